@@ -1,0 +1,46 @@
+import { clock, STEP_SECONDS } from './core/clock.ts';
+import { stepTimers } from './core/timers.ts';
+import { deliverInput } from './input/router.ts';
+import { runLayout } from './layout/pass.ts';
+import { stepMotion } from './motion/motion.ts';
+import { takeChanged } from './tree/changes.ts';
+import { finishDestroyed, runStarts, runUpdates } from './tree/life.ts';
+import { stage } from './tree/stage.ts';
+
+/** Draws what changed since it was last asked. */
+export type Renderer = { draw(): void };
+
+const MOST_STEPS = 5;
+let owed = 0;
+let renderer: Renderer | undefined;
+
+export const setRenderer = (r: Renderer | undefined) => {
+  renderer = r;
+};
+
+/** One step of everything, always a sixtieth of a second. The order is what the game counts on. */
+export function step() {
+  clock.advance();
+  finishDestroyed();
+  stage.switchScene();
+  deliverInput();
+  runStarts(stage.world);
+  runUpdates(STEP_SECONDS);
+  runLayout();
+  stepTimers();
+  stepMotion();
+  runLayout();
+  finishDestroyed();
+}
+
+/** A frame of the display: as many steps as its time holds, then one picture. What a slow display misses is dropped. */
+export function frame(seconds: number) {
+  owed = Math.min(owed + seconds, MOST_STEPS * STEP_SECONDS);
+  for (; owed > STEP_SECONDS - 1e-3; owed -= STEP_SECONDS) step();
+  draw();
+}
+
+export function draw() {
+  if (renderer) renderer.draw();
+  else for (const node of takeChanged()) node.changed = 0;
+}

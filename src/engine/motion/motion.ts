@@ -1,0 +1,2 @@
+/** One step of tweens, clips, skeletons, sounds and videos. */
+export function stepMotion() {}
