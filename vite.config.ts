@@ -4,18 +4,36 @@ import { defineConfig } from 'vitest/config';
 const headers = { 'Cross-Origin-Opener-Policy': 'same-origin', 'Cross-Origin-Embedder-Policy': 'require-corp' };
 
 export default defineConfig({
+  // A missing file is answered with 404, not with the start page.
+  appType: 'mpa',
+  // A shell or phone app opens the build from any folder.
   base: './',
+  // The local game server will join here: a plugin whose `configureServer` answers `upgrade` for its own path.
   plugins: [],
   server: { headers },
   preview: { headers },
   // Found late, a package would reload the page in the middle of a test.
   optimizeDeps: { include: ['pixi.js'] },
+  // Prefabs and log lines know classes by their names.
   build: { target: 'es2022', rolldownOptions: { output: { keepNames: true } } },
   test: {
     projects: [
+      { extends: true, test: { name: 'unit', include: ['{src,resources,server}/**/*.test.{ts,tsx}'] } },
       {
         extends: true,
-        test: { name: 'unit', environment: 'node', include: ['{src,resources,server}/**/*.test.{ts,tsx}'] },
+        test: {
+          name: 'e2e',
+          include: ['e2e/**/*.e2e.ts'],
+          globalSetup: 'e2e/sourceServer.ts',
+          testTimeout: 60_000,
+          // Pages draw in software: they need the processors for themselves.
+          sequence: { groupOrder: 1 },
+          maxWorkers: 4,
+        },
+      },
+      {
+        extends: true,
+        test: { name: 'built', include: ['e2e/built.test.ts'], globalSetup: 'e2e/builtServer.ts', testTimeout: 60_000 },
       },
     ],
   },

@@ -1,0 +1,140 @@
+import type { Browser, CDPSession, Page } from 'playwright-core';
+import { afterAll, expect, inject, onTestFinished, type TestContext } from 'vitest';
+import type { Point, Size } from '#engine';
+import { startBrowser } from '../scripts/browser.js';
+
+declare module 'vitest' {
+  interface ProvidedContext {
+    address: string;
+  }
+}
+
+export type PageOptions = {
+  /** How the game finds itself at home: fingers on a phone, a mouse on a desktop. */
+  host?: 'phone' | 'desktop';
+  size?: Size;
+  /** Pixels of the screen for one of the page. */
+  density?: number;
+  /** Another page than the game, such as a development page, and what follows the question mark. */
+  path?: string;
+  /** Complaints of the page that this test is about; any other fails it. */
+  expected?: RegExp[];
+};
+
+const DESIGN = { width: 1600, height: 900 };
+
+let browser: Promise<Browser> | undefined;
+
+afterAll(async () => {
+  await (await browser)?.close();
+  browser = undefined;
+});
+
+/** Everything that a page complains about, as it comes. */
+export function complaintsOf(page: Page): string[] {
+  const complaints: string[] = [];
+  page.on('console', (message) => {
+    if (message.type() === 'error') complaints.push(`console: ${message.text()} (${message.location().url})`);
+  });
+  page.on('pageerror', (error) => complaints.push(`uncaught: ${error.stack ?? error}`));
+  page.on('requestfailed', (request) => {
+    const reason = request.failure()?.errorText;
+    // Given up by the page itself, or by its end.
+    if (reason !== 'net::ERR_ABORTED') complaints.push(`request: ${request.url()} ${reason}`);
+  });
+  page.on('crash', () => complaints.push('the page crashed'));
+  return complaints;
+}
+
+/** The real page in a real browser, touched at places of the design space: 1600 × 900, middle at 0, 0, y up. */
+export class GamePage {
+  constructor(
+    readonly page: Page,
+    private readonly devTools: CDPSession,
+    private readonly withFinger: boolean,
+  ) {}
+
+  private onPage(place: Point): Point {
+    const { width, height } = this.page.viewportSize() ?? DESIGN;
+    const scale = Math.min(width / DESIGN.width, height / DESIGN.height);
+    return { x: width / 2 + place.x * scale, y: height / 2 - place.y * scale };
+  }
+
+  private finger(type: 'touchStart' | 'touchMove' | 'touchEnd', ...touchPoints: Point[]) {
+    return this.devTools.send('Input.dispatchTouchEvent', { type, touchPoints });
+  }
+
+  async press(place: Point) {
+    const at = this.onPage(place);
+    if (this.withFinger) return this.finger('touchStart', at);
+    await this.page.mouse.move(at.x, at.y);
+    await this.page.mouse.down();
+  }
+
+  /** Moves the finger that is down, or the mouse. */
+  async move(place: Point) {
+    const at = this.onPage(place);
+    if (this.withFinger) return this.finger('touchMove', at);
+    await this.page.mouse.move(at.x, at.y);
+  }
+
+  async release() {
+    if (this.withFinger) return this.finger('touchEnd');
+    await this.page.mouse.up();
+  }
+
+  async tap(place: Point) {
+    await this.press(place);
+    await this.release();
+  }
+
+  async drag(from: Point, to: Point, moves = 10) {
+    await this.press(from);
+    for (let i = 1; i <= moves; i++) {
+      await this.move({ x: from.x + ((to.x - from.x) * i) / moves, y: from.y + ((to.y - from.y) * i) / moves });
+    }
+    await this.release();
+  }
+
+  /** Runs a function inside the page, with the running engine at hand. It sees nothing of the test around it. */
+  async inGame<T, A>(run: (engine: typeof import('#engine'), argument: A) => T, argument?: A): Promise<Awaited<T>> {
+    const call = `import('/src/engine/index.ts').then((engine) => (${run})(engine, ${JSON.stringify(argument)}))`;
+    return (await this.page.evaluate(call)) as Awaited<T>;
+  }
+
+  /** Waits until a function inside the page, with the engine at hand, gives something true. */
+  async until<A>(run: (engine: typeof import('#engine'), argument: A) => unknown, argument?: A) {
+    await expect.poll(() => this.inGame(run, argument), { timeout: 15_000 }).toBeTruthy();
+  }
+
+  /** Keeps a picture of the page in `screenshots/`, for people to look at. */
+  async screenshot(name: string) {
+    await this.page.screenshot({ path: `screenshots/${name}.png` });
+  }
+}
+
+async function finish(page: Page, complaints: string[], expected: RegExp[], { task }: TestContext) {
+  if (task.result?.state === 'fail') await page.screenshot({ path: `screenshots/failed ${task.name}.png` });
+  await page.context().close();
+  const surprises = complaints.filter((complaint) => !expected.some((pattern) => pattern.test(complaint)));
+  if (surprises.length) throw new Error(`The page complained:\n${surprises.join('\n')}`);
+}
+
+/** Opens the game for the test that runs; at its end the page closes, and fails it if it complained unexpectedly. */
+export async function openGame(options: PageOptions = {}): Promise<GamePage> {
+  const { host = 'phone', size = DESIGN, density = 1, path = '', expected = [] } = options;
+  browser ??= startBrowser();
+  const context = await (await browser).newContext({
+    viewport: size,
+    deviceScaleFactor: density,
+    hasTouch: host === 'phone',
+  });
+  const page = await context.newPage();
+  const complaints = complaintsOf(page);
+  onTestFinished((test) => finish(page, complaints, expected, test));
+
+  const address = new URL(path, inject('address'));
+  address.searchParams.set('host', host);
+  await page.goto(address.href);
+  return new GamePage(page, await context.newCDPSession(page), host === 'phone');
+}

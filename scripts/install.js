@@ -1,0 +1,6 @@
+import { installPackages } from './packages.js';
+
+await installPackages().catch((error) => {
+  console.error(error.message);
+  process.exitCode = 1;
+});

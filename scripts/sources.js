@@ -1,0 +1,11 @@
+import { createServer } from 'vite';
+
+/** Serves the sources to tests and measurements; a file edited meanwhile must not reload their pages. */
+export async function serveSources() {
+  const server = await createServer({
+    logLevel: 'warn',
+    server: { port: 0, open: false, hmr: false, watch: null },
+  });
+  await server.listen();
+  return { server, address: server.resolvedUrls?.local[0] ?? '' };
+}
