@@ -1,8 +1,9 @@
 import { Emitter, type EventName, type Handler } from '../core/emitter.ts';
-import { clamp } from '../core/geometry.ts';
+import { type Box, clamp, type Point } from '../core/geometry.ts';
 import { Change, markChanged, type Watcher } from './changes.ts';
 import type { Component, ComponentClass } from './component.ts';
 import { attachComponent, destroyNode, entered, left, moved } from './life.ts';
+import { toLocal, toWorld, worldBox } from './space.ts';
 
 let lastId = 0;
 
@@ -148,6 +149,19 @@ export class Node extends Emitter {
   setSize(width: number, height: number) {
     this.width = width;
     this.height = height;
+  }
+
+  /** From the node's own space into the screen's design space: origin in the middle, y up. */
+  toWorld(point: Point): Point {
+    return toWorld(this, point);
+  }
+  /** From the screen's design space into the node's own; `other.toWorld` first converts between any two nodes. */
+  toLocal(point: Point): Point {
+    return toLocal(this, point);
+  }
+  /** The upright box round the node on the screen. */
+  worldBox(): Box {
+    return worldBox(this);
   }
 
   // ---- life ----
