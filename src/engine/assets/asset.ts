@@ -1,3 +1,4 @@
+import type { SkeletonData } from '../motion/skeletonData.ts';
 import type { Blueprint } from '../prefab/blueprint.ts';
 import type { Node } from '../tree/node.ts';
 
@@ -137,11 +138,11 @@ export class ClipAsset extends Asset {
   }
 }
 
-/** Layers and clips of an animated figure: see `motion/skeleton.ts`. */
+/** Layers and clips of an animated figure. */
 export class SkeletonAsset extends Asset {
   constructor(
     path: string,
-    readonly data: unknown,
+    readonly data: SkeletonData,
   ) {
     super('skeleton', path);
   }
