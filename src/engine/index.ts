@@ -9,7 +9,7 @@ export * from './core/log.ts';
 export { releaseOwner } from './core/ownership.ts';
 export * from './loop.ts';
 export * from './motion/skeletonData.ts';
-export { type Blueprint, Ref, ref } from './prefab/blueprint.ts';
+export { asset, type Blueprint, call, Ref, ref } from './prefab/blueprint.ts';
 export { Change } from './tree/changes.ts';
 export * from './tree/component.ts';
 export * from './tree/node.ts';

@@ -1,8 +1,9 @@
+import type { Asset, AssetType, AssetTypes } from '../assets/asset.ts';
 import type { Component } from '../tree/component.ts';
 import type { Node } from '../tree/node.ts';
 
-/** What an element is until a prefab is instantiated: nothing has run yet. */
-export type Blueprint = { kind: 'node' | (new () => Component); props: Record<string, unknown> };
+/** What an element is until a prefab is instantiated: nothing has run yet. A group stands for its children. */
+export type Blueprint = { kind: 'node' | 'group' | (new () => Component); props: Record<string, unknown> };
 
 /** A node or component of the same prefab that fields can point at; each instance gets its own. */
 export class Ref<T extends Component | Node> {
@@ -22,3 +23,14 @@ export class Call {
 }
 export const call = <T extends Component>(target: Ref<T>, method: Methods<T> & string, text?: string): Call =>
   new Call(target, method, text);
+
+/** An asset named by its path. One that is not loaded yet comes into its field when it is. */
+export class AssetPath<T extends Asset> {
+  declare private readonly kind: T;
+  constructor(
+    readonly type: AssetType,
+    readonly path: string,
+  ) {}
+}
+export const asset = <T extends AssetType>(type: T, path: string): AssetPath<AssetTypes[T]> =>
+  new AssetPath(type, path);
