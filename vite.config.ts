@@ -3,6 +3,10 @@ import { defineConfig } from 'vitest/config';
 // Without these two the page's clock is coarse: 0.1 ms steps.
 const headers = { 'Cross-Origin-Opener-Policy': 'same-origin', 'Cross-Origin-Embedder-Policy': 'require-corp' };
 
+// Over ssh, in a container and in CI there is no browser to open.
+const { CI, SSH_CONNECTION, DISPLAY, WAYLAND_DISPLAY } = process.env;
+const atSomeonesDesk = !CI && !SSH_CONNECTION && (process.platform !== 'linux' || !!(DISPLAY || WAYLAND_DISPLAY));
+
 export default defineConfig({
   // A missing file is answered with 404, not with the start page.
   appType: 'mpa',
@@ -10,7 +14,7 @@ export default defineConfig({
   base: './',
   // The local game server will join here: a plugin whose `configureServer` answers `upgrade` for its own path.
   plugins: [],
-  server: { headers },
+  server: { headers, open: atSomeonesDesk },
   preview: { headers },
   // Found late, a package would reload the page in the middle of a test.
   optimizeDeps: { include: ['pixi.js'] },

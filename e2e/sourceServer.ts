@@ -2,7 +2,8 @@ import type { TestProject } from 'vitest/node';
 import { serveSources } from '../scripts/sources.js';
 
 export async function setup(project: TestProject) {
-  const { server, address } = await serveSources();
+  // Vitest's settings give other prepared packages than "npm start"; in one folder each would undo the other's.
+  const { server, address } = await serveSources('node_modules/.vite/pages');
   project.provide('address', address);
   return () => server.close();
 }

@@ -42,5 +42,6 @@ for (const file of readdirSync('bench').filter((name) => name.endsWith('.bench.t
   }
 }
 if (asData) console.log(JSON.stringify(results, null, 2));
+else if (!results.length) console.log('Nothing was measured.');
 await browser.close();
 await server.close();

@@ -1,8 +1,12 @@
 import { createServer } from 'vite';
 
-/** Serves the sources to tests and measurements; a file edited meanwhile must not reload their pages. */
-export async function serveSources() {
+/**
+ * Serves the sources to tests and measurements; a file edited meanwhile must not reload their pages.
+ * @param {string} [cacheDir]
+ */
+export async function serveSources(cacheDir) {
   const server = await createServer({
+    cacheDir,
     logLevel: 'warn',
     server: { port: 0, open: false, hmr: false, watch: null },
   });
