@@ -14,6 +14,17 @@ export type AssetTypes = {
   font: FontAsset;
 };
 export type AssetType = keyof AssetTypes;
+/** Where the type doesn't matter, the first of these that exists is meant. */
+export const ASSET_TYPES: readonly AssetType[] = [
+  'prefab',
+  'picture',
+  'clip',
+  'skeleton',
+  'json',
+  'sound',
+  'video',
+  'font',
+];
 
 /** Something loaded by path. Whoever shows it counts it; one whose count falls to 0 may be let go. */
 export abstract class Asset {

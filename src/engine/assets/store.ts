@@ -1,10 +1,10 @@
 import { device } from '../core/device.ts';
-import { guarded, log } from '../core/log.ts';
-import type { Asset, AssetType, AssetTypes } from './asset.ts';
+import { guarded, log, reportError } from '../core/log.ts';
+import { ASSET_TYPES, type Asset, type AssetType, type AssetTypes } from './asset.ts';
 
 export type AssetKey = { type: AssetType; path: string };
 
-/** Finds and reads assets: the page's files, what a test supplies, stand-ins. The first source that has one serves it. */
+/** Finds and reads assets: the game's files, or what a test supplies. The first source that has one serves it. */
 export type AssetSource = {
   has(type: AssetType, path: string): boolean;
   /** What lies below a folder. */
@@ -12,47 +12,209 @@ export type AssetSource = {
   read(type: AssetType, path: string): Promise<Asset> | Asset;
 };
 
-type Progress = (finished: number, total: number) => void;
-type Done<T> = (error: Error | undefined, asset: T | undefined) => void;
+export type Progress = (finished: number, total: number) => void;
+/** Gets the first error, if anything failed, and whatever has been loaded. */
+export type Done<T> = (error: Error | undefined, loaded: T | undefined) => void;
+type AssetRequest = { path: string; type?: AssetType };
+type Settled = (error: Error | undefined, asset: Asset | undefined) => void;
 
-/** Everything loaded, by type and path. */
-class AssetStore {
+/** How many assets that nobody counts any more stay at hand: cards and heroes come back often. */
+const KEPT_UNUSED = 200;
+
+const FRAME = '/spriteFrame';
+const keyOf = (type: AssetType, path: string) => `${type}:${path}`;
+const isBelow = (folder: string, path: string) => !folder || path.startsWith(`${folder}/`);
+
+/** "x/spriteFrame" names the picture "x"; without a type any type will do. */
+function parse(path: string, type: AssetType | undefined): { path: string; types: readonly AssetType[] } {
+  const isFrame = path.endsWith(FRAME);
+  const plain = isFrame ? path.slice(0, -FRAME.length) : path;
+  if (type) return { path: plain, types: [type] };
+  return { path: plain, types: isFrame ? ['picture'] : ASSET_TYPES };
+}
+
+/** The assets of one bundle, by type and path. */
+export class AssetStore {
+  /** Supplies what has no file, or nothing. */
+  standIn: ((type: AssetType, path: string) => Asset | undefined) | undefined;
+
   private sources: AssetSource[] = [];
   private loaded = new Map<string, Asset>();
+  private reading = new Map<string, Settled[]>();
+  private folders: { folder: string; type: AssetType | undefined }[] = [];
+  private unused = new Map<Asset, string>();
+  /** Paths that a stand-in must not bring back unasked. */
+  private released = new Set<string>();
+  private missing = new Set<string>();
 
   addSource(source: AssetSource) {
     this.sources.push(source);
   }
 
-  /** What is loaded, at once; never loads. "x" and "x/spriteFrame" are the same picture. */
-  get<T extends AssetType>(path: string, type: T): AssetTypes[T] | undefined {
-    return this.loaded.get(`${type}:${path}`) as AssetTypes[T] | undefined;
+  /** What is loaded, at once; never loads. Stand-ins below a loaded folder count as loaded. */
+  get<T extends AssetType = AssetType>(path: string, type?: T): AssetTypes[T] | undefined {
+    const wanted = parse(path, type);
+    for (const type of wanted.types) {
+      const found = this.loaded.get(keyOf(type, wanted.path)) ?? this.standInOfFolder(type, wanted.path);
+      if (found) return found as AssetTypes[T];
+    }
+    return undefined;
   }
 
-  /** Loads one asset. `done` is never called inside the call and always comes. */
-  load<T extends AssetType>(path: string, type: T, progress?: Progress, done?: Done<AssetTypes[T]>) {
-    const answer = (error: Error | undefined, asset: Asset | undefined) =>
-      device.setTimer(() => {
-        progress?.(1, 1);
-        if (done) guarded(`loaded "${path}"`, done, undefined, error, asset as AssetTypes[T] | undefined);
-      }, 0);
-    const there = this.get(path, type);
-    if (there) return void answer(undefined, there);
-    const source = this.sources.find((s) => s.has(type, path));
-    if (!source) {
-      log.error(`there is no ${type} "${path}"`);
-      return void answer(new Error(`there is no ${type} "${path}"`), undefined);
+  /** Loads one asset or a list. `done` always comes, never inside the call. What fails is logged and stops nothing else. */
+  load<T extends AssetType = AssetType>(path: string, type?: T, progress?: Progress, done?: Done<AssetTypes[T]>): void;
+  load<T extends AssetType = AssetType>(
+    paths: readonly string[],
+    type?: T,
+    progress?: Progress,
+    done?: Done<AssetTypes[T][]>,
+  ): void;
+  load(paths: string | readonly string[], type?: AssetType, progress?: Progress, done?: Done<never>) {
+    const isList = typeof paths !== 'string';
+    const wanted = isList ? [...paths] : [paths];
+    device.setTimer(() => {
+      const requests = wanted.map((path) => ({ path, type }));
+      this.loadAll(requests, progress, (error, all) => {
+        if (done) guarded(`loaded "${wanted}"`, done as Done<unknown>, undefined, error, isList ? all : all[0]);
+      });
+    }, 0);
+  }
+
+  /** Loads all below a folder. It stays for good, and `get` finds it from then on. */
+  loadDir<T extends AssetType = AssetType>(
+    folder: string,
+    type?: T,
+    progress?: Progress,
+    done?: Done<AssetTypes[T][]>,
+  ) {
+    device.setTimer(() => {
+      const files = this.sources.flatMap((source) => source.list(folder)).filter((key) => !type || key.type === type);
+      this.loadAll(files, progress, (error, all) => {
+        for (const asset of all) asset.pinned = true;
+        for (const path of this.released) if (isBelow(folder, path)) this.released.delete(path);
+        this.folders.push({ folder, type });
+        if (done) guarded(`loaded folder "${folder}"`, done, undefined, error, all as AssetTypes[T][]);
+      });
+    }, 0);
+  }
+
+  /** Lets an asset go at once, whoever still counts it. */
+  release(path: string, type?: AssetType) {
+    const wanted = parse(path, type);
+    for (const type of wanted.types) this.loaded.delete(keyOf(type, wanted.path));
+    this.released.add(wanted.path);
+  }
+
+  /** Lets all below a folder go at once. */
+  releaseDir(folder: string) {
+    this.folders = this.folders.filter((f) => f.folder !== folder && !isBelow(folder, f.folder));
+    for (const [key, { type }] of [...this.loaded]) {
+      const path = key.slice(type.length + 1);
+      if (isBelow(folder, path)) this.release(path, type);
     }
-    Promise.resolve()
-      .then(() => source.read(type, path))
-      .then(
-        (asset) => {
-          this.loaded.set(`${type}:${path}`, asset);
-          answer(undefined, asset);
-        },
-        (error) => answer(error instanceof Error ? error : new Error(String(error)), undefined),
+  }
+
+  private loadAll(
+    requests: AssetRequest[],
+    progress: Progress | undefined,
+    done: (error: Error | undefined, all: Asset[]) => void,
+  ) {
+    const all: (Asset | undefined)[] = [];
+    let firstError: Error | undefined;
+    let finished = 0;
+    const finish = () =>
+      done(
+        firstError,
+        all.filter((asset) => asset !== undefined),
       );
+    if (!requests.length) return finish();
+    requests.forEach((request, i) => {
+      this.loadOne(request, (error, asset) => {
+        firstError ??= error;
+        all[i] = asset;
+        finished++;
+        if (progress) guarded('progress of loading', progress, undefined, finished, requests.length);
+        if (finished === requests.length) finish();
+      });
+    });
+  }
+
+  private loadOne(request: AssetRequest, settled: Settled) {
+    const there = this.get(request.path, request.type);
+    if (there) return settled(undefined, there);
+    const { path, types } = parse(request.path, request.type);
+    for (const type of types) {
+      const source = this.sources.find((s) => s.has(type, path));
+      if (source) return this.read(source, type, path, settled);
+    }
+    for (const type of types) {
+      const asset = this.makeStandIn(type, path);
+      if (asset) return settled(undefined, asset);
+    }
+    const message = `there is no ${request.type ?? 'asset'} "${request.path}"`;
+    if (!this.missing.has(message)) log.error(message);
+    this.missing.add(message);
+    settled(new Error(message), undefined);
+  }
+
+  /** Those who ask for the same asset meanwhile wait for the same reading. */
+  private read(source: AssetSource, type: AssetType, path: string, settled: Settled) {
+    const key = keyOf(type, path);
+    const underWay = this.reading.get(key);
+    if (underWay) return void underWay.push(settled);
+    const waiting = [settled];
+    this.reading.set(key, waiting);
+    const finish: Settled = (error, asset) => {
+      this.reading.delete(key);
+      if (asset) this.keep(key, asset);
+      else log.error(`${type} "${path}" can't be loaded: ${error?.message}`, error);
+      for (const tell of waiting) tell(error, asset);
+    };
+    const fail = (error: unknown) => finish(error instanceof Error ? error : new Error(String(error)), undefined);
+    try {
+      const asset = source.read(type, path);
+      if (asset instanceof Promise) asset.then((asset) => finish(undefined, asset), fail);
+      else finish(undefined, asset);
+    } catch (error) {
+      fail(error);
+    }
+  }
+
+  private standInOfFolder(type: AssetType, path: string): Asset | undefined {
+    if (!this.standIn || this.released.has(path)) return undefined;
+    if (!this.folders.some((f) => (!f.type || f.type === type) && isBelow(f.folder, path))) return undefined;
+    if (this.sources.some((s) => s.has(type, path))) return undefined;
+    const asset = this.makeStandIn(type, path);
+    if (asset) asset.pinned = true;
+    return asset;
+  }
+
+  private makeStandIn(type: AssetType, path: string): Asset | undefined {
+    try {
+      const asset = this.standIn?.(type, path);
+      if (asset) this.keep(keyOf(type, path), asset);
+      return asset;
+    } catch (error) {
+      reportError(`stand-in for ${type} "${path}"`, error);
+      return undefined;
+    }
+  }
+
+  private keep(key: string, asset: Asset) {
+    this.loaded.set(key, asset);
+    asset.onUnused = () => this.noteUnused(key, asset);
+  }
+
+  /** When too many are unused, the one that has been so for longest goes. */
+  private noteUnused(key: string, asset: Asset) {
+    this.unused.delete(asset);
+    this.unused.set(asset, key);
+    if (this.unused.size <= KEPT_UNUSED) return;
+    const [[oldest, oldestKey]] = this.unused;
+    this.unused.delete(oldest);
+    if (!oldest.refCount && !oldest.pinned && this.loaded.get(oldestKey) === oldest) this.loaded.delete(oldestKey);
   }
 }
 
+/** The bundle "resources": what the game itself brings. */
 export const assets = new AssetStore();
