@@ -44,6 +44,12 @@ export class Emitter implements Held {
     this.emitUntil(name, undefined, args);
   }
 
+  /** An `emit` for later: who subscribes in the meantime doesn't hear it. */
+  prepare(name: EventName): (...args: unknown[]) => void {
+    const list = this.subscriptions.get(name) ?? [];
+    return (...args) => this.emitUntil(name, undefined, args, list);
+  }
+
   /** Ends every subscription of one owner here. */
   removeAll(owner: unknown) {
     for (const name of [...this.subscriptions.keys()]) this.drop(name, (s) => s.owner === owner);
@@ -54,8 +60,12 @@ export class Emitter implements Held {
   }
 
   /** As `emit`, but asks before each further handler whether the delivery has been stopped. */
-  protected emitUntil(name: EventName, stopped: (() => boolean) | undefined, args: unknown[]) {
-    const list = this.subscriptions.get(name);
+  protected emitUntil(
+    name: EventName,
+    stopped: (() => boolean) | undefined,
+    args: unknown[],
+    list = this.subscriptions.get(name),
+  ) {
     if (!list) return;
     for (const s of list) {
       if (!s.live) continue;

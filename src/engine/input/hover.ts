@@ -1,0 +1,37 @@
+import type { Point } from '../core/geometry.ts';
+import type { Node } from '../tree/node.ts';
+import { Delivery, pathOf } from './delivery.ts';
+import type { InputEventType } from './event.ts';
+import { MOUSE, nodesAt } from './hit.ts';
+
+/** Tells nodes that the mouse has come over them or a descendant, and that it has left. */
+export class Hover {
+  /** The node under the mouse and its ancestors. */
+  private nodes: readonly Node[] = [];
+  private place: Point = { x: 0, y: 0 };
+
+  moveTo(place: Point) {
+    this.place = place;
+    const [hit] = nodesAt(place, MOUSE);
+    this.change(hit ? pathOf(hit) : []);
+  }
+  /** The mouse has left the page. */
+  end() {
+    this.change([]);
+  }
+  /** What has been hidden under the resting mouse is left. */
+  refresh() {
+    if (this.nodes.length && !this.nodes[0].activeInTree) this.moveTo(this.place);
+  }
+
+  private change(now: readonly Node[]) {
+    const before = this.nodes;
+    this.nodes = now;
+    for (const node of before) if (!now.includes(node) && node.isValid) this.tell(node, 'mouseLeave');
+    for (const node of [...now].reverse()) if (!before.includes(node)) this.tell(node, 'mouseEnter');
+  }
+
+  private tell(node: Node, type: InputEventType) {
+    new Delivery(this.place).send(type, [node]);
+  }
+}
