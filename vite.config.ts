@@ -1,4 +1,5 @@
 import { defineConfig } from 'vitest/config';
+import { resourceFiles } from './scripts/vite/resourceFiles.ts';
 
 // Without these two the page's clock is coarse: 0.1 ms steps.
 const headers = { 'Cross-Origin-Opener-Policy': 'same-origin', 'Cross-Origin-Embedder-Policy': 'require-corp' };
@@ -13,7 +14,7 @@ export default defineConfig({
   // A shell or phone app opens the build from any folder.
   base: './',
   // The local game server will join here: a plugin whose `configureServer` answers `upgrade` for its own path.
-  plugins: [],
+  plugins: [resourceFiles()],
   server: { headers, open: atSomeonesDesk },
   preview: { headers },
   // Found late, a package would reload the page in the middle of a test.

@@ -1,6 +1,7 @@
 import { device } from '../core/device.ts';
 import { guarded, log, reportError } from '../core/log.ts';
 import { ASSET_TYPES, type Asset, type AssetType, type AssetTypes } from './asset.ts';
+import { isBelow, keyOf } from './paths.ts';
 
 export type AssetKey = { type: AssetType; path: string };
 
@@ -22,8 +23,6 @@ type Settled = (error: Error | undefined, asset: Asset | undefined) => void;
 const KEPT_UNUSED = 200;
 
 const FRAME = '/spriteFrame';
-const keyOf = (type: AssetType, path: string) => `${type}:${path}`;
-const isBelow = (folder: string, path: string) => !folder || path.startsWith(`${folder}/`);
 
 /** "x/spriteFrame" names the picture "x"; without a type any type will do. */
 function parse(path: string, type: AssetType | undefined): { path: string; types: readonly AssetType[] } {
