@@ -15,8 +15,11 @@ export const Change = {
   layer: 64,
   /** Something that a component of the node draws. */
   look: 128,
-  /** Size, scale or `active` of a child; only noted where somebody watches. */
+  /** Size or `active` of a child; this and what follows is only noted where somebody watches. */
   childSize: 256,
+  /** Scale or angle of a child. */
+  childTurn: 512,
+  parentSize: 1024,
 } as const;
 
 export type Watcher = { changes: number; callback: (changes: number) => void };

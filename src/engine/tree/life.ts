@@ -156,7 +156,7 @@ export function runStarts(node: Node) {
 let updaters: Component[] = [];
 let updatersInOrder = true;
 
-const depth = (node: Node) => {
+export const depth = (node: Node) => {
   let d = 0;
   for (let n = node.parent; n; n = n.parent) d++;
   return d;

@@ -324,12 +324,14 @@ export class Node extends Emitter {
       if (!this.watchers?.length) this.watchers = undefined;
     };
   }
-  /** Notes what changed, for the renderer, for watchers and for a parent that lays out its children. */
+  /** Notes what changed, for the renderer, for watchers and for whoever is laid out by it. */
   touch(changes: number) {
     markChanged(this, changes);
     if (this.watchers) for (const w of this.watchers) if (w.changes & changes) w.callback(changes);
     const parent = this.parentNode;
-    if (parent?.watchers && changes & (Change.size | Change.shown | Change.turn)) parent.touch(Change.childSize);
+    if (parent?.watchers && changes & (Change.size | Change.shown)) parent.touch(Change.childSize);
+    if (parent?.watchers && changes & Change.turn) parent.touch(Change.childTurn);
+    if (changes & Change.size) for (const child of this.childList) if (child.watchers) child.touch(Change.parentSize);
   }
 }
 
