@@ -1,3 +1,4 @@
+import type { Clip } from '../motion/clip.ts';
 import type { SkeletonData } from '../motion/skeletonData.ts';
 import type { Blueprint } from '../prefab/blueprint.ts';
 import type { Node } from '../tree/node.ts';
@@ -139,11 +140,11 @@ export class VideoAsset extends Asset {
   }
 }
 
-/** A motion written in code: see `motion/clip.ts`. */
+/** A motion of nodes, for an `Animation`. */
 export class ClipAsset extends Asset {
   constructor(
     path: string,
-    readonly clip: unknown,
+    readonly clip: Clip,
   ) {
     super('clip', path);
   }

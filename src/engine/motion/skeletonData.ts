@@ -1,5 +1,6 @@
 import type { Picture } from '../assets/asset.ts';
 import type { Color } from '../core/color.ts';
+import type { Easing } from './easing.ts';
 import type { Moves } from './keys.ts';
 
 /** A picture of an animated figure, at rest: x, y and angles as nodes have them, opacity from 0 to 1. */
@@ -26,6 +27,8 @@ export type LayerProperty = 'x' | 'y' | 'scale' | 'scaleX' | 'scaleY' | 'angle' 
 
 export type SkeletonClip = {
   readonly seconds: number;
+  /** Of all ways that name no other. */
+  readonly easing?: Easing;
   /** By name of the layer. x, y and angle are added to the layer at rest; scales and opacity (0 to 1) multiply it. */
   readonly layers: { readonly [layer: string]: Moves<LayerProperty> };
 };

@@ -1,4 +1,5 @@
 import { startOnce, startRepeating, stopTimer, stopTimersOf } from '../core/timers.ts';
+import { Change } from './changes.ts';
 import { changeEnabled } from './life.ts';
 import type { Node } from './node.ts';
 
@@ -39,6 +40,8 @@ export abstract class Component {
   set enabled(value: boolean) {
     if (value === this.wanted) return;
     this.wanted = value;
+    // What a component draws goes and comes with it, also while its node is hidden.
+    this.node?.touch(Change.look);
     changeEnabled(this);
   }
 
