@@ -10,10 +10,12 @@ export class Hover {
   private nodes: readonly Node[] = [];
   private place: Point = { x: 0, y: 0 };
 
-  moveTo(place: Point) {
+  /** Answers what lies under the mouse, front to back. */
+  moveTo(place: Point): Node[] {
     this.place = place;
-    const [hit] = nodesAt(place, MOUSE);
-    this.change(hit ? pathOf(hit) : []);
+    const under = nodesAt(place, MOUSE);
+    this.change(under.length ? pathOf(under[0]) : []);
+    return under;
   }
   /** The mouse has left the page. */
   end() {

@@ -4,7 +4,7 @@ import type { Node } from '../tree/node.ts';
 import { stage } from '../tree/stage.ts';
 import { Delivery, pathOf } from './delivery.ts';
 import type { InputEventType } from './event.ts';
-import { ANY, covers, MOUSE, nodesAt, TOUCH } from './hit.ts';
+import { ANY, covers, nodesAt, TOUCH } from './hit.ts';
 import { Hover } from './hover.ts';
 import { Touch } from './touch.ts';
 
@@ -94,9 +94,9 @@ const MOUSE_EVENTS: Partial<Record<PointerReport['kind'], InputEventType>> = {
 
 function moveMouse(pointer: Pointer, kind: PointerReport['kind'], delivery: Delivery) {
   if (kind === 'leave') return pointer.hover.end();
-  pointer.hover.moveTo(delivery.location);
+  const under = pointer.hover.moveTo(delivery.location);
   const type = MOUSE_EVENTS[kind];
-  if (type) send(type, delivery, (d) => void d.offer(type, nodesAt(d.location, MOUSE)));
+  if (type) send(type, delivery, (d) => void d.offer(type, under));
 }
 
 function moveTouch(pointer: Pointer, kind: PointerReport['kind'], delivery: Delivery) {
