@@ -19,6 +19,8 @@ export * from './motion/skeleton.ts';
 export * from './motion/skeletonData.ts';
 export * from './motion/tween.ts';
 export { asset, type Blueprint, call, Ref, ref } from './prefab/blueprint.ts';
+export * from './prefab/instantiate.ts';
+export type { Attributes, Children, NodeAttributes } from './prefab/jsx-runtime.ts';
 export { Change } from './tree/changes.ts';
 export * from './tree/component.ts';
 export * from './tree/node.ts';

@@ -30,11 +30,14 @@ type Value<V> = V extends Component | Node
         : V extends object
           ? { [K in keyof V]: Value<V[K]> }
           : V;
-type Fields<T extends Component> = { [K in Settable<T>]?: Value<T[K]> } & { ref?: Ref<T> };
+/** What a component's element takes. */
+export type Attributes<T extends Component> = { [K in Settable<T>]?: Value<T[K]> } & { ref?: Ref<T> };
 
+/** What may stand inside an element. */
 export type Children = Blueprint | false | undefined | readonly Children[];
 
-type NodeFields = Partial<
+/** Place, size and looks of a `<node>`, for functions that hand them on. */
+export type NodeAttributes = Partial<
   Pick<
     Node,
     | 'name'
@@ -60,9 +63,9 @@ export declare namespace JSX {
     children: unknown;
   }
   interface IntrinsicElements {
-    node: NodeFields & { ref?: Ref<Node>; children?: Children };
+    node: NodeAttributes & { ref?: Ref<Node>; children?: Children };
   }
-  type LibraryManagedAttributes<C, P> = C extends new () => Component ? Fields<InstanceType<C>> : P;
+  type LibraryManagedAttributes<C, P> = C extends new () => Component ? Attributes<InstanceType<C>> : P;
 }
 
 type Props = Record<string, unknown>;
