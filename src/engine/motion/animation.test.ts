@@ -7,7 +7,7 @@ import { stage } from '../tree/stage.ts';
 import { Sprite } from '../view/sprite.ts';
 import { Animation } from './animation.ts';
 import { type Clip, pictureClip } from './clip.ts';
-import { smooth } from './easing.ts';
+import { easings } from './easing.ts';
 
 const steps = (count: number) => {
   for (let i = 0; i < count; i++) step();
@@ -20,10 +20,10 @@ let finished: string[];
 const open: Clip = {
   name: 'open',
   seconds: 0.2,
-  easing: smooth,
+  easing: 'smooth',
   moves: {
     '': { scale: [0.5, 1], opacity: [0, [0.1, 100], [0.1, 200], 255] },
-    'panel/title': { y: [40, [0.05, 0, (t) => t]] },
+    'panel/title': { y: [40, [0.05, 0, 'linear']] },
   },
 };
 const glow: Clip = { name: 'glow', seconds: 0.1, loop: true, moves: { '': { angle: [0, 90, 0] } } };
@@ -47,8 +47,8 @@ test('a clip played on load shows its first frame at once, moves what it names a
   stage.world.addChild(node);
   expect([node.scaleX, node.opacity, title.y]).toEqual([0.5, 0, 40]);
   steps(3);
-  expect(node.scaleY).toBeCloseTo(0.5 + 0.5 * smooth(0.25));
-  expect([title.y, node.opacity]).toEqual([0, 100 * smooth(0.5)]);
+  expect(node.scaleY).toBeCloseTo(0.5 + 0.5 * easings.smooth(0.25));
+  expect([title.y, node.opacity]).toEqual([0, 100 * easings.smooth(0.5)]);
   steps(3);
   expect(node.opacity).toBe(200);
   steps(5);

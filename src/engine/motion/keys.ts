@@ -1,5 +1,5 @@
 import { STEP_SECONDS } from '../core/clock.ts';
-import { type Easing, linear } from './easing.ts';
+import { type Easing, easings } from './easing.ts';
 
 /** A value, spread evenly over the clip's length; or [seconds, value], with the easing of the way there. */
 export type Key = number | readonly [seconds: number, value: number, easing?: Easing];
@@ -14,7 +14,7 @@ export const MISSING_SECONDS = 0.5;
 const NEARLY = 1e-6;
 
 /** What keys say at a time of a clip. The easing is that of ways which name none. */
-export function valueAt(keys: readonly Key[], length: number, time: number, easing: Easing = linear): number {
+export function valueAt(keys: readonly Key[], length: number, time: number, easing: Easing = 'linear'): number {
   const last = keys.length - 1;
   const timeOf = (index: number) => {
     const key = keys[index];
@@ -27,7 +27,7 @@ export function valueAt(keys: readonly Key[], length: number, time: number, easi
   const from = valueIn(keys[next - 1]);
   if (next > last) return from;
   const key = keys[next];
-  const ease = (typeof key !== 'number' && key[2]) || easing;
+  const ease = easings[(typeof key !== 'number' && key[2]) || easing];
   const begun = timeOf(next - 1);
   return from + (valueIn(key) - from) * ease((time - begun) / (timeOf(next) - begun));
 }

@@ -4,7 +4,7 @@ import { step } from '../loop.ts';
 import { Component } from '../tree/component.ts';
 import { Node } from '../tree/node.ts';
 import { stage } from '../tree/stage.ts';
-import { sineIn, sineOutIn } from './easing.ts';
+import { type Easing, easings } from './easing.ts';
 import { stopTweensOf, tween } from './tween.ts';
 
 class Probe extends Component {
@@ -123,7 +123,7 @@ describe('values', () => {
     const target = { share: 0 };
     const seen: number[][] = [];
     tween(target)
-      .to(0.05, { share: 0.3 }, { easing: sineIn, onStep: (progress) => seen.push([progress, target.share]) })
+      .to(0.05, { share: 0.3 }, { easing: 'sineIn', onStep: (progress) => seen.push([progress, target.share]) })
       .start();
     steps(10);
     expect(seen).toHaveLength(3);
@@ -132,11 +132,18 @@ describe('values', () => {
     expect(seen[2]).toEqual([1, 0.3]);
   });
 
-  test('an easing out and in slows down half-way', () => {
-    const speedAt = (t: number) => (sineOutIn(t + 1e-4) - sineOutIn(t - 1e-4)) / 2e-4;
-    expect(sineOutIn(0.5)).toBeCloseTo(0.5);
-    expect(speedAt(0.49)).toBeLessThan(0.1);
-    expect(speedAt(0.1)).toBeGreaterThan(1);
+  test.each<[Easing, number, number]>([
+    ['linear', 0.25, 0.75],
+    ['smooth', 0.15625, 0.84375],
+    ['sineIn', 0.07612, 0.61732],
+    ['sineOut', 0.38268, 0.92388],
+    ['sineInOut', 0.14645, 0.85355],
+    ['sineOutIn', 0.35355, 0.64645],
+    ['backInOut', -0.09968, 1.09968],
+  ])('%s', (name, atQuarter, atThreeQuarters) => {
+    const expected = [0, atQuarter, atThreeQuarters, 1];
+    for (const [quarter, at] of [0, 0.25, 0.75, 1].entries())
+      expect(easings[name](at)).toBeCloseTo(expected[quarter], 5);
   });
 });
 

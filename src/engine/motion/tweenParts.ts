@@ -1,5 +1,5 @@
 import { guarded } from '../core/log.ts';
-import { type Easing, linear } from './easing.ts';
+import { type Easing, easings } from './easing.ts';
 
 export type TweenOptions = {
   easing?: Easing;
@@ -26,7 +26,7 @@ export function change(
   seconds: number,
   values: { readonly [name: string]: number | undefined },
   relative: boolean,
-  { easing = linear, onStep }: TweenOptions = {},
+  { easing = 'linear', onStep }: TweenOptions = {},
 ): TweenPart {
   const target = owner.target as Record<string, number>;
   const goals = Object.entries(values).filter((goal): goal is [string, number] => goal[1] !== undefined);
@@ -45,7 +45,7 @@ export function change(
           from: target[name],
           to: relative ? target[name] + value : value,
         }));
-        const progress = over ? 1 : easing((now - at) / seconds);
+        const progress = over ? 1 : easings[easing]((now - at) / seconds);
         for (const { name, from, to } of ways) target[name] = over ? to : from + (to - from) * progress;
         if (onStep) guarded('step of a tween', onStep, undefined, progress);
         return over;
