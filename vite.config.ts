@@ -1,4 +1,5 @@
 import { defineConfig } from 'vitest/config';
+import { prefabs } from './scripts/vite/prefabs.ts';
 import { resourceFiles } from './scripts/vite/resourceFiles.ts';
 
 // Without these two the page's clock is coarse: 0.1 ms steps.
@@ -14,7 +15,7 @@ export default defineConfig({
   // A shell or phone app opens the build from any folder.
   base: './',
   // The local game server will join here: a plugin whose `configureServer` answers `upgrade` for its own path.
-  plugins: [resourceFiles()],
+  plugins: [prefabs(), resourceFiles()],
   server: { headers, open: atSomeonesDesk },
   preview: { headers },
   // Found late, a package would reload the page in the middle of a test.

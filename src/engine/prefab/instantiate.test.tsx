@@ -4,7 +4,7 @@ import { assets } from '../assets/store.ts';
 import type { Action } from '../core/action.ts';
 import { Component } from '../tree/component.ts';
 import { Node } from '../tree/node.ts';
-import { asset, type Blueprint, call, type Ref, ref } from './blueprint.ts';
+import { asset, call, type Ref, ref } from './blueprint.ts';
 import { instantiate } from './instantiate.ts';
 import type { Children } from './jsx-runtime.ts';
 
@@ -158,59 +158,7 @@ test('an asset that is not loaded comes into its field later, unless code was qu
   expect([served.picture, make().picture]).toEqual([own, picture]);
 });
 
-const lost = ref(Caption);
-const twice = ref(Node);
-const mistakes: [string, () => Blueprint, string][] = [
-  ['a component alone', () => <Caption />, 'the top must be one <node>'],
-  [
-    'a reference to nothing',
-    () => (
-      <node name="a">
-        <RenameWin title={lost} />
-      </node>
-    ),
-    'a:RenameWin.title: points at an element that is not there',
-  ],
-  [
-    'one ref for two',
-    () => (
-      <node name="a" ref={twice}>
-        <node ref={twice} />
-      </node>
-    ),
-    'a/node and a have the same ref',
-  ],
-  [
-    'a shared object',
-    () => (
-      <node>
-        <Holder held={new Map()} />
-      </node>
-    ),
-    'node:Holder.held: all instances would share this Map',
-  ],
-  [
-    'a setter that throws',
-    () => (
-      <node>
-        <Holder strict={3} />
-      </node>
-    ),
-    'node:Holder.strict: not 3',
-  ],
-  [
-    'a constructor that throws',
-    () => (
-      <node>
-        <node name="b">
-          <Broken />
-        </node>
-      </node>
-    ),
-    'node/b:Broken: no luck',
-  ],
-];
-class Holder extends Component {
+class Picky extends Component {
   held = new Map();
   get strict() {
     return 0;
@@ -225,6 +173,21 @@ class Broken extends Component {
     throw new Error('no luck');
   }
 }
-test.each(mistakes)('%s is an error that names prefab and element', (_, describe, message) => {
-  expect(() => instantiate(describe(), 'prefabs/x')).toThrow(`prefab "prefabs/x": ${message}`);
+const lost = ref(Caption);
+const twice = ref(Node);
+const press = ref(Press);
+
+test.each([
+  ['the top must be one <node>', <Caption />],
+  ['a:RenameWin.title: points at an element that is not there', <node name="a">{<RenameWin title={lost} />}</node>],
+  ['a/node and a have the same ref', <node name="a" ref={twice} children={<node ref={twice} />} />],
+  ['node:Picky.held: all instances would share this Map', <node>{<Picky held={new Map()} />}</node>],
+  ['node:Picky.strict: not 3', <node>{<Picky strict={3} />}</node>],
+  ['node/b:Broken: no luck', <node>{<node name="b">{<Broken />}</node>}</node>],
+  [
+    'node:Press.onClick: Press has no method "gone"',
+    <node>{<Press ref={press} onClick={call(press, 'gone' as 'schedule')} />}</node>,
+  ],
+])('a mistake is named with its prefab and element: %s', (message, blueprint) => {
+  expect(() => instantiate(blueprint, 'prefabs/x')).toThrow(`prefab "prefabs/x": ${message}`);
 });

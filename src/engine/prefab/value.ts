@@ -54,5 +54,9 @@ export function makerOf(value: unknown, around: Surroundings): Make {
 
 function actionMaker({ target, method, text }: Call, around: Surroundings): Make {
   const place = around.placeOf(target);
-  return (made) => new Action(made[place] as Component, method, text);
+  return (made) => {
+    const component = made[place] as Component;
+    if (!(method in component)) throw new Error(`${component.constructor.name} has no method "${method}"`);
+    return new Action(component, method, text);
+  };
 }

@@ -1,0 +1,1 @@
+export default () => <node name="panel" width={400} height={200}></node>;
