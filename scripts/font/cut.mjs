@@ -1,0 +1,80 @@
+// Cuts the game's font from Noto Serif SC and writes the table of its advances: node scripts/font/cut.mjs
+import { execFileSync } from 'node:child_process';
+import { mkdtempSync, readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+// @ts-expect-error the package has no types
+import opentype from 'opentype.js';
+// @ts-expect-error the package has no types
+import subsetFont from 'subset-font';
+
+const PACKAGE = '@expo-google-fonts/noto-serif-sc@0.4.3';
+// At 16 units the black weight closes the gaps of dense characters.
+const WEIGHT = '700Bold';
+const FONT = 'resources/fonts/gameSerif.woff2';
+const LICENCE = 'resources/fonts/LICENSE.txt';
+const TABLE = 'src/engine/text/advances.ts';
+
+/** The characters of some rows of GB 2312: signs come first, 4 to 7 are kana, Greek and Cyrillic, 16 to 55 the common Chinese characters. */
+function rows(/** @type {number} */ first, /** @type {number} */ last) {
+  const bytes = [];
+  for (let row = first; row <= last; row++) for (let cell = 1; cell <= 94; cell++) bytes.push(row + 160, cell + 160);
+  return new TextDecoder('gb18030').decode(new Uint8Array(bytes));
+}
+
+/** Whatever the game itself says must be there too. */
+const ownTexts = ['src', 'resources']
+  .flatMap((folder) => readdirSync(folder, { recursive: true, encoding: 'utf8' }).map((file) => join(folder, file)))
+  .filter((file) => /\.(tsx?|json)$/.test(file) && !/\.test\./.test(file))
+  .map((file) => readFileSync(file, 'utf8'));
+
+const latin = String.fromCharCode(...Array.from({ length: 0x100 - 0x20 }, (_, i) => 0x20 + i));
+const extra = readFileSync('scripts/font/extraCharacters.txt', 'utf8');
+const signs = '♥♦♠♣−–•™①②③④⑤⑥⑦⑧⑨⑩ⅠⅡⅢⅣⅤⅥⅦⅧⅨⅩ';
+const wanted = new Set([latin, signs, rows(1, 1), rows(3, 7), rows(16, 55), extra, ...ownTexts].join(''));
+
+const folder = mkdtempSync(join(tmpdir(), 'font-'));
+try {
+  execFileSync('npm', ['pack', PACKAGE, '--silent', '--pack-destination', folder], { stdio: 'inherit' });
+  execFileSync('tar', ['xzf', readdirSync(folder)[0]], { cwd: folder });
+  const whole = readFileSync(join(folder, 'package', WEIGHT, `NotoSerifSC_${WEIGHT}.ttf`));
+  const font = opentype.parse(new Uint8Array(whole).buffer);
+  const characters = [...wanted].filter((c) => c >= ' ' && font.charToGlyphIndex(c)).sort();
+
+  // Kerning and other features would make lines of the page differ from the table.
+  const cut = await subsetFont(whole, characters.join(''), { targetFormat: 'woff2', keepFeatures: [] });
+  writeFileSync(FONT, cut);
+  const licence = readFileSync(join(folder, 'package', 'LICENSE_FONT'), 'utf8');
+  writeFileSync(
+    LICENCE,
+    `Noto Serif SC, cut to the characters of the game.\n${font.names.windows.copyright.en}\n${licence}`,
+  );
+  writeFileSync(
+    TABLE,
+    table(characters, (c) => Math.round((font.charToGlyph(c).advanceWidth * 1000) / font.unitsPerEm)),
+  );
+  execFileSync('npx', ['biome', 'format', '--write', TABLE]);
+  console.log(`${characters.length} characters, ${(cut.length / 1e6).toFixed(2)} MB`);
+} finally {
+  rmSync(folder, { recursive: true });
+}
+
+/** Lists what isn't one em wide, in runs of neighbouring characters. */
+function table(/** @type {string[]} */ characters, /** @type {(character: string) => number} */ advance) {
+  /** @type {number[][]} */
+  const runs = [];
+  for (const character of characters) {
+    const code = /** @type {number} */ (character.codePointAt(0));
+    const last = runs.at(-1);
+    if (advance(character) === 1000) continue;
+    if (last && last[0] + last.length - 1 === code) last.push(advance(character));
+    else runs.push([code, advance(character)]);
+  }
+  return `// Written by scripts/font/cut.mjs.
+
+/** How far characters move the pen, in thousandths of the font size: a first character, then it and its neighbours. */
+export const ADVANCES: readonly (readonly number[])[] = [
+${runs.map((run) => `  [${run.join(', ')}],`).join('\n')}
+];
+`;
+}
