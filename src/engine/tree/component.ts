@@ -13,6 +13,8 @@ export type ComponentClass<T extends Component = Component> = abstract new (...a
 export abstract class Component {
   /** Classes that must be on the same node; missing ones are added. */
   static readonly requires: readonly (new () => Component)[] = [];
+  /** Methods that links in a text on the same node may call, with the event and the link's text. */
+  static readonly linkTargets: readonly string[] = [];
 
   /** The node that this component belongs to; set before anything of the component runs. */
   readonly node!: Node;

@@ -1,0 +1,11 @@
+import url from '../../../resources/fonts/gameSerif.woff2?url';
+import { log } from '../core/log.ts';
+
+/** Loads the font that all texts are measured for; the page waits for it before it draws the first one. */
+export async function loadGameFont() {
+  try {
+    document.fonts.add(await new FontFace('gameSerif', `url("${url}")`).load());
+  } catch (error) {
+    log.error("the game's font can't be loaded; the system's own stands in", error);
+  }
+}

@@ -1,0 +1,58 @@
+import type { Size } from '../core/geometry.ts';
+import type { TextStyle } from './block.ts';
+import type { StyledText } from './styled.ts';
+import { TextBox } from './textBox.ts';
+
+/**
+ * `fit`: the node takes the size of the text. `grow`: lines wrap at the node's width, its height follows.
+ * `clip` and `wrap`: the node keeps its size and cuts the text, whose lines run on or wrap.
+ */
+export type LabelBox = 'fit' | 'grow' | 'clip' | 'wrap';
+
+/** Shows text in one style. */
+export class Label extends TextBox {
+  private mode: LabelBox = 'fit';
+  private fitted: Size | undefined;
+  private before: Size | undefined;
+
+  get box(): LabelBox {
+    return this.mode;
+  }
+  set box(value: LabelBox) {
+    if (value === this.mode) return;
+    this.mode = value;
+    this.giveBackSize();
+    this.layOut();
+  }
+
+  get clips(): boolean {
+    return this.mode === 'clip' || this.mode === 'wrap';
+  }
+
+  protected read(text: string, style: TextStyle): StyledText {
+    return { text, runs: [{ end: text.length, style }] };
+  }
+
+  protected get wrapWidth(): number {
+    const wraps = this.mode === 'grow' || this.mode === 'wrap';
+    return (wraps && this.node?.width) || Number.POSITIVE_INFINITY;
+  }
+
+  protected fitNode(width: number, height: number) {
+    if (this.mode === 'grow') this.node.height = height;
+    if (this.mode !== 'fit') return;
+    if (!this.hasFittedSize) this.before = { width: this.node.width, height: this.node.height };
+    this.fitted = { width, height };
+    this.node.setSize(width, height);
+  }
+
+  private get hasFittedSize(): boolean {
+    return this.node.width === this.fitted?.width && this.node.height === this.fitted.height;
+  }
+
+  /** A text that was set before its box has already taken the node's own size away. */
+  private giveBackSize() {
+    if (this.before && this.hasFittedSize) this.node.setSize(this.before.width, this.before.height);
+    this.before = this.fitted = undefined;
+  }
+}

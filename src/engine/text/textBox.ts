@@ -1,0 +1,180 @@
+import type { Color } from '../core/color.ts';
+import { Change } from '../tree/changes.ts';
+import { type TextBlock, type TextStyle, TextView } from './block.ts';
+import { breakLines, type TextLines } from './lines.ts';
+import { type LinkArea, placeText, type TextAlign, type TextFrame, type TextVerticalAlign } from './place.ts';
+import type { StyledText } from './styled.ts';
+
+const USUAL_LINE_HEIGHT = 1.25;
+
+/**
+ * What plain and marked-up texts have in common. Every setter lays out inside its call, so that the lines and the size
+ * of the node are right at once, wherever the node is.
+ */
+export abstract class TextBox extends TextView {
+  private written = '';
+  private look: TextStyle = { size: 24, color: 0xffffff, bold: false, italic: false, underline: false };
+  private rimColor: Color = 0x1e1e1e;
+  private ownLineHeight = 0;
+  private across: TextAlign = 'left';
+  private upright: TextVerticalAlign = 'middle';
+  private shown = Number.POSITIVE_INFINITY;
+
+  protected styled: StyledText = { text: '', runs: [] };
+  private laid: TextLines = breakLines(this.styled);
+  private wrappedAt = 0;
+  private watchesNode = false;
+  private placed: { frame: TextFrame; block: TextBlock & { links: LinkArea[] } } | undefined;
+
+  /** The text with its looks. */
+  protected abstract read(text: string, base: TextStyle): StyledText;
+  /** Where lines end at the latest. */
+  protected abstract readonly wrapWidth: number;
+  /** Gives the node the size that the text asks for. */
+  protected abstract fitNode(width: number, height: number): void;
+
+  get text(): string {
+    return this.written;
+  }
+  set text(value: string | undefined) {
+    const text = value ?? '';
+    if (text === this.written) return;
+    this.written = text;
+    this.refresh();
+  }
+  get size(): number {
+    return this.look.size;
+  }
+  set size(size: number) {
+    this.restyle({ size });
+  }
+  /** From line to line; a quarter more than the size unless set. */
+  get lineHeight(): number {
+    return this.ownLineHeight || this.look.size * USUAL_LINE_HEIGHT;
+  }
+  set lineHeight(value: number) {
+    if (value === this.ownLineHeight) return;
+    this.ownLineHeight = value;
+    this.layOut();
+  }
+  get color(): Color {
+    return this.look.color;
+  }
+  set color(color: Color) {
+    this.restyle({ color });
+  }
+  get bold(): boolean {
+    return this.look.bold;
+  }
+  set bold(bold: boolean) {
+    this.restyle({ bold });
+  }
+  get underline(): boolean {
+    return this.look.underline;
+  }
+  set underline(underline: boolean) {
+    this.restyle({ underline });
+  }
+  /** How far a rim reaches out of the letters; 0 is none. */
+  get outline(): number {
+    return this.look.outline?.width ?? 0;
+  }
+  set outline(width: number) {
+    if (width !== this.outline) this.restyle({ outline: width > 0 ? { width, color: this.rimColor } : undefined });
+  }
+  get outlineColor(): Color {
+    return this.rimColor;
+  }
+  set outlineColor(color: Color) {
+    this.rimColor = color;
+    if (this.look.outline && this.look.outline.color !== color)
+      this.restyle({ outline: { width: this.outline, color } });
+  }
+  get align(): TextAlign {
+    return this.across;
+  }
+  set align(value: TextAlign) {
+    this.across = value;
+    this.replace();
+  }
+  get valign(): TextVerticalAlign {
+    return this.upright;
+  }
+  set valign(value: TextVerticalAlign) {
+    this.upright = value;
+    this.replace();
+  }
+  /** For texts that are typed: only so many UTF-16 units of what is shown appear, each in its final place. */
+  get visible(): number {
+    return this.shown;
+  }
+  set visible(value: number) {
+    if (value === this.shown) return;
+    this.shown = value;
+    this.replace();
+  }
+
+  /** The width of the widest line. */
+  get textWidth(): number {
+    return this.laid.width;
+  }
+  get lineCount(): number {
+    return this.laid.lines.length;
+  }
+
+  get block(): TextBlock & { links: readonly LinkArea[] } {
+    const { width, height, anchorX, anchorY } = this.node;
+    const old = this.placed?.frame;
+    if (
+      !this.placed ||
+      old?.width !== width ||
+      old.height !== height ||
+      old.anchorX !== anchorX ||
+      old.anchorY !== anchorY
+    ) {
+      const { lineHeight, align, valign, visible } = this;
+      const frame = { width, height, anchorX, anchorY, lineHeight, align, valign, visible };
+      this.placed = { frame, block: placeText(this.styled, this.laid, frame) };
+    }
+    return this.placed.block;
+  }
+
+  override onLoad() {
+    if (!this.watchesNode) this.layOut();
+  }
+
+  private restyle(change: Partial<TextStyle>) {
+    const look = { ...this.look, ...change };
+    if ((Object.keys(change) as (keyof TextStyle)[]).every((key) => look[key] === this.look[key])) return;
+    this.look = look;
+    this.refresh();
+  }
+
+  /** Reads the text again: it, its base style or what it refers to has changed. */
+  protected refresh() {
+    this.styled = this.read(this.written.replaceAll('\r', ''), this.look);
+    this.layOut();
+  }
+
+  /** Breaks the lines anew. */
+  protected layOut() {
+    this.wrappedAt = this.wrapWidth;
+    this.laid = breakLines(this.styled, this.wrappedAt);
+    this.placed = undefined;
+    if (!this.node) return;
+    if (!this.watchesNode) this.node.watch(Change.size, () => this.onResized());
+    this.watchesNode = true;
+    this.fitNode(this.laid.width, this.laid.lines.length * this.lineHeight);
+    this.replace();
+  }
+
+  /** Puts the lines in other places. */
+  protected replace() {
+    this.placed = undefined;
+    this.node?.touch(Change.look);
+  }
+
+  protected onResized() {
+    if (this.wrapWidth !== this.wrappedAt) this.layOut();
+  }
+}
