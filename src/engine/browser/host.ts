@@ -1,0 +1,42 @@
+import { log, reportError } from '../core/log.ts';
+import { host, type OperatingSystem } from '../host/host.ts';
+import { secrets } from '../host/secrets.ts';
+import { setStorageArea } from '../host/storage.ts';
+import { openVault } from './vault.ts';
+
+declare global {
+  interface Window {
+    /** Put there by a phone app or desktop shell before the page runs. */
+    gameHost?: object;
+  }
+}
+
+const SYSTEMS: readonly [RegExp, OperatingSystem][] = [
+  [/android/i, 'android'],
+  [/iphone|ipad/i, 'ios'],
+  [/windows/i, 'windows'],
+  [/mac/i, 'mac'],
+  [/linux|cros/i, 'linux'],
+];
+
+/** Connects the game with what it runs in; `?host=phone` and `?host=desktop` choose the profile. Await it before any script of the game. */
+export async function connectHost() {
+  host.system = SYSTEMS.find(([pattern]) => pattern.test(navigator.userAgent))?.[1] ?? 'other';
+  const wish = new URLSearchParams(location.search).get('host');
+  const onPhone = wish ? wish === 'phone' : host.system === 'android' || host.system === 'ios';
+  host.profile = onPhone ? 'phone' : 'desktop';
+  host.calls = window.gameHost;
+
+  document.addEventListener('visibilitychange', () => host.emit(document.hidden ? 'hide' : 'show'));
+  window.addEventListener('error', ({ filename, lineno, colno, error, message }) =>
+    reportError(`${filename}:${lineno}:${colno}`, error ?? message),
+  );
+  window.addEventListener('unhandledrejection', ({ reason }) => reportError('promise', reason));
+
+  try {
+    setStorageArea(localStorage);
+  } catch (error) {
+    log.warn(`settings are kept for this run only: ${error instanceof Error ? error.message : error}`);
+  }
+  await secrets.open(openVault());
+}

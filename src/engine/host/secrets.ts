@@ -1,0 +1,47 @@
+import { log } from '../core/log.ts';
+
+/** Where secrets rest between runs, unreadable to others. */
+export type Vault = {
+  read(): Promise<Record<string, string>>;
+  write(all: Record<string, string>): Promise<void>;
+};
+
+/** Texts that only this device may know, such as a sign-in token. They never appear in a log. */
+class Secrets {
+  // Truly private, so that nothing prints them along with their holder.
+  #texts = new Map<string, string>();
+  #vault: Vault | undefined;
+  #writing: Promise<void> = Promise.resolve();
+
+  /** Reads all into memory, once, before the game starts. */
+  async open(opening: Promise<Vault>) {
+    try {
+      const vault = await opening;
+      this.#texts = new Map(Object.entries(await vault.read()));
+      this.#vault = vault;
+    } catch (error) {
+      log.warn(`secrets are kept for this run only: ${error instanceof Error ? error.message : error}`);
+    }
+  }
+
+  /** "" when there is none. */
+  get(name: string): string {
+    return this.#texts.get(name) ?? '';
+  }
+  set(name: string, text: string) {
+    this.#texts.set(name, text);
+    this.#save();
+  }
+  remove(name: string) {
+    if (this.#texts.delete(name)) this.#save();
+  }
+
+  #save() {
+    const all = Object.fromEntries(this.#texts);
+    this.#writing = this.#writing
+      .then(() => this.#vault?.write(all))
+      .catch((error) => log.error(`secrets can't be stored: ${error instanceof Error ? error.message : error}`));
+  }
+}
+
+export const secrets = new Secrets();
