@@ -39,7 +39,7 @@ beforeEach(() => {
   node.addChild(panel);
   animation = node.addComponent(Animation);
   animation.clips = [open, glow, exit];
-  animation.events.on('finished', (name: string) => finished.push(name));
+  node.on('finished', (_: Animation, name: string) => finished.push(name));
 });
 
 test('a clip played on load shows its first frame at once, moves what it names and finishes once, on time', () => {
@@ -93,7 +93,7 @@ test('a window whose clip does not exist still closes, after half a second; the 
 
 test('what a finished clip starts plays on, and a jump to the end shows the last frame at once', () => {
   animation.defaultClip = 'glow';
-  animation.events.once('finished', () => animation.play());
+  node.once('finished', () => animation.play());
   animation.play('exit');
   animation.jumpTo(animation.duration('exit'));
   expect([node.scaleX, finished]).toEqual([0, []]);

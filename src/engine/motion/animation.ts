@@ -1,5 +1,4 @@
 import { clock } from '../core/clock.ts';
-import { Emitter } from '../core/emitter.ts';
 import { clamp } from '../core/geometry.ts';
 import { log } from '../core/log.ts';
 import { type Held, hold } from '../core/ownership.ts';
@@ -18,14 +17,15 @@ type Run = {
   skipped: number;
 };
 
-/** Plays clips: motions of the node and of nodes below it, one at a time. */
+/**
+ * Plays clips, one at a time: motions of the node and of nodes below it.
+ * Its node emits "finished", with the animation and the clip's name, when one that doesn't loop has run to its end.
+ */
 export class Animation extends Component {
   clips: readonly Clip[] = [];
   /** The clip that is played where none is named; the first one if there is no default. */
   defaultClip: string | undefined;
   playOnLoad = false;
-  /** Emits "finished" with the clip's name when one that doesn't loop has come to its end, not when it was stopped. */
-  readonly events = new Emitter();
 
   private run: Run | undefined;
   private endSteps: (() => void) | undefined;
@@ -94,7 +94,7 @@ export class Animation extends Component {
     this.show(run, time);
     if (!ends || clip.loop || this.run !== run) return;
     this.stop();
-    this.events.emit('finished', clip.name);
+    this.node.emit('finished', this, clip.name);
   }
 
   private show({ clip, moved }: Run, time: number) {

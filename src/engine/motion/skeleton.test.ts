@@ -38,7 +38,7 @@ beforeEach(() => {
   stage.world.addChild(node);
   skeleton = node.addComponent(Skeleton);
   skeleton.data = shield;
-  skeleton.events.on('complete', (name: string, loops: boolean) => seen.push(loops ? `${name} again` : name));
+  node.on('complete', (_: Skeleton, name: string, loops: boolean) => seen.push(loops ? `${name} again` : name));
 });
 
 describe('the end', () => {
@@ -118,7 +118,7 @@ describe('the end', () => {
     skeleton.play('born', false, () => skeleton.play('idle', true));
     steps(24 + 60);
     expect(seen).toEqual(['idle again']);
-    skeleton.events.once('complete', () => skeleton.play('born', false, done));
+    node.once('complete', () => skeleton.play('born', false, done));
     steps(60 + 23);
     expect(skeleton.clip).toBe('born');
     steps(1);

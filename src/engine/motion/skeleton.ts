@@ -1,7 +1,6 @@
 import type { SkeletonAsset } from '../assets/asset.ts';
 import { assets } from '../assets/store.ts';
 import { clock } from '../core/clock.ts';
-import { Emitter } from '../core/emitter.ts';
 import { guarded, log } from '../core/log.ts';
 import { type Held, hold } from '../core/ownership.ts';
 import { Change } from '../tree/changes.ts';
@@ -33,15 +32,14 @@ type Run = {
 
 /**
  * An animated figure of several pictures.
- * The end of a clip always comes, also without data and for clips that don't exist: whoever waits for it goes on.
+ * Its node emits "complete", with the skeleton, the clip's name and whether it loops, at the end of each run and round.
+ * The end always comes, also without data and for clips that don't exist: whoever waits for it goes on.
  */
 export class Skeleton extends Component {
   /** Played on load unless something else plays by then. */
   defaultClip: string | undefined;
   /** Whether the default clip begins again at its end. */
   loop = false;
-  /** Emits "complete" with the clip's name and whether it loops, at the end of a single run and of each round. */
-  readonly events = new Emitter();
 
   private asset: SkeletonAsset | undefined;
   private run: Run | undefined;
@@ -170,7 +168,7 @@ export class Skeleton extends Component {
       guarded(`end of clip "${run.name}"`, done, undefined);
     }
     // The callback may have played something else: then this run has no more to say.
-    if (hasEnded && this.run === run) this.events.emit('complete', run.name, run.loop);
+    if (hasEnded && this.run === run) this.node?.emit('complete', this, run.name, run.loop);
   }
 
   private loadPictures() {
