@@ -2,6 +2,7 @@ import { expect, test, vi } from 'vitest';
 import { Picture, type Prefab } from '../assets/asset.ts';
 import { assets } from '../assets/store.ts';
 import type { Action } from '../core/action.ts';
+import type { Clip } from '../motion/clip.ts';
 import { Component } from '../tree/component.ts';
 import { Node } from '../tree/node.ts';
 import { asset, call, type Ref, ref } from './blueprint.ts';
@@ -11,6 +12,9 @@ import type { Children } from './jsx-runtime.ts';
 class Caption extends Component {
   text = '';
   picture: Picture | undefined;
+}
+class Fade extends Component {
+  clips: readonly Clip[] = [];
 }
 class Press extends Component {
   onClick: Action[] = [];
@@ -41,6 +45,8 @@ const Dialog = (p: { title: string; children?: Children }) => (
 );
 const Row = (p: { height: number }) => <node height={p.height} />;
 
+const open: Clip = { name: 'open', seconds: 0.25, moves: { page: { opacity: [0, 255] } } };
+
 const Lines = (p: { title: Ref<Caption>; places: number[] }) => (
   <>
     <Caption ref={p.title} text="改名" />
@@ -69,6 +75,7 @@ const renameWin = () => {
         enabled={false}
       />
       <Press ref={ok} onClick={call(win, 'onConfirm', '1')} />
+      <Fade clips={[open, { name: 'exit', seconds: 0.2, pictures: [new Picture('', { url: '' }, 1, 1)] }]} />
       <node ref={page} name="page" active={false}>
         <Lines title={title} places={[1, 2]} />
       </node>

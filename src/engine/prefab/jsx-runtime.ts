@@ -22,13 +22,11 @@ type Value<V> = V extends Component | Node
   : V extends Prefab
     ? (() => Blueprint) | AssetPath<Prefab>
     : V extends Asset
-      ? AssetPath<V>
-      : V extends readonly (infer E)[]
-        ? [E] extends [Action]
-          ? Call | readonly Call[]
-          : readonly Value<E>[]
+      ? V | AssetPath<V>
+      : V extends readonly Action[]
+        ? Call | readonly Call[]
         : V extends object
-          ? { [K in keyof V]: Value<V[K]> }
+          ? { readonly [K in keyof V]: Value<V[K]> }
           : V;
 /** What a component's element takes. */
 export type Attributes<T extends Component> = { [K in Settable<T>]?: Value<T[K]> } & { ref?: Ref<T> };

@@ -1,4 +1,4 @@
-import type { Asset, Prefab } from '../assets/asset.ts';
+import { Asset, type Prefab } from '../assets/asset.ts';
 import { assets } from '../assets/store.ts';
 import { Action } from '../core/action.ts';
 import type { Component } from '../tree/component.ts';
@@ -41,7 +41,7 @@ export function makerOf(value: unknown, around: Surroundings): Make {
     const prefab = around.prefabOf(value as () => Blueprint);
     return () => prefab;
   }
-  if (typeof value !== 'object' || value === null) return () => value;
+  if (typeof value !== 'object' || value === null || value instanceof Asset) return () => value;
   if (Array.isArray(value)) {
     const items = value.map((item) => (item instanceof Call ? actionMaker(item, around) : makerOf(item, around)));
     return (made, notLoaded) => items.map((make) => make(made, notLoaded));
