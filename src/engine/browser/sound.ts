@@ -75,11 +75,7 @@ class WebSound implements SoundOutput {
     const voice = new WebVoice(volume);
     Promise.all([this.prepare(sound), this.awake]).then(
       ([buffer, speakers]) => voice.start(buffer, from, speakers),
-      (error) => {
-        log.error(`sound "${sound.path}" can't be played: ${error instanceof Error ? error.message : error}`);
-        this.prepared.delete(sound);
-        voice.fail();
-      },
+      () => voice.fail(),
     );
     return voice;
   }
@@ -107,7 +103,7 @@ class WebSound implements SoundOutput {
   }
 
   private prepare(sound: SoundAsset): Promise<AudioBuffer> {
-    const buffer = this.prepared.get(sound) ?? render(sound);
+    const buffer = this.prepared.get(sound) ?? this.render(sound);
     this.prepared.delete(sound);
     this.prepared.set(sound, buffer);
     let seconds = 0;
@@ -117,15 +113,22 @@ class WebSound implements SoundOutput {
     }
     return buffer;
   }
-}
 
-/** Works before the first touch too: only what is heard needs one. */
-async function render({ source }: SoundAsset): Promise<AudioBuffer> {
-  const context = new OfflineAudioContext(2, 1, SAMPLE_RATE);
-  if ('render' in source) return source.render(context);
-  const answer = await fetch(source.url);
-  if (!answer.ok) throw new Error(`${answer.status} ${answer.statusText}`);
-  return context.decodeAudioData(await answer.arrayBuffer());
+  /** Works before the first touch too: only what is heard needs one. */
+  private async render(sound: SoundAsset): Promise<AudioBuffer> {
+    const { source } = sound;
+    try {
+      const context = new OfflineAudioContext(2, 1, SAMPLE_RATE);
+      if ('render' in source) return await source.render(context);
+      const answer = await fetch(source.url);
+      if (!answer.ok) throw new Error(`${answer.status} ${answer.statusText}`);
+      return await context.decodeAudioData(await answer.arrayBuffer());
+    } catch (error) {
+      log.error(`sound "${sound.path}" can't be played: ${error instanceof Error ? error.message : error}`);
+      this.prepared.delete(sound);
+      throw error;
+    }
+  }
 }
 
 /** Lets the game be heard. */
