@@ -19,7 +19,7 @@ export default defineConfig({
   server: { headers, open: atSomeonesDesk },
   preview: { headers },
   // Found late, a package would reload the page in the middle of a test.
-  optimizeDeps: { include: ['pixi.js'] },
+  optimizeDeps: { include: ['pixi.js', '@noble/hashes/legacy.js', '@noble/hashes/utils.js'] },
   // Prefabs and log lines know classes by their names.
   build: { target: 'es2022', rolldownOptions: { output: { keepNames: true } } },
   test: {
