@@ -1,7 +1,5 @@
 import { log } from '#engine';
+import { startPage } from '#src/engine/browser/page.ts';
 
-const notice = 'The game has no first scene yet.';
-log.warn(notice);
-document.body.append(
-  Object.assign(document.createElement('p'), { textContent: notice, style: 'color: #ddd; text-align: center' }),
-);
+await startPage();
+log.warn('the game has no first scene yet');

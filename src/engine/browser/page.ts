@@ -1,0 +1,63 @@
+import { STEP_RATE } from '../core/clock.ts';
+import { draw, frame, setRenderer, step } from '../loop.ts';
+import { createRenderer } from '../render/renderer.ts';
+import { stage } from '../tree/stage.ts';
+import { loadGameFont } from './font.ts';
+import { connectHost } from './host.ts';
+import { startSound } from './sound.ts';
+import { startVideo } from './video.ts';
+
+const MOST_HIDDEN_STEPS = 60;
+
+/** Runs the game in a part of the page, which it fills: screen, sound, input, and the frames of the display. */
+export async function startPage(place: HTMLElement = document.body): Promise<HTMLCanvasElement> {
+  const canvas = document.createElement('canvas');
+  canvas.style.cssText = 'display: block; width: 100%; height: 100%; touch-action: none';
+  place.append(canvas);
+  const [renderer] = await Promise.all([createRenderer(canvas), loadGameFont(), connectHost()]);
+  startSound();
+  startVideo();
+
+  watchSize(canvas, (width, height, density) => {
+    stage.resize(width, height);
+    renderer.resize(Math.round(width * density), Math.round(height * density), stage.scale * density);
+    // A canvas that gets another size is empty until it is drawn.
+    draw();
+  });
+  setRenderer(renderer);
+  runFrames();
+  return canvas;
+}
+
+/** Calls back at once and after each change, with the size in the page's own pixels and those of the screen for one of them. */
+function watchSize(canvas: HTMLCanvasElement, resized: (width: number, height: number, density: number) => void) {
+  const tell = () => {
+    const { clientWidth, clientHeight } = canvas;
+    if (clientWidth && clientHeight) resized(clientWidth, clientHeight, devicePixelRatio);
+  };
+  new ResizeObserver(tell).observe(canvas);
+  // The same size on a screen of another density.
+  addEventListener('resize', tell);
+  tell();
+}
+
+function runFrames() {
+  let last = performance.now();
+  const passed = () => {
+    const now = performance.now();
+    const seconds = (now - last) / 1000;
+    last = now;
+    return seconds;
+  };
+  const onFrame = () => {
+    if (!document.hidden) frame(passed());
+    requestAnimationFrame(onFrame);
+  };
+  requestAnimationFrame(onFrame);
+  // A hidden page gets no frames, but what the server says must not wait.
+  setInterval(() => {
+    if (!document.hidden) return;
+    const steps = Math.min(MOST_HIDDEN_STEPS, Math.floor(passed() * STEP_RATE));
+    for (let i = 0; i < steps; i++) step();
+  }, 1000);
+}

@@ -1,0 +1,132 @@
+import { Graphics } from 'pixi.js';
+import type { Box } from '../core/geometry.ts';
+import { guarded } from '../core/log.ts';
+import type { Node } from '../tree/node.ts';
+import { localBox } from '../tree/space.ts';
+import { Mask } from '../view/mask.ts';
+import { drawerOf } from './drawers.ts';
+import type { Pen } from './pen.ts';
+import { trace } from './vectors.ts';
+import type { NodeView } from './view.ts';
+
+/** What has not moved for so many frames has come to rest. */
+const REST_FRAMES = 6;
+
+/** Draws what nodes show as soon as it is seen, and makes it sharp when it has come to rest. */
+export class Artist {
+  private frame = 0;
+  private readonly moving = new Set<NodeView>();
+  private waiting: NodeView[] = [];
+  private hasArrived = false;
+
+  constructor(private readonly pen: Pen) {}
+
+  /** A picture's file has been loaded. */
+  arrive() {
+    this.hasArrived = true;
+  }
+
+  /** The views that lacked a picture, if one has arrived since the last call. */
+  takeArrived(): NodeView[] {
+    if (!this.hasArrived) return [];
+    this.hasArrived = false;
+    const { waiting } = this;
+    this.waiting = [];
+    return waiting;
+  }
+
+  /** Brings the shape of the node's mask up to date. */
+  cut(view: NodeView) {
+    const mask = view.node.component(Mask);
+    if (!mask?.enabled) {
+      view.setCut(undefined);
+      return;
+    }
+    const shape = view.cut ?? new Graphics();
+    if (!mask.inverted) {
+      const { x, y, width, height } = localBox(view.node);
+      shape.clear().rect(x, y, width, height).fill(0xffffff);
+    } else if (mask.hole) trace(shape, mask.hole, true);
+    else shape.clear();
+    view.setCut(shape, mask.inverted);
+  }
+
+  /** Shows a view's own drawing, or leaves it out where nobody can see it. */
+  show(view: NodeView, onLayer: boolean, moved: boolean, changed: boolean) {
+    if (changed) {
+      view.reach = reachOf(view.node);
+      view.stale = true;
+    }
+    if (moved && view.reach) this.unsettle(view);
+    const seen = onLayer && !!view.reach && view.sees(view.reach);
+    if (seen && (view.stale || view.quads.some((quads) => quads.texture.destroyed))) this.draw(view);
+    view.setDrawn(seen);
+  }
+
+  /** Makes sharp what has come to rest; whether there was any. */
+  settle(): boolean {
+    this.frame++;
+    let found = false;
+    for (const view of this.moving) {
+      if (this.frame - view.movedAt < REST_FRAMES) continue;
+      this.moving.delete(view);
+      if (view.destroyed) continue;
+      found = true;
+      view.snaps = view.b === 0 && view.c === 0;
+      const density = densityOf(view);
+      if (density > 0 && Math.abs(view.density / density - 1) > 0.01) {
+        view.density = density;
+        view.stale = true;
+      }
+      if (view.stale && view.isDrawn) this.draw(view);
+      else view.redraw();
+    }
+    return found;
+  }
+
+  private unsettle(view: NodeView) {
+    if (!view.density) {
+      // A view begins at rest. It may be growing, though: then it is drawn for a size that it is likely to reach.
+      view.density = this.pen.likelyDensity(densityOf(view));
+      view.snaps = view.b === 0 && view.c === 0;
+      if (Math.abs(view.density / densityOf(view) - 1) <= 0.01) return;
+    }
+    view.movedAt = this.frame;
+    this.moving.add(view);
+    if (!view.snaps) return;
+    view.snaps = false;
+    view.redraw();
+  }
+
+  private draw(view: NodeView) {
+    const { pen } = this;
+    view.stale = false;
+    pen.begin(view, view.density);
+    for (const component of view.node.components) {
+      if (!component.enabled) continue;
+      const drawer = drawerOf(component);
+      if (drawer) guarded(`drawing of ${component.constructor.name}`, drawer.draw, drawer, component, pen);
+    }
+    if (pen.end()) this.waiting.push(view);
+  }
+}
+
+/** Pixels of the screen for one unit of the node. */
+const densityOf = ({ a, b, c, d }: NodeView) => Math.max(Math.hypot(a, b), Math.hypot(c, d));
+
+function reachOf(node: Node): Box | undefined {
+  let all: Box | undefined;
+  for (const component of node.components) {
+    const box = component.enabled ? drawerOf(component)?.reach(component) : undefined;
+    if (!box || !all) {
+      all ??= box;
+      continue;
+    }
+    const x = Math.min(all.x, box.x);
+    const y = Math.min(all.y, box.y);
+    const right = Math.max(all.x + all.width, box.x + box.width);
+    const top = Math.max(all.y + all.height, box.y + box.height);
+    all = { x, y, width: right - x, height: top - y };
+  }
+  return all;
+}

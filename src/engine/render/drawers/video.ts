@@ -1,0 +1,13 @@
+import { VideoPlayer } from '../../media/video.ts';
+import { localBox } from '../../tree/space.ts';
+import type { Drawer } from '../drawer.ts';
+import { WHOLE } from '../quads.ts';
+
+export const videoDrawer: Drawer<VideoPlayer> = {
+  type: VideoPlayer,
+  reach: (player) => player.image && localBox(player.node),
+
+  draw(player, pen) {
+    if (player.image) pen.rect(pen.pictures.live(player.image), localBox(player.node), WHOLE, 0xffffffff);
+  },
+};

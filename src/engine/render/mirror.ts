@@ -1,0 +1,219 @@
+import { Container, type Texture } from 'pixi.js';
+import { type Box, transformBox } from '../core/geometry.ts';
+import { Change, takeChanged } from '../tree/changes.ts';
+import type { Node } from '../tree/node.ts';
+import { localBox } from '../tree/space.ts';
+import { stage } from '../tree/stage.ts';
+import { Mask } from '../view/mask.ts';
+import type { Artist } from './artist.ts';
+import { drawerOf } from './drawers.ts';
+import { NodeView, type Place } from './view.ts';
+
+const EVERYTHING = 0xff;
+/** Changes by which something new may come to be seen. */
+const APPEARS = Change.shown | Change.children | Change.look;
+/** Changes that concern all that lies below, too. */
+const SPREADS = Change.position | Change.turn | Change.shown | Change.opacity | Change.children | Change.layer;
+/** So many views below one make a group of their own: what changes in it leaves the rest of the screen alone. */
+const GROUP_SIZE = 150;
+
+/** Keeps a view for each node that draws or has something drawn below it, and touches only those that changed. */
+export class Mirror {
+  /** Holds all views; its space is the design space. */
+  readonly screen = new Container();
+
+  private readonly views = new WeakMap<Node, NodeView>();
+  private world: NodeView | undefined;
+  private noted: NodeView[] = [];
+  private orphans: NodeView[] = [];
+  private cameraMask = 0;
+  private place: Place = { a: 1, b: 0, c: 0, d: 1, tx: 0, ty: 0, clip: { x: 0, y: 0, width: 0, height: 0 } };
+
+  constructor(private readonly artist: Artist) {}
+
+  /** The size of the screen, and how many of its pixels make one design unit. */
+  resize(width: number, height: number, density: number) {
+    const clip: Box = { x: 0, y: 0, width, height };
+    this.place = { a: density, b: 0, c: 0, d: -density, tx: width / 2, ty: height / 2, clip };
+    this.screen.position.set(width / 2, height / 2);
+    this.screen.scale.set(density, -density);
+    if (this.world) this.note(this.world, Change.position);
+  }
+
+  /** Everything is drawn anew. */
+  redraw() {
+    if (this.world) for (const view of viewsBelow(this.world)) view.todo |= Change.look;
+    if (this.world) this.note(this.world, SPREADS);
+  }
+
+  /** Tells all textures that are on screen. */
+  forEachDrawn(tell: (texture: Texture) => void, view = this.world) {
+    if (!view?.visible) return;
+    if (view.isDrawn) for (const { texture } of view.quads) tell(texture);
+    for (const child of view.below) this.forEachDrawn(tell, child);
+  }
+
+  /** Brings the views of all that changed up to date; whether the picture has changed. */
+  update(): boolean {
+    const changed = takeChanged();
+    if (stage.world !== this.world?.node) this.beginWorld();
+    if (stage.cameraMask !== this.cameraMask && this.world) {
+      this.cameraMask = stage.cameraMask;
+      this.note(this.world, Change.layer);
+    }
+    for (const node of changed) this.noteNode(node);
+    for (const view of this.artist.takeArrived()) this.note(view, Change.look);
+
+    let touched = false;
+    const { noted } = this;
+    this.noted = [];
+    for (const view of noted) {
+      view.isNoted = false;
+      if (!view.todo || this.isCovered(view)) continue;
+      touched = true;
+      if (view.todo & SPREADS || view.cut || view.node.component(Mask)) {
+        this.put(view, view === this.world ? this.place : (view.parent as NodeView), false);
+      } else this.draw(view, false);
+    }
+    for (const view of this.orphans) if (!view.parent) this.dispose(view);
+    this.orphans = [];
+    return this.artist.settle() || touched;
+  }
+
+  /** Whether a view is hidden or taken out, or looked after together with one above it. */
+  private isCovered(view: NodeView): boolean {
+    let above = view.parent;
+    for (; above instanceof NodeView; above = above.parent) if (!above.visible || above.todo & SPREADS) return true;
+    return above !== this.screen;
+  }
+
+  private beginWorld() {
+    if (this.world) this.dispose(this.world);
+    this.world = this.build(stage.world) ?? this.addView(stage.world, []);
+    this.screen.addChild(this.world);
+    this.note(this.world, EVERYTHING);
+  }
+
+  private noteNode(node: Node) {
+    const bits = node.changed;
+    node.changed = 0;
+    const view = this.views.get(node);
+    if (view) return this.note(view, bits);
+    if (!(bits & APPEARS)) return;
+    // It may be seen now: the nearest one above that has a view looks after its children.
+    for (let above = node.parent; above; above = above.parent) {
+      const nearest = this.views.get(above);
+      if (nearest) return this.note(nearest, Change.children);
+      if (!above.active) return;
+    }
+  }
+
+  private note(view: NodeView, bits: number) {
+    view.todo |= bits;
+    if (view.isNoted) return;
+    view.isNoted = true;
+    this.noted.push(view);
+  }
+
+  /** Puts a view and all below it where they belong now. */
+  private put(view: NodeView, above: Place, relayer: boolean) {
+    const { node, todo } = view;
+    if (todo & (Change.shown | Change.opacity)) {
+      view.visible = node.active && node.opacity > 0;
+      view.alpha = node.opacity / 255;
+    }
+    if (todo & Change.position) view.position.set(node.x, node.y);
+    if (todo & Change.turn) {
+      view.scale.set(node.scaleX, node.scaleY);
+      view.angle = node.angle;
+    }
+    const layerChanged = relayer || !!(todo & Change.layer);
+    if (!view.visible) {
+      // The rest can wait until it is shown.
+      view.todo = (todo & (Change.children | Change.look | Change.size)) | (layerChanged ? Change.layer : 0);
+      return;
+    }
+    if (layerChanged) view.layer = node.layer;
+    if (todo & Change.children) this.matchChildren(view);
+    const moved = view.follow(above);
+    if (todo & (Change.look | Change.size)) this.artist.cut(view);
+    view.clip = view.cut && !node.component(Mask)?.inverted ? overlap(above.clip, screenBox(view)) : above.clip;
+    this.draw(view, moved);
+    for (const child of view.below) this.put(child, view, layerChanged);
+  }
+
+  private draw(view: NodeView, moved: boolean) {
+    const { todo } = view;
+    view.todo = 0;
+    const onLayer = (view.layer & this.cameraMask) !== 0;
+    this.artist.show(view, onLayer, moved, !!(todo & (Change.look | Change.size)));
+  }
+
+  /** The view of a node that draws or has something drawn below it. */
+  private build(node: Node): NodeView | undefined {
+    // One that is hidden gets its view when it is shown.
+    if (!node.active) return undefined;
+    const below: NodeView[] = [];
+    for (const child of node.children) {
+      const view = this.views.get(child) ?? this.build(child);
+      if (view) below.push(view);
+    }
+    return below.length || node.components.some(drawerOf) ? this.addView(node, below) : undefined;
+  }
+
+  private addView(node: Node, below: NodeView[]): NodeView {
+    const view = new NodeView(node);
+    view.todo = EVERYTHING & ~Change.children;
+    this.views.set(node, view);
+    view.setBelow(below);
+    formGroup(view);
+    return view;
+  }
+
+  private matchChildren(view: NodeView) {
+    const { node } = view;
+    const below: NodeView[] = [];
+    for (const child of node.children) {
+      const known = this.views.get(child);
+      const one = known ?? this.build(child);
+      if (!one) continue;
+      // One that comes from elsewhere may follow another layer now.
+      if (known && known.parent !== view) known.todo |= Change.layer;
+      below.push(one);
+    }
+    for (const old of view.below) {
+      if (old.node.parent === node || old.parent !== view) continue;
+      view.removeChild(old);
+      this.orphans.push(old);
+    }
+    view.setBelow(below);
+    formGroup(view);
+  }
+
+  private dispose(view: NodeView) {
+    for (const one of viewsBelow(view)) this.views.delete(one.node);
+    view.destroy({ children: true, context: true });
+  }
+}
+
+const screenBox = (view: NodeView) => transformBox(view, localBox(view.node));
+
+function overlap(one: Box, other: Box): Box {
+  const x = Math.max(one.x, other.x);
+  const y = Math.max(one.y, other.y);
+  const width = Math.min(one.x + one.width, other.x + other.width) - x;
+  const height = Math.min(one.y + one.height, other.y + other.height) - y;
+  return { x, y, width: Math.max(0, width), height: Math.max(0, height) };
+}
+
+function formGroup(view: NodeView) {
+  view.weight = 1;
+  for (const child of view.below) view.weight += child.renderGroup ? 1 : child.weight;
+  if (view.weight > GROUP_SIZE) view.enableRenderGroup();
+}
+
+function viewsBelow(view: NodeView, found: NodeView[] = []): NodeView[] {
+  found.push(view);
+  for (const child of view.below) viewsBelow(child, found);
+  return found;
+}

@@ -1,0 +1,131 @@
+import { Texture, TextureSource, type WebGLRenderer } from 'pixi.js';
+import type { Drawing, Picture } from '../assets/asset.ts';
+import { log, reportError } from '../core/log.ts';
+
+/** The longest side of a texture that every device can hold. */
+const LONGEST = 4096;
+/** A picture that has not been seen for so many sweeps is given back. */
+const KEPT_SWEEPS = 6;
+
+type Kept = { seen: number; forget(): void };
+
+/** Textures of pictures: made when first seen, at the density at which they are seen, and given back when unseen for long. */
+export class PictureTextures {
+  private bySize = new WeakMap<Picture, Map<number, Texture>>();
+  private films = new WeakMap<object, Texture>();
+  private kept = new Map<Texture, Kept>();
+  private sweeps = 0;
+  private files = new WeakMap<Picture, Drawing | 'loading' | 'missing'>();
+  // One canvas serves all: what the GPU has needs no copy elsewhere.
+  private canvas = document.createElement('canvas');
+  private context = this.canvas.getContext('2d') as CanvasRenderingContext2D;
+
+  constructor(
+    private readonly renderer: WebGLRenderer,
+    /** Called when a file has arrived, so that what waits for it is drawn. */
+    private readonly onArrived: () => void,
+  ) {}
+
+  /** The picture with so many pixels for each of its units; none while its file is on the way, or when it is missing. */
+  get(picture: Picture, density: number): Texture | undefined {
+    const drawing = 'draw' in picture.source ? picture.source.draw : this.fileOf(picture, picture.source.url);
+    if (typeof drawing !== 'function') return undefined;
+    const sizes = this.bySize.get(picture) ?? new Map<number, Texture>();
+    this.bySize.set(picture, sizes);
+    const possible = Math.min(density, LONGEST / Math.max(picture.width, picture.height));
+    let texture = sizes.get(possible);
+    if (!texture) {
+      texture = this.paint(picture, drawing, possible);
+      sizes.set(possible, texture);
+      this.keep(texture, () => sizes.delete(possible));
+    }
+    this.see(texture);
+    return texture;
+  }
+
+  /** What an element shows now: films, which change by themselves. */
+  live(element: HTMLCanvasElement | HTMLVideoElement): Texture {
+    let texture = this.films.get(element);
+    if (texture) texture.source.update();
+    else {
+      texture = Texture.from({ resource: element, alphaMode: 'premultiply-alpha-on-upload' });
+      this.films.set(element, texture);
+      this.keep(texture, () => this.films.delete(element));
+    }
+    this.see(texture);
+    return texture;
+  }
+
+  /** Notes that a texture is on screen. */
+  see(texture: Texture) {
+    const kept = this.kept.get(texture);
+    if (kept) kept.seen = this.sweeps;
+  }
+
+  /** Gives back what has not been seen for long. Whoever calls this has noted all that is on screen. */
+  sweep() {
+    for (const [texture, { seen }] of this.kept) if (this.sweeps - seen >= KEPT_SWEEPS) this.drop(texture);
+    this.sweeps++;
+  }
+
+  /** Everything is made anew when next seen. */
+  clear() {
+    for (const texture of this.kept.keys()) this.drop(texture);
+  }
+
+  private keep(texture: Texture, forget: () => void) {
+    this.kept.set(texture, { seen: this.sweeps, forget });
+  }
+  private drop(texture: Texture) {
+    this.kept.get(texture)?.forget();
+    this.kept.delete(texture);
+    texture.destroy(true);
+  }
+
+  private paint(picture: Picture, draw: Drawing, density: number): Texture {
+    const width = Math.max(1, Math.round(picture.width * density));
+    const height = Math.max(1, Math.round(picture.height * density));
+    const { canvas, context } = this;
+    if (canvas.width < width || canvas.height < height) {
+      canvas.width = Math.max(canvas.width, width);
+      canvas.height = Math.max(canvas.height, height);
+    } else context.clearRect(0, 0, width, height);
+    context.save();
+    context.beginPath();
+    context.rect(0, 0, width, height);
+    context.clip();
+    context.scale(width / picture.width, height / picture.height);
+    try {
+      draw(context, picture.width, picture.height);
+    } catch (error) {
+      reportError(`drawing "${picture.path}"`, error);
+    }
+    context.restore();
+    const source = new TextureSource({ resource: canvas, width, height, alphaMode: 'premultiply-alpha-on-upload' });
+    source.uploadMethodId = 'image';
+    this.renderer.texture.initSource(source);
+    return new Texture({ source });
+  }
+
+  private fileOf(picture: Picture, url: string): Drawing | 'loading' | 'missing' {
+    const known = this.files.get(picture);
+    if (known) return known;
+    this.files.set(picture, 'loading');
+    const image = new Image();
+    image.src = url;
+    image.decode().then(
+      () => {
+        this.files.set(picture, (context, width, height) => {
+          context.imageSmoothingQuality = 'high';
+          context.drawImage(image, 0, 0, width, height);
+        });
+        this.onArrived();
+      },
+      () => {
+        this.files.set(picture, 'missing');
+        log.error(`picture "${picture.path}" can't be loaded from ${url}`);
+      },
+    );
+    return 'loading';
+  }
+}

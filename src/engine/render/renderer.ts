@@ -1,0 +1,65 @@
+import { WebGLRenderer } from 'pixi.js';
+import type { Renderer } from '../loop.ts';
+import { Artist } from './artist.ts';
+import { Glyphs } from './glyphs.ts';
+import { Mirror } from './mirror.ts';
+import { Pen } from './pen.ts';
+import { PictureTextures } from './pictures.ts';
+
+/** Between two looks at which pictures are still in use. */
+const SWEEP_FRAMES = 600;
+
+export type ScreenRenderer = Renderer & {
+  /** Sizes in pixels of the screen; the density is how many of them make one design unit. */
+  resize(width: number, height: number, density: number): void;
+};
+
+/** Draws the scene tree into a canvas. */
+export async function createRenderer(canvas: HTMLCanvasElement): Promise<ScreenRenderer> {
+  const gpu = new WebGLRenderer();
+  await gpu.init({
+    canvas,
+    antialias: true,
+    backgroundColor: 0x10131c,
+    skipExtensionImports: true,
+    // Pictures are given back by what has been seen, drawings with their nodes.
+    gcMaxUnusedTime: Number.POSITIVE_INFINITY,
+  });
+
+  const glyphs = new Glyphs();
+  const pictures = new PictureTextures(gpu, () => artist.arrive());
+  const pen = new Pen(pictures, glyphs);
+  const artist = new Artist(pen);
+  const mirror = new Mirror(artist);
+  let drawn = 0;
+  let isOutdated = true;
+
+  const beginAnew = () => {
+    pictures.clear();
+    glyphs.clear();
+    mirror.redraw();
+    isOutdated = true;
+  };
+  canvas.addEventListener('webglcontextrestored', beginAnew);
+
+  return {
+    draw() {
+      if (gpu.context.isLost) return;
+      if (glyphs.isFull) beginAnew();
+      if (!mirror.update() && !isOutdated) return;
+      isOutdated = false;
+      glyphs.upload();
+      gpu.render({ container: mirror.screen });
+      if (++drawn % SWEEP_FRAMES) return;
+      mirror.forEachDrawn((texture) => pictures.see(texture));
+      pictures.sweep();
+    },
+
+    resize(width, height, density) {
+      gpu.resize(width, height);
+      pen.screenDensity = density;
+      mirror.resize(width, height, density);
+      isOutdated = true;
+    },
+  };
+}
