@@ -10,7 +10,7 @@ const KNOWN = new Set(['color', 'outline', 'size', 'b', 'i', 'u', 'br', 'img']);
 const PICTURE = '\ufffc';
 
 // The name of a tag, then all up to its ">". Where that is missing, only what looks like attributes belongs to it.
-const TAG = /<(\/?)([a-z]*)(?![\w-])(?:([^<>]*)>|((?:=[!-;?-~]*)?(?:\s+[a-z]+=[!-;?-~]+)*))/iy;
+const TAG = /<(\/?)([a-z]*)(?![\w-])(?:([^<>]*)>|((?:=[!-;?-~]*)?(?:\s+[a-z]+=[!-;?-~]*)*))/iy;
 const ATTRIBUTE = /([a-z]*)\s*=\s*(?:\\?"([^"\\]*)\\?"|\\?'([^'\\]*)\\?'|["'\\]*([^\s"'\\]+))/gi;
 
 const ESCAPES: Record<string, string> = { '&': '&amp;', '<': '&lt;', '>': '&gt;', '"': '&quot;', "'": '&apos;' };
