@@ -17,6 +17,8 @@ export { storage } from './host/storage.ts';
 export * from './input/blocker.ts';
 export * from './input/event.ts';
 export { input } from './input/router.ts';
+export * from './layout/layout.ts';
+export * from './layout/widget.ts';
 export * from './loop.ts';
 export { SoundSource } from './media/sound.ts';
 export { type VideoEvent, VideoPlayer } from './media/video.ts';
