@@ -32,6 +32,14 @@ function parse(path: string, type: AssetType | undefined): { path: string; types
   return { path: plain, types: isFrame ? ['picture'] : ASSET_TYPES };
 }
 
+function firstOf<T>(types: readonly AssetType[], find: (type: AssetType) => T | undefined): T | undefined {
+  for (const type of types) {
+    const found = find(type);
+    if (found) return found;
+  }
+  return undefined;
+}
+
 /** The assets of one bundle, by type and path. */
 export class AssetStore {
   /** Supplies what has no file, or nothing. */
@@ -53,11 +61,10 @@ export class AssetStore {
   /** What is loaded, at once; never loads. Stand-ins below a loaded folder count as loaded. */
   get<T extends AssetType = AssetType>(path: string, type?: T): AssetTypes[T] | undefined {
     const wanted = parse(path, type);
-    for (const type of wanted.types) {
-      const found = this.loaded.get(keyOf(type, wanted.path)) ?? this.standInOfFolder(type, wanted.path);
-      if (found) return found as AssetTypes[T];
-    }
-    return undefined;
+    const found =
+      firstOf(wanted.types, (type) => this.loaded.get(keyOf(type, wanted.path))) ??
+      firstOf(wanted.types, (type) => this.standInOfFolder(type, wanted.path));
+    return found as AssetTypes[T] | undefined;
   }
 
   /** Loads one asset or a list. `done` always comes, never inside the call. What fails is logged and stops nothing else. */
@@ -146,10 +153,8 @@ export class AssetStore {
       const source = this.sources.find((s) => s.has(type, path));
       if (source) return this.read(source, type, path, settled);
     }
-    for (const type of types) {
-      const asset = this.makeStandIn(type, path);
-      if (asset) return settled(undefined, asset);
-    }
+    const standIn = firstOf(types, (type) => this.makeStandIn(type, path));
+    if (standIn) return settled(undefined, standIn);
     const message = `there is no ${request.type ?? 'asset'} "${request.path}"`;
     if (!this.missing.has(message)) log.error(message);
     this.missing.add(message);
