@@ -2,6 +2,11 @@
 export * from './assets/asset.ts';
 export * from './assets/bundles.ts';
 export * from './assets/store.ts';
+export * from './controls/button.ts';
+export { EditBox } from './controls/editBox.ts';
+export * from './controls/progressBar.ts';
+export * from './controls/slider.ts';
+export * from './controls/toggle.ts';
 export * from './core/clock.ts';
 export * from './core/device.ts';
 export * from './core/emitter.ts';
