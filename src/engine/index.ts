@@ -7,6 +7,7 @@ export { EditBox } from './controls/editBox.ts';
 export * from './controls/progressBar.ts';
 export * from './controls/slider.ts';
 export * from './controls/toggle.ts';
+export * from './core/action.ts';
 export * from './core/clock.ts';
 export * from './core/device.ts';
 export * from './core/emitter.ts';

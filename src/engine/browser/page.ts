@@ -4,7 +4,9 @@ import { createRenderer } from '../render/renderer.ts';
 import { stage } from '../tree/stage.ts';
 import { loadGameFont } from './font.ts';
 import { connectHost } from './host.ts';
+import { listenToPointer } from './pointer.ts';
 import { startSound } from './sound.ts';
+import { startTextEntry } from './textEntry.ts';
 import { startVideo } from './video.ts';
 
 const MOST_HIDDEN_STEPS = 60;
@@ -17,6 +19,8 @@ export async function startPage(place: HTMLElement = document.body): Promise<HTM
   const [renderer] = await Promise.all([createRenderer(canvas), loadGameFont(), connectHost()]);
   startSound();
   startVideo();
+  listenToPointer(canvas);
+  startTextEntry(canvas);
 
   watchSize(canvas, (width, height, density) => {
     stage.resize(width, height);
