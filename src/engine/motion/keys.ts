@@ -13,23 +13,23 @@ export const MISSING_SECONDS = 0.5;
 // Times are counted in sixtieths and written in decimals: they meet only nearly.
 const NEARLY = 1e-6;
 
+const timeOf = (keys: readonly Key[], index: number, length: number) => {
+  const key = keys[index];
+  return typeof key === 'number' ? (length * index) / Math.max(1, keys.length - 1) : key[0];
+};
+const valueIn = (key: Key) => (typeof key === 'number' ? key : key[1]);
+
 /** What keys say at a time of a clip. The easing is that of ways which name none. */
 export function valueAt(keys: readonly Key[], length: number, time: number, easing: Easing = 'linear'): number {
-  const last = keys.length - 1;
-  const timeOf = (index: number) => {
-    const key = keys[index];
-    return typeof key === 'number' ? (length * index) / Math.max(1, last) : key[0];
-  };
-  const valueIn = (key: Key) => (typeof key === 'number' ? key : key[1]);
   let next = 0;
-  while (next <= last && timeOf(next) <= time + NEARLY) next++;
+  while (next < keys.length && timeOf(keys, next, length) <= time + NEARLY) next++;
   if (next === 0) return valueIn(keys[0]);
   const from = valueIn(keys[next - 1]);
-  if (next > last) return from;
+  if (next === keys.length) return from;
   const key = keys[next];
   const ease = easings[(typeof key !== 'number' && key[2]) || easing];
-  const begun = timeOf(next - 1);
-  return from + (valueIn(key) - from) * ease((time - begun) / (timeOf(next) - begun));
+  const begun = timeOf(keys, next - 1, length);
+  return from + (valueIn(key) - from) * ease((time - begun) / (timeOf(keys, next, length) - begun));
 }
 
 /** Where a clip is when some seconds have passed: its own time, and how often it has come to its end. */

@@ -125,19 +125,27 @@ export class Skeleton extends Component {
   get pose(): readonly SkeletonPart[] {
     const data = this.asset?.data;
     if (!data || !this.run || !this.enabled) return [];
-    const places = this.places() ?? [];
-    return data.layers.flatMap((layer, index) => {
-      const picture = typeof layer.picture === 'string' ? assets.get(layer.picture, 'picture') : layer.picture;
-      if (!picture) return [];
-      return {
-        ...places[index],
+    const parts: SkeletonPart[] = [];
+    this.places()?.forEach(({ x, y, scaleX, scaleY, angle, opacity }, index) => {
+      const { picture: given, tint = 0xffffff, additive = false, width, height } = data.layers[index];
+      const picture = typeof given === 'string' ? assets.get(given, 'picture') : given;
+      if (!picture) return;
+      // Written out, as spreading the place would cost more than all the rest.
+      parts.push({
         picture,
-        tint: layer.tint ?? 0xffffff,
-        additive: !!layer.additive,
-        width: layer.width ?? picture.width,
-        height: layer.height ?? picture.height,
-      };
+        x,
+        y,
+        scaleX,
+        scaleY,
+        angle,
+        opacity,
+        tint,
+        additive,
+        width: width ?? picture.width,
+        height: height ?? picture.height,
+      });
     });
+    return parts;
   }
 
   private places(): Place[] | undefined {

@@ -6,22 +6,23 @@ export type Place = { x: number; y: number; scaleX: number; scaleY: number; angl
 
 /** The places of all layers at a time of a clip; without a clip they are at rest. */
 export const placesAt = (data: SkeletonData, clip: SkeletonClip | undefined, time: number): Place[] =>
-  data.layers.map((layer) => {
-    const moves = clip?.layers[layer.name];
-    const at = (property: LayerProperty, rest: number) => {
-      const keys = moves?.[property];
-      return clip && keys?.length ? valueAt(keys, clip.seconds, time, clip.easing) : rest;
-    };
-    const scale = at('scale', 1);
-    return {
-      x: (layer.x ?? 0) + at('x', 0),
-      y: (layer.y ?? 0) + at('y', 0),
-      scaleX: (layer.scaleX ?? 1) * scale * at('scaleX', 1),
-      scaleY: (layer.scaleY ?? 1) * scale * at('scaleY', 1),
-      angle: (layer.angle ?? 0) + at('angle', 0),
-      opacity: (layer.opacity ?? 1) * at('opacity', 1),
-    };
+  data.layers.map(({ name, x = 0, y = 0, scaleX = 1, scaleY = 1, angle = 0, opacity = 1 }) => {
+    const place = { x, y, scaleX, scaleY, angle, opacity };
+    const moves = clip?.layers[name];
+    for (const property in moves) {
+      const keys = moves[property as LayerProperty];
+      if (clip && keys?.length) move(place, property as LayerProperty, valueAt(keys, clip.seconds, time, clip.easing));
+    }
+    return place;
   });
+
+function move(place: Place, property: LayerProperty, value: number) {
+  if (property === 'scale') {
+    place.scaleX *= value;
+    place.scaleY *= value;
+  } else if (property === 'scaleX' || property === 'scaleY' || property === 'opacity') place[property] *= value;
+  else place[property] += value;
+}
 
 /** Places on their way from one pose to another; angles take the shorter way round. */
 export const between = (from: readonly Place[], to: readonly Place[], share: number): Place[] =>
