@@ -1,7 +1,7 @@
 import type { Prefab } from '../assets/asset.ts';
 import type { Component } from '../tree/component.ts';
 import { Node } from '../tree/node.ts';
-import type { Blueprint } from './blueprint.ts';
+import { type Blueprint, Call } from './blueprint.ts';
 import { type Make, makerOf } from './value.ts';
 
 type Put = (target: object, value: unknown) => void;
@@ -80,7 +80,11 @@ export function planOf(blueprint: Blueprint, prefabOf: (field: string, describe:
 
   const top = [...elementsIn(blueprint, 'the top')];
   if (top.length !== 1 || isComponent(top[0])) throw new Error('the top must be one <node>');
-  return { root: planNode(top[0], ''), fields: written.map(planField), labels };
+  const root = planNode(top[0], '');
+  // Wired last, so that no setter calls a method while other fields are still to be set.
+  const callsBack = ({ value }: (typeof written)[number]) => Number([value].flat().some((v) => v instanceof Call));
+  const fields = written.sort((a, b) => callsBack(a) - callsBack(b)).map(planField);
+  return { root, fields, labels };
 }
 
 type ComponentBlueprint = Blueprint & { kind: ComponentClass };
