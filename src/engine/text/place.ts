@@ -5,12 +5,10 @@ import type { StyledText, TextLink } from './styled.ts';
 export type TextAlign = 'left' | 'center' | 'right';
 export type TextVerticalAlign = 'top' | 'middle' | 'bottom';
 
-/** The box that a text stands in, as its node has it, and how. */
-export type TextFrame = {
-  width: number;
-  height: number;
-  anchorX: number;
-  anchorY: number;
+/** The box that a text stands in: its node. */
+type Frame = { width: number; height: number; anchorX: number; anchorY: number };
+/** How it stands there. */
+type Setting = {
   lineHeight: number;
   align: TextAlign;
   valign: TextVerticalAlign;
@@ -26,22 +24,25 @@ const SHARE_BEFORE = { left: 0, center: 0.5, right: 1, top: 0, middle: 0.5, bott
 const DESCENT = 0.12;
 
 /** Puts the lines of a text into a box. All places count from the box's anchor point, y up. */
-export function placeText(text: StyledText, laid: TextLines, frame: TextFrame): TextBlock & { links: LinkArea[] } {
-  const { lines, starts, widths } = laid;
-  const { lineHeight, visible } = frame;
+export function placeText(
+  text: StyledText,
+  { lines, starts, widths }: TextLines,
+  frame: Frame,
+  { lineHeight, align, valign, visible }: Setting,
+): TextBlock & { links: LinkArea[] } {
   const texts: TextPiece[] = [];
   const images: ImagePiece[] = [];
   const links: LinkArea[] = [];
 
   // A text that is too large shows its beginning; a single line stays in the middle whatever its height.
   const spare = frame.height - lines.length * lineHeight;
-  const above = (lines.length > 1 ? Math.max(0, spare) : spare) * SHARE_BEFORE[frame.valign];
+  const above = (lines.length > 1 ? Math.max(0, spare) : spare) * SHARE_BEFORE[valign];
   let bottom = frame.height * (1 - frame.anchorY) - above;
   let run = 0;
   for (const line of lines) {
     bottom -= lineHeight;
     const baseLine = bottom + (lineHeight - line.size) / 2 + line.size * DESCENT;
-    let x = Math.max(0, frame.width - line.width) * SHARE_BEFORE[frame.align] - frame.width * frame.anchorX;
+    let x = Math.max(0, frame.width - line.width) * SHARE_BEFORE[align] - frame.width * frame.anchorX;
     let glyph = line.first;
     while (glyph < line.end && starts[glyph + 1] <= visible) {
       while (starts[glyph] >= text.runs[run].end) run++;

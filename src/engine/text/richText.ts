@@ -57,12 +57,8 @@ export class RichText extends TextBox {
   protected fitNode(width: number, height: number) {
     this.node.setSize(this.widest || width, height);
   }
-  protected override replace() {
-    super.replace();
-    this.placeLinks();
-  }
-  protected override onResized() {
-    super.onResized();
+  protected override placeAnew() {
+    super.placeAnew();
     this.placeLinks();
   }
 

@@ -2,7 +2,7 @@ import type { Color } from '../core/color.ts';
 import { Change } from '../tree/changes.ts';
 import { type TextBlock, type TextStyle, TextView } from './block.ts';
 import { breakLines, type TextLines } from './lines.ts';
-import { type LinkArea, placeText, type TextAlign, type TextFrame, type TextVerticalAlign } from './place.ts';
+import { type LinkArea, placeText, type TextAlign, type TextVerticalAlign } from './place.ts';
 import type { StyledText } from './styled.ts';
 
 const USUAL_LINE_HEIGHT = 1.25;
@@ -24,7 +24,7 @@ export abstract class TextBox extends TextView {
   private laid: TextLines = breakLines(this.styled);
   private wrappedAt = 0;
   private watchesNode = false;
-  private placed: { frame: TextFrame; block: TextBlock & { links: LinkArea[] } } | undefined;
+  private placed: (TextBlock & { links: LinkArea[] }) | undefined;
 
   /** The text with its looks. */
   protected abstract read(text: string, base: TextStyle): StyledText;
@@ -37,7 +37,7 @@ export abstract class TextBox extends TextView {
     return this.written;
   }
   set text(value: string | undefined) {
-    const text = value ?? '';
+    const text = value?.replaceAll('\r', '') ?? '';
     if (text === this.written) return;
     this.written = text;
     this.refresh();
@@ -55,7 +55,7 @@ export abstract class TextBox extends TextView {
   set lineHeight(value: number) {
     if (value === this.ownLineHeight) return;
     this.ownLineHeight = value;
-    this.layOut();
+    this.settle();
   }
   get color(): Color {
     return this.look.color;
@@ -94,15 +94,17 @@ export abstract class TextBox extends TextView {
     return this.across;
   }
   set align(value: TextAlign) {
+    if (value === this.across) return;
     this.across = value;
-    this.replace();
+    this.placeAnew();
   }
   get valign(): TextVerticalAlign {
     return this.upright;
   }
   set valign(value: TextVerticalAlign) {
+    if (value === this.upright) return;
     this.upright = value;
-    this.replace();
+    this.placeAnew();
   }
   /** For texts that are typed: only so many UTF-16 units of what is shown appear, each in its final place. */
   get visible(): number {
@@ -111,7 +113,7 @@ export abstract class TextBox extends TextView {
   set visible(value: number) {
     if (value === this.shown) return;
     this.shown = value;
-    this.replace();
+    this.placeAnew();
   }
 
   /** The width of the widest line. */
@@ -123,20 +125,8 @@ export abstract class TextBox extends TextView {
   }
 
   get block(): TextBlock & { links: readonly LinkArea[] } {
-    const { width, height, anchorX, anchorY } = this.node;
-    const old = this.placed?.frame;
-    if (
-      !this.placed ||
-      old?.width !== width ||
-      old.height !== height ||
-      old.anchorX !== anchorX ||
-      old.anchorY !== anchorY
-    ) {
-      const { lineHeight, align, valign, visible } = this;
-      const frame = { width, height, anchorX, anchorY, lineHeight, align, valign, visible };
-      this.placed = { frame, block: placeText(this.styled, this.laid, frame) };
-    }
-    return this.placed.block;
+    this.placed ??= placeText(this.styled, this.laid, this.node, this);
+    return this.placed;
   }
 
   override onLoad() {
@@ -146,35 +136,44 @@ export abstract class TextBox extends TextView {
   private restyle(change: Partial<TextStyle>) {
     const look = { ...this.look, ...change };
     if ((Object.keys(change) as (keyof TextStyle)[]).every((key) => look[key] === this.look[key])) return;
+    const sizeStays = look.size === this.look.size;
     this.look = look;
-    this.refresh();
+    if (sizeStays) {
+      this.styled = this.read(this.written, look);
+      this.placeAnew();
+    } else this.refresh();
   }
 
-  /** Reads the text again: it, its base style or what it refers to has changed. */
+  /** Reads and lays out the text again: it, its size or what it refers to has changed. */
   protected refresh() {
-    this.styled = this.read(this.written.replaceAll('\r', ''), this.look);
+    this.styled = this.read(this.written, this.look);
     this.layOut();
   }
 
-  /** Breaks the lines anew. */
+  /** Breaks the lines. */
   protected layOut() {
     this.wrappedAt = this.wrapWidth;
     this.laid = breakLines(this.styled, this.wrappedAt);
-    this.placed = undefined;
+    this.settle();
+  }
+
+  /** Brings the node to the size of the lines. */
+  private settle() {
     if (!this.node) return;
     if (!this.watchesNode) this.node.watch(Change.size, () => this.onResized());
     this.watchesNode = true;
-    this.fitNode(this.laid.width, this.laid.lines.length * this.lineHeight);
-    this.replace();
+    this.fitNode(this.laid.width, this.lineCount * this.lineHeight);
+    this.placeAnew();
   }
 
-  /** Puts the lines in other places. */
-  protected replace() {
+  /** What is drawn has changed, but no line and no size. */
+  protected placeAnew() {
     this.placed = undefined;
     this.node?.touch(Change.look);
   }
 
-  protected onResized() {
-    if (this.wrapWidth !== this.wrappedAt) this.layOut();
+  private onResized() {
+    if (this.wrapWidth === this.wrappedAt) this.placeAnew();
+    else this.layOut();
   }
 }
