@@ -1,1 +1,0 @@
-export default () => <node name="panel" width={400} height={200}></node>;
