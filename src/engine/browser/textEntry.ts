@@ -73,7 +73,7 @@ function openField(canvas: HTMLElement, box: EditBox, events: FieldEvents): Text
 }
 
 /** The element covers the box's node, and its text stands where the label has it. */
-function styleOf(canvas: HTMLElement, { node, label, multiline }: EditBox): string {
+function styleOf(canvas: HTMLElement, { node, label }: EditBox): string {
   const outer = localBox(node);
   const inner = localBox(label.node);
   const start = node.toLocal(label.node.toWorld({ x: inner.x, y: inner.y + inner.height }));
@@ -93,6 +93,6 @@ function styleOf(canvas: HTMLElement, { node, label, multiline }: EditBox): stri
     position: fixed; left: 0; top: 0; margin: 0; border: 0; outline: 0; box-sizing: border-box; resize: none;
     width: ${outer.width}px; height: ${outer.height}px; padding: ${padding.map((side) => `${side}px`).join(' ')};
     transform-origin: 0 0; transform: matrix(${matrix}); background: none; color: ${colorText(label.color)};
-    font: ${label.bold ? 'bold ' : ''}${label.size}px ${multiline ? `/ ${label.lineHeight}px` : ''} gameSerif, serif;
+    font: ${label.bold ? 'bold ' : ''}${label.size}px / ${label.lineHeight}px gameSerif, serif;
     text-align: ${label.align}; -webkit-user-select: text; user-select: text; touch-action: auto`;
 }
