@@ -130,7 +130,8 @@ export class ScrollView extends Arranger {
     if (clock.since(this.wheeledAt) > WHEEL_PAUSE) this.isEndTold = false;
     this.wheeledAt = clock.step;
     const now = this.getScrollOffset();
-    const from = this.glide?.goal ?? now;
+    // Turns of the wheel add up; one during a throw ends the throw.
+    const from = this.glide?.share === WHEELING ? this.glide.goal : now;
     const wanted = { x: from.x + x, y: from.y + y };
     const goal = this.bounded(wanted);
     if (this.glide || goal.x !== now.x || goal.y !== now.y) {
