@@ -3,8 +3,7 @@ import { folders } from 'virtual:prefabs';
 import { parseSync } from 'vite';
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { assets, Component, type Node, Prefab, prefabOf, setLogSink } from '#engine';
-import { resourceFiles } from '#src/engine/assets/files.ts';
-import { prefabFiles } from '#src/engine/prefab/files.ts';
+import { serveResources } from '#src/resources.ts';
 
 /** By class: the fields that a prefab must wire, which are the public ones declared with "!" and no value. */
 const toWire = new Map<string, string[]>();
@@ -59,8 +58,7 @@ beforeAll(async () => {
   noteClasses('resources/prefabs.test.tsx');
   setLogSink((_, text) => logged.push(text));
   // With all files there, a field that names one has its value at once.
-  assets.addSource(prefabFiles);
-  assets.addSource(resourceFiles);
+  serveResources();
   await new Promise((loaded) => assets.loadDir('', undefined, undefined, loaded));
 });
 afterAll(() => setLogSink());
