@@ -62,8 +62,9 @@ test('what the player types is announced once it is a text, what code sets never
   expect([taken(), keyboard.text, box.text]).toEqual(['textChanged 999', '5', '5']);
   keyboard.events.onEnter();
   expect([taken(), keyboard.isOpen, drawn()]).toEqual(['entered 5, ended 5', false, '5|']);
-  enterText(box, '完');
-  expect(taken()).toBe('textChanged 完, ended 5');
+  box.text = '比能输入的更长';
+  enterText(box, box.text);
+  expect(taken()).toBe('ended 比能输入的更长');
 });
 
 test.each([
@@ -81,6 +82,7 @@ test.each([
   ['disabled', () => Object.assign(box, { enabled: false }), 'ended 旧'],
   ['hidden', () => Object.assign(box.node, { active: false }), 'ended 旧'],
   ['destroyed', () => box.node.destroy(), ''],
+  ['left out by the camera', () => Object.assign(stage, { cameraMask: 0 }), 'ended 旧'],
   ['covered by a window', () => cover().addComponent(InputBlocker), 'ended 旧'],
 ])('editing ends when the box is %s', (_, end, said) => {
   box.focus();

@@ -105,10 +105,10 @@ export class EditBox extends Component {
 
   private onInput(text: string, isComposing: boolean) {
     if (isComposing) return this.show(!text);
-    const allowed = shorten(text, this.maxLength);
-    const isNew = allowed !== this.written;
-    this.text = allowed;
-    if (!isNew) return;
+    const before = this.written;
+    // What code has set may be longer than what may be typed.
+    this.text = text === before ? text : shorten(text, this.maxLength);
+    if (this.written === before) return;
     runActions(this.changes, this);
     this.node.emit('textChanged', this);
   }
@@ -125,11 +125,14 @@ export class EditBox extends Component {
     if (this.isCovered()) this.leave();
     else this.field?.follow();
   }
-  /** The page's field would shine through a window that has opened above the box. */
+  /** The page's field would show above a window that has opened over the box, and where the box is not drawn any more. */
   private isCovered(): boolean {
     const { x, y, width, height } = this.node.worldBox();
     const nodes = nodesAt({ x: x + width / 2, y: y + height / 2 }, TOUCH);
-    return nodes.slice(0, Math.max(0, nodes.indexOf(this.node))).some((node) => node.component(InputBlocker)?.enabled);
+    const place = nodes.indexOf(this.node);
+    // A window that is still growing out of nothing is no reason to stop.
+    if (place < 0) return width > 0 && height > 0;
+    return nodes.slice(0, place).some((node) => node.component(InputBlocker)?.enabled);
   }
 
   /** Answers whether the box was being edited. */

@@ -16,6 +16,7 @@ export const keyboard = {
 /** From now on a tap on an edit box opens `keyboard`. */
 export function connectKeyboard() {
   setTextFields((box, events) => {
+    if (keyboard.isOpen) keyboard.events.onLeave();
     Object.assign(keyboard, { text: box.text, isOpen: true, events });
     return {
       get text() {
