@@ -26,5 +26,7 @@ export async function installPackages() {
     if (!somethingMissing()) return;
     console.log('Installing packages …');
     execSync('npm ci --include=dev --no-audit --no-fund --loglevel=warn', { stdio: 'inherit' });
+    // Cut off from the network, npm 10 stops halfway and calls it a success.
+    if (somethingMissing()) throw new Error('npm did not install all packages; what it says stands above.');
   });
 }
