@@ -19,12 +19,14 @@ export default defineConfig({
   server: { headers, open: atSomeonesDesk },
   preview: { headers },
   // Found late, a package would reload the page in the middle of a test.
-  optimizeDeps: { include: ['pixi.js', '@noble/hashes/legacy.js', '@noble/hashes/utils.js'] },
+  optimizeDeps: {
+    include: ['pixi.js', '@bufbuild/protobuf/wire', '@noble/hashes/legacy.js', '@noble/hashes/utils.js'],
+  },
   // Prefabs and log lines know classes by their names.
   build: { target: 'es2022', rolldownOptions: { output: { keepNames: true } } },
   test: {
     projects: [
-      { extends: true, test: { name: 'unit', include: ['{src,resources,server}/**/*.test.{ts,tsx}'] } },
+      { extends: true, test: { name: 'unit', include: ['{src,resources,server,proto}/**/*.test.{ts,tsx}'] } },
       {
         extends: true,
         test: {
