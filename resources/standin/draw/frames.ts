@@ -1,0 +1,336 @@
+import { type IconName, paintIcon } from './icon.ts';
+import type { Look } from './look.ts';
+import {
+  type Canvas,
+  chamfered,
+  circle,
+  diamond,
+  faint,
+  fill,
+  glow,
+  outline,
+  paintShared,
+  rays,
+  slanted,
+  vertical,
+} from './paint.ts';
+import { gold, type Palette, palettes } from './palette.ts';
+
+/** A figure in relief: lit from above, with the shadow that it throws on its ground. */
+export function paintFigure(context: Canvas, icon: IconName, x: number, y: number, size: number, palette: Palette) {
+  const [light, body, dark] = palette;
+  const depth = size / 40;
+  paintIcon(context, icon, x + depth * 0.8, y + depth * 1.5, size, faint(dark, 0.6));
+  paintIcon(context, icon, x, y - depth * 0.25, size, '#ffffff');
+  paintIcon(context, icon, x, y + depth * 0.2, size, '#ffffff', light, light, body);
+}
+
+/** The empty frame of cards and cells: a metal edge round a field with rays. */
+function paintFrame(context: Canvas, width: number, height: number, palette: Palette, middle: number) {
+  const [light, body, dark] = palette;
+  const edge = Math.max(5, width / 30);
+  const corner = edge * 1.8;
+  const centre = height * middle;
+  const inner = chamfered(edge, edge, width - 2 * edge, height - 2 * edge, corner * 0.8);
+  fill(context, chamfered(0.5, 0.5, width - 1, height - 1, corner + 0.5), '#05080f');
+  fill(
+    context,
+    chamfered(1.5, 1.5, width - 3, height - 3, corner),
+    slanted(context, 0, 0, width * 0.35, height, light, body, dark, body, light),
+  );
+  context.save();
+  context.clip(inner);
+  context.fillStyle = glow(
+    context,
+    width / 2,
+    centre,
+    height * 0.72,
+    [0, light],
+    [0.1, light],
+    [0.42, body],
+    [1, dark],
+  );
+  context.fillRect(0, 0, width, height);
+  fill(context, rays(width / 2, centre, height, 18), '#ffffff1c');
+  context.fillStyle = vertical(context, 0, height, '#00000030', '#00000000', '#00000000', '#00000070');
+  context.fillRect(0, 0, width, height);
+  context.restore();
+  outline(context, inner, '#ffffff66');
+}
+
+export type Framed = {
+  icon: IconName;
+  palette: Palette;
+  width: number;
+  height: number;
+  /** Height of the dark foot for names and numbers. */
+  foot?: number;
+  /** Raises the foot's middle to a peak and sets the figure in a ring. */
+  grand?: boolean;
+  /** Colour of a thin inner edge. */
+  inner?: string;
+  /** A golden edge with a jewel. */
+  jewelled?: boolean;
+};
+
+/** A figure before rays in a metal frame: cards, heroes, spirits. */
+export const framed = ({ icon, palette, width, height, foot = 0, grand, inner, jewelled }: Framed): Look => ({
+  width,
+  height,
+  draw(context) {
+    const edge = Math.max(5, width / 30);
+    const room = height - foot - edge;
+    const middle = (edge + room) / 2;
+    const key = `frame ${palette} ${foot} ${grand} ${inner} ${jewelled}`;
+    paintShared(context, key, width, height, (shared) => {
+      paintFrame(shared, width, height, palette, middle / height);
+      if (grand) paintCircle(shared, width / 2, middle, width * 0.4, palette[0]);
+      if (foot) paintFoot(shared, width, height, edge, foot, palette[0], grand ? width / 16 : 0);
+      if (inner)
+        outline(shared, chamfered(edge + 3, edge + 3, width - 2 * edge - 6, height - 2 * edge - 6, edge), inner, 2);
+      if (jewelled) paintGoldenEdge(shared, width, height, edge);
+    });
+    const size = Math.min(room - edge * 2, width - edge * 4) * (grand ? 0.94 : 0.84);
+    paintFigure(context, icon, (width - size) / 2, middle - size / 2, size, palette);
+  },
+});
+
+function paintCircle(context: Canvas, x: number, y: number, radius: number, color: string) {
+  outline(context, circle(x, y, radius), faint(color, 0.55), radius / 38);
+  context.setLineDash([radius / 25, radius / 8.4]);
+  outline(context, circle(x, y, radius * 1.1), faint(color, 0.28), radius / 12);
+  context.setLineDash([]);
+}
+
+function paintFoot(
+  context: Canvas,
+  width: number,
+  height: number,
+  edge: number,
+  foot: number,
+  color: string,
+  peak: number,
+) {
+  const top = height - foot;
+  context.save();
+  context.clip(chamfered(edge, edge, width - 2 * edge, height - 2 * edge, edge * 1.4));
+  const ground = new Path2D();
+  ground.moveTo(0, top);
+  ground.lineTo(width / 2, top - peak);
+  ground.lineTo(width, top);
+  ground.lineTo(width, height);
+  ground.lineTo(0, height);
+  fill(context, ground, vertical(context, top, height, '#0b1428e0', '#050a16f2'));
+  const line = new Path2D();
+  line.moveTo(edge * 2, top + 1);
+  line.lineTo(width / 2, top - peak + 1);
+  line.lineTo(width - edge * 2, top + 1);
+  outline(context, line, slanted(context, 0, 0, width, 0, faint(color, 0), color, faint(color, 0)), width / 120);
+  context.restore();
+}
+
+function paintGoldenEdge(context: Canvas, width: number, height: number, edge: number) {
+  const golden = slanted(context, 0, 0, width * 0.4, height, gold.light, gold.deep, gold.light, gold.deep, gold.light);
+  outline(
+    context,
+    chamfered(edge * 0.45, edge * 0.45, width - edge * 0.9, height - edge * 0.9, edge * 1.8),
+    golden,
+    edge * 0.6,
+  );
+  for (const x of [edge * 1.1, width - edge * 1.1]) {
+    for (const y of [edge * 1.1, height - edge * 1.1]) fill(context, diamond(x, y, edge * 0.9), golden);
+  }
+  const jewel = diamond(width / 2, edge * 1.3, edge * 1.7, edge * 1.45);
+  fill(context, jewel, vertical(context, 0, edge * 3, '#ffffff', '#ffe6ae', '#c98f3f'));
+  outline(context, jewel, gold.dark, edge / 6);
+}
+
+/** An empty cell for a thing, with rays in its quality's colour. */
+export const cell = (palette: Palette, width = 118, height = width): Look => ({
+  width,
+  height,
+  draw: (context) =>
+    paintShared(context, `cell ${palette}`, width, height, (shared) =>
+      paintFrame(shared, width, height, palette, 0.48),
+    ),
+});
+
+/** Windows and notes: dark field, golden line, ornaments in the corners. */
+export const panel = (width = 900, height = 560, edge: Palette = palettes.gold): Look => ({
+  width,
+  height,
+  slice: 40,
+  draw(context) {
+    const [light, body] = edge;
+    const line = vertical(context, 0, height, light, body);
+    const box = chamfered(6, 6, width - 12, height - 12, 16);
+    context.save();
+    context.shadowColor = '#000000a0';
+    context.shadowBlur = 6;
+    fill(context, box, vertical(context, 0, height, '#17305f', '#0c1933', '#081226'));
+    context.restore();
+    outline(context, box, line, 2);
+    outline(context, chamfered(12, 12, width - 24, height - 24, 13), faint(light, 0.2));
+    for (const x of [0, 1])
+      for (const y of [0, 1]) paintOrnament(context, x * width, y * height, 1 - 2 * x, 1 - 2 * y, line);
+  },
+});
+
+function paintOrnament(context: Canvas, x: number, y: number, dx: number, dy: number, color: string | CanvasGradient) {
+  context.save();
+  context.translate(x, y);
+  const bracket = new Path2D();
+  bracket.moveTo(2.5 * dx, 34 * dy);
+  bracket.lineTo(2.5 * dx, 14 * dy);
+  bracket.lineTo(14 * dx, 2.5 * dy);
+  bracket.lineTo(34 * dx, 2.5 * dy);
+  outline(context, bracket, color, 3);
+  fill(context, diamond(12.5 * dx, 12.5 * dy, 4.5), '#ffe6ae');
+  context.restore();
+}
+
+/** A strip for a line of text or a row of a list. */
+export const plate = (palette: Palette = palettes.plain, width = 300, height = 60): Look => {
+  const corner = Math.min(12, height / 4);
+  return {
+    width,
+    height,
+    slice: Math.min(18, Math.floor(height / 2) - 1),
+    draw(context) {
+      const [light, body, dark] = palette;
+      const box = chamfered(1.5, 1.5, width - 3, height - 3, corner);
+      fill(context, box, vertical(context, 0, height, faint(body, 0.94), faint(dark, 0.94)));
+      outline(context, box, vertical(context, 0, height, light, faint(light, 0.55)), height > 40 ? 1.6 : 1.2);
+      if (height > 40) outline(context, chamfered(5.5, 5.5, width - 11, height - 11, corner - 2), faint(light, 0.16));
+    },
+  };
+};
+
+/** The dark field of explanations, with an edge in its subject's colour. */
+export const tooltip = ([light, body]: Palette, width = 420, height = 300): Look => ({
+  width,
+  height,
+  slice: 20,
+  draw(context) {
+    const box = chamfered(1.5, 1.5, width - 3, height - 3, 14);
+    fill(context, box, '#0a1428f7');
+    fill(context, box, vertical(context, 0, height, faint(body, 0.3), faint(body, 0.05)));
+    outline(context, box, vertical(context, 0, height, light, body), 2);
+  },
+});
+
+const buttons = {
+  gold: { fills: ['#fff1c9', '#e9bd69', '#b87a2e'], edge: '#fff6dc', text: '#3b2208' },
+  blue: { fills: ['#4a72bc', '#26478a', '#152b58'], edge: '#e0bf84', text: '#f6e8c4' },
+  red: { fills: ['#d8625c', '#a12d33', '#5c1420'], edge: '#ffd0a8', text: '#fff0dc' },
+  bronze: { fills: ['#c99a55', '#8f6127', '#5a3813'], edge: '#f3d89c', text: '#fff3d6' },
+  deep: { fills: ['#2c4a86', '#142a58', '#0a1733'], edge: '#a9bfe8', text: '#dfe7fa' },
+  grey: { fills: ['#66718c', '#444e69', '#2c3449'], edge: '#9aa4bb', text: '#c2cadb' },
+};
+export type ButtonColor = keyof typeof buttons;
+
+/** A button without its word. */
+export const button = (color: ButtonColor, width = 202, height = 66): Look => ({
+  width,
+  height,
+  slice: Math.min(24, Math.floor(height / 2) - 1),
+  draw(context) {
+    const { fills, edge } = buttons[color];
+    const corner = Math.min(12, height / 5);
+    fill(context, chamfered(2, 5, width - 4, height - 6, corner), '#00000073');
+    const box = chamfered(2, 2, width - 4, height - 7, corner);
+    fill(context, box, vertical(context, 2, height - 5, ...fills));
+    fill(context, chamfered(6, 5, width - 12, (height - 7) / 2 - 3, corner * 0.6), '#ffffff24');
+    outline(context, box, vertical(context, 0, height, edge, gold.deep), 2);
+    for (const x of [9, width - 9]) {
+      fill(context, diamond(x, height / 2 - 1.5, 6, 5.5), edge);
+      outline(context, diamond(x, height / 2 - 1.5, 6, 5.5), faint(gold.dark, 0.8));
+    }
+  },
+});
+/** The colour of a word on such a button. */
+export const buttonText = (color: ButtonColor) => buttons[color].text;
+
+/** A tab pointing to what it opens. */
+export const tab = (isChosen: boolean, width = 206, height = 66): Look => ({
+  width,
+  height,
+  draw(context) {
+    const tip = height / 4;
+    const path = new Path2D();
+    path.moveTo(-2, 1.5);
+    path.lineTo(width - tip, 1.5);
+    path.lineTo(width - 2, height / 2);
+    path.lineTo(width - tip, height - 1.5);
+    path.lineTo(-2, height - 1.5);
+    path.closePath();
+    fill(
+      context,
+      path,
+      vertical(context, 0, height, ...(isChosen ? ['#3f69b4', '#223f78'] : ['#0f1f40d0', '#0a1530d0'])),
+    );
+    outline(context, path, isChosen ? gold.line : faint(gold.line, 0.35), isChosen ? 2 : 1.2);
+    if (isChosen) fill(context, diamond(14, height / 2, 8, 10), '#ffe6ae');
+  },
+});
+
+/** A border with an open middle: round heads, cards and cells show through it. */
+export function ring(palette: Palette, width: number, height = width, isRound = width === height): Look {
+  const [light, body, dark] = palette;
+  const edge = Math.max(4, Math.min(width, height) / 22);
+  const box = (inset: number) =>
+    isRound
+      ? circle(width / 2, height / 2, width / 2 - inset)
+      : chamfered(inset, inset, width - 2 * inset, height - 2 * inset, edge * 2.4 - inset * 0.6);
+  return {
+    width,
+    height,
+    draw(context) {
+      outline(context, box(edge * 0.8), dark, edge * 1.5);
+      outline(
+        context,
+        box(edge * 0.8),
+        slanted(context, 0, 0, width * 0.5, height, light, body, light, body, light),
+        edge,
+      );
+      outline(context, box(edge * 0.42), faint(light, 0.7), edge / 6);
+      const places = isRound
+        ? [
+            [width / 2, edge],
+            [width / 2, height - edge],
+            [edge, height / 2],
+            [width - edge, height / 2],
+          ]
+        : [
+            [width / 2, edge],
+            [width / 2, height - edge],
+          ];
+      for (const [x, y] of places) {
+        fill(context, diamond(x, y, edge * 1.1), vertical(context, y - edge, y + edge, '#ffffff', light, body));
+        outline(context, diamond(x, y, edge * 1.1), dark, edge / 6);
+      }
+    },
+  };
+}
+
+/** Fills a bar from its left end. */
+export const barFill = (width: number, height: number, light: string, body: string): Look => ({
+  width,
+  height,
+  slice: Math.floor(height / 2) - 1,
+  draw(context) {
+    const path = new Path2D();
+    path.roundRect(0, 0, width, height, height / 2);
+    fill(context, path, vertical(context, 0, height, light, body));
+  },
+});
+
+/** Black over what it covers; `share` says how far it reaches down. */
+export const shade = (width: number, height: number, share = 1): Look => ({
+  width,
+  height,
+  draw(context) {
+    context.fillStyle = '#00000099';
+    context.fillRect(0, 0, width, height * share);
+  },
+});

@@ -1,0 +1,74 @@
+import type { Caption, Drawing } from '#engine';
+import { write } from './paint.ts';
+import { gold, ink } from './palette.ts';
+
+/** What a stand-in looks like. `slice` is the width of the corners that keep their size when it is stretched. */
+export type Look = {
+  readonly width: number;
+  readonly height: number;
+  readonly draw: Drawing;
+  readonly slice?: number;
+  readonly captions?: readonly Caption[];
+};
+
+/** A line that the real art has painted in; y goes up from the middle. */
+export const caption = (text: string, y: number, size: number, more: Partial<Caption> = {}): Caption[] =>
+  text
+    ? [{ text, x: 0, y, size, color: '#fff4d8', outline: ink, outlineWidth: Math.max(1.3, size * 0.07), ...more }]
+    : [];
+
+/** A look that paints its captions too: for figures that move, which have no labels. */
+export const withText = (look: Look): Look => ({
+  ...look,
+  captions: [],
+  draw(context, width, height) {
+    context.save();
+    look.draw(context, width, height);
+    context.restore();
+    for (const { text, x, y, size, color = gold.light, outlineWidth = 0, maxWidth } of look.captions ?? []) {
+      const fitting = maxWidth ? Math.min(size, maxWidth / text.length) : size;
+      write(context, text, width / 2 + x, height / 2 - y, fitting, color, outlineWidth);
+    }
+  },
+});
+
+/** The same, fitted into another size. */
+export const resized = (look: Look, width: number): Look => {
+  const scale = width / look.width;
+  return {
+    width,
+    height: Math.round(look.height * scale),
+    draw(context) {
+      context.scale(scale, scale);
+      look.draw(context, look.width, look.height);
+    },
+    captions: look.captions?.map((line) => ({
+      ...line,
+      x: line.x * scale,
+      y: line.y * scale,
+      size: line.size * scale,
+      outlineWidth: line.outlineWidth && line.outlineWidth * scale,
+      maxWidth: line.maxWidth && line.maxWidth * scale,
+    })),
+  };
+};
+
+/** Looks of one size, one upon the other. */
+export const layered = (...looks: Look[]): Look => ({
+  ...looks[0],
+  draw(context, width, height) {
+    for (const look of looks) {
+      context.save();
+      look.draw(context, width, height);
+      context.restore();
+    }
+  },
+  captions: looks.flatMap((look) => look.captions ?? []),
+});
+
+/** A frame with its word. */
+export const labelled = (look: Look, text: string, size: number, more: Partial<Caption> = {}): Look => ({
+  ...look,
+  slice: undefined,
+  captions: caption(text, 0, size, { maxWidth: look.width * 0.86, ...more }),
+});

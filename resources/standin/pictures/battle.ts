@@ -1,0 +1,130 @@
+import { cardBack, pip, sign } from '../draw/figures.ts';
+import { barFill, button, buttonText, cell, plate } from '../draw/frames.ts';
+import { type IconName, iconList } from '../draw/icon.ts';
+import { type Look, labelled } from '../draw/look.ts';
+import { attributes, byCardQuality, palettes } from '../draw/palette.ts';
+import { stamp, tag, word } from '../draw/words.ts';
+import type { Families } from '../families.ts';
+import { textOf } from '../names.ts';
+import { buffOf, figureIcons } from '../subjects.ts';
+import { band, clear, faded, numbered, veil } from './special.ts';
+
+const { grey, green, blue, purple, orange, red, crimson, teal, gold, plain, lit } = palettes;
+
+const attributePlate = (icon: IconName, color: string, isMain: boolean): Look => {
+  const ground = plate(isMain ? gold : plain, 44, 24);
+  return {
+    ...ground,
+    slice: undefined,
+    draw(context, width, height) {
+      ground.draw(context, width, height);
+      context.translate(3, 3);
+      sign(icon, 18, color).draw(context, 18, 18);
+    },
+  };
+};
+
+/** Why a player is away; 0 and 1 are here. */
+const states = iconList('help help unplugged run exit-door night-sleep robot-antennas');
+
+const heroes: Families<Look> = {
+  'battle/hero/{stength,strenth_main}': (isMain) => attributePlate('muscle-up', attributes.strength, !!isMain),
+  'battle/hero/{speed,speed_main}': (isMain) => attributePlate('wingfoot', attributes.speed, !!isMain),
+  'battle/hero/{intellect,intellect_main}': (isMain) => attributePlate('brain', attributes.intellect, !!isMain),
+  'battle/hero/back': () => cardBack(blue, 186, 260, 'laurel-crown'),
+  'battle/hero/bg_anzhi': () => veil('cowled', 191, 266),
+  'battle/hero/seat_{1-8}': (seat) => numbered(seat, 32),
+  'battle/hero/playerstate_{0,1}': () => clear(48, 48),
+  'battle/hero/playerstate_{2-6}': (state) => sign(states[state], 48, '#c9d4ee'),
+  'battle/hero/hero_figure_{0-4,100}': (side) => sign(figureIcons[side]),
+  'battle/hero/bg_zhenying_01': () => sign('vertical-banner', 48, '#ff7a7a'),
+  'battle/hero/bg_zhenying_02': () => sign('vertical-banner', 48, '#79c5ff'),
+  'battle/hero/btn_shoupai': () => sign('card-pickup'),
+  'battle/hero/hurtbg': () => plate(crimson, 60, 32),
+  'battle/hero/buff_{id}': (icon) => sign(buffOf(icon).icon, 30, buffOf(icon).color),
+  'battle/hero/icon_notown': () => stamp('未拥有', grey),
+  'battle/hero/icon_winner': () => stamp('胜', green),
+  'battle/hero/icon_defeated': () => stamp('败', crimson),
+  'battle/hero/bg_jy': () => stamp('禁用', crimson),
+  'battle/hero/used_inladder': () => stamp('已上阵', blue),
+  'battle/hero/bg_shioyngzhong': () => stamp('使用中', green),
+  'battle/hero/selecting_hero': () => stamp('选择中', gold),
+  'battle/hero/selected_hero': () => stamp('已选择', green),
+};
+
+const choosing: Families<Look> = {
+  'battle/select2v2/preselect': () => stamp('预选', gold),
+  'battle/select2v2/select': () => stamp('已选', green),
+  'battle/select2v2/recommend': () => stamp('我的推荐', blue),
+  'battle/select2v2/recommendFriend': () => stamp('队友推荐', purple),
+  'battle/selectbest2v2/bg_ts_jy': () => stamp('禁用', crimson),
+  'battle/selectbest2v2/bg_ts_yxz': () => stamp('已选', green),
+  'battle/selectbest2v2/bg_ts_wdtj': () => stamp('我的推荐', blue),
+  'battle/selectbest2v2/bg_ts_hytj': () => stamp('队友推荐', purple),
+  'battle/selectbest2v2/btn_jy': () => button('red'),
+  'battle/selectbest2v2/btn_qd': () => button('gold'),
+  'battle/selectwin/bg_diban_{weixuanzhong,xuanzhong}': (isChosen) => cell(isChosen ? gold : grey, 100, 120),
+};
+
+const timeColors = [
+  ['#a9dcff', '#2b78c8'],
+  ['#ffe3a0', '#e0952a'],
+  ['#ffb0a0', '#d83a3a'],
+] as const;
+const controls: Families<Look> = {
+  'battle/operate/btn_select_normal': () => plate(plain),
+  'battle/operate/btn_select_touch': () => plate(lit),
+  'battle/operate/timebar_{blue,yellow,red}': (n) => barFill(552, 7, timeColors[n][0], timeColors[n][1]),
+  'battle/operate/spell_{limit,active,attri,passive}': (n) => plate([purple, gold, teal, grey][n], 170, 60),
+  'battle/operate/end_btn_{0-3}': (state) => {
+    const color = state === 1 ? 'gold' : 'blue';
+    return labelled(button(color), state === 1 ? '发起攻击' : '结束连击', 28, {
+      y: 3,
+      color: buttonText(color),
+      outlineWidth: 0,
+    });
+  },
+  'battle/operate/bg_mingzhi_01': () => stamp('明置', grey),
+  'battle/operate/bg_mingzhi_02': () => stamp('明置', gold),
+  'battle/operate/icon_usecount': () => pip(14, true),
+  'battle/operate/icon_usecount_bg': () => pip(14, false),
+  'battle/equip/equiped_bg': () => plate(lit, 200, 48),
+  'battle/equip/empty_bg': () => faded(plate(plain, 200, 48), 0.6),
+  'battle/equip/bg_quality_{1-5}': (quality) => plate(byCardQuality[quality], 200, 48),
+  'battle/equip/quality_{1-5}': (quality) => sign('gem-pendant', 24, byCardQuality[quality][0]),
+  'battle/battlingInfo/bg_pj_0{0-4}': (quality) => plate(byCardQuality[quality], 454, 110),
+  'battle/battlingInfo/bg_pj_05': () => faded(plate(plain, 454, 110), 0.5),
+};
+
+const announcements: Families<Look> = {
+  'battle/ui/battle_bg': () => band(1100, 160),
+  'battle/ui/battle_start': () => word('战斗开始'),
+  'battle/ui/battle_{1-5}': (round) => word(`第${'一二三四五'[round - 1]}局`),
+  'battle/ui/bg_combo_{0-3}': (step) => plate([plain, blue, purple, orange][step]),
+  'battle/ui/combo_prompt_{1,2}_{0-3}': (side) => word('连击阶段', 420, 110, side === 1 ? blue : red),
+  'battle/ui/duel_result_1': () => word('对决胜利'),
+  'battle/ui/duel_result_2': () => word('对决失败', 420, 110, grey),
+  'battle/ui/duel_result_3': () => word('对决平局', 420, 110, blue),
+  'battle/ui/pk_1': () => word('进攻成功'),
+  'battle/ui/pk_2': () => word('进攻失败', 420, 110, grey),
+  'battle/ui/pk_3': () => word('防守成功', 420, 110, blue),
+  'battle/ui/pk_4': () => word('防守失败', 420, 110, grey),
+  'battle/ui/bg_db_01': () => plate(lit, 104, 40),
+  'battle/ui/bg_db_02': () => plate(plain, 104, 40),
+  'battle/combo_prompt_bg': () => plate(plain),
+  'battle/combo_icon': () => sign('crossed-swords'),
+  'battle/zszb/{f_,f_text_,f_label_}{1-4,100}': (_, side) =>
+    word(textOf(`ZSZB_FIGURE_${side}`), 240, 70, sideColors[side]),
+  'battle/zszb/prompt_100': () => tag('继承身份或击败所有人', plain, 300, 48),
+  'battle/zszb/prompt_win': () => tag('击败敌对阵营', plain, 300, 48),
+  'battle/zszb/revenge_{1-4}': () => stamp('复仇', crimson),
+};
+const sideColors: { readonly [side: number]: (typeof palettes)[keyof typeof palettes] } = {
+  1: gold,
+  2: blue,
+  3: crimson,
+  4: red,
+  100: palettes.violet,
+};
+
+export const battlePictures: Families<Look> = { ...heroes, ...choosing, ...controls, ...announcements };

@@ -1,0 +1,207 @@
+import { sign } from '../draw/figures.ts';
+import { button, panel, plate, tab } from '../draw/frames.ts';
+import type { Look } from '../draw/look.ts';
+import { chamfered, circle, diamond, faint, fill, glow, outline, slanted, vertical } from '../draw/paint.ts';
+import { gold, palettes } from '../draw/palette.ts';
+import { tile } from '../draw/scenes.ts';
+import { below, type Families } from '../families.ts';
+
+const { red, blue, green, purple, plain, lit } = palettes;
+
+/** The light that falls on what is under the pointer. */
+const hover = (width: number, height: number, corner: number): Look => ({
+  width,
+  height,
+  slice: corner * 2,
+  draw: (context) =>
+    fill(
+      context,
+      chamfered(2, 2, width - 4, height - 4, corner),
+      vertical(context, 0, height, '#ffffff3c', '#ffffff18'),
+    ),
+});
+const pointedHover: Look = {
+  width: 206,
+  height: 66,
+  draw(context) {
+    const path = new Path2D('M0 2H189L203 33L189 64H0Z');
+    fill(context, path, vertical(context, 0, 66, '#ffffff3c', '#ffffff18'));
+  },
+};
+const roundHover: Look = {
+  width: 96,
+  height: 96,
+  draw(context) {
+    context.fillStyle = glow(context, 48, 48, 48, [0, '#ffe6ae66'], [0.6, '#ffe6ae33'], [1, '#ffe6ae00']);
+    context.fillRect(0, 0, 96, 96);
+  },
+};
+
+/** A strip along an edge of the screen, with a golden line on its inner side. */
+const strip = (height: number, lineAt: 'top' | 'bottom'): Look => ({
+  width: 800,
+  height,
+  draw(context, width) {
+    const isTop = lineAt === 'top';
+    context.fillStyle = vertical(
+      context,
+      0,
+      height,
+      ...(isTop ? ['#08122aeb', '#040917fa'] : ['#040917f0', '#08122ad9']),
+    );
+    context.fillRect(0, 0, width, height);
+    context.fillStyle = slanted(
+      context,
+      0,
+      0,
+      width,
+      0,
+      faint(gold.line, 0.25),
+      faint(gold.line, 0.75),
+      faint(gold.line, 0.25),
+    );
+    context.fillRect(0, isTop ? 0 : height - 1.5, width, 1.5);
+  },
+});
+
+/** The feather beside a heading: its thick end on the left. */
+const wing: Look = {
+  width: 116,
+  height: 14,
+  draw(context) {
+    const feather = new Path2D();
+    feather.moveTo(13, 7);
+    feather.lineTo(24, 2.5);
+    feather.lineTo(115, 7);
+    feather.lineTo(24, 11.5);
+    feather.closePath();
+    fill(context, feather, slanted(context, 13, 0, 115, 0, gold.light, gold.line, faint(gold.deep, 0.4)));
+    fill(context, diamond(7, 7, 5.5), '#ffe6ae');
+  },
+};
+
+const rounded = (width: number, height: number, radius: number, colors: string[], edge: string): Look => ({
+  width,
+  height,
+  slice: Math.floor(Math.min(width, height) / 2) - 1,
+  draw(context) {
+    const path = new Path2D();
+    path.roundRect(0.75, 0.75, width - 1.5, height - 1.5, radius);
+    fill(context, path, vertical(context, 0, height, ...colors));
+    outline(context, path, edge, 1.2);
+  },
+});
+
+/** White, so that a tint gives it any colour. */
+const barFill: Look = {
+  width: 24,
+  height: 10,
+  slice: 4,
+  draw(context) {
+    const path = new Path2D();
+    path.roundRect(0, 0, 24, 10, 5);
+    fill(context, path, vertical(context, 0, 10, '#ffffff', '#e6e6e6', '#b4b4b4'));
+  },
+};
+
+const knob: Look = {
+  width: 28,
+  height: 28,
+  draw(context) {
+    fill(context, circle(14, 15, 13), '#00000080');
+    fill(context, circle(14, 14, 12.5), vertical(context, 0, 28, gold.line, gold.dark));
+    fill(context, circle(14, 14, 10), vertical(context, 3, 25, '#ffffff', gold.light, gold.line));
+  },
+};
+
+const levelBadge: Look = {
+  width: 32,
+  height: 32,
+  draw(context) {
+    fill(context, circle(16, 16, 15), '#0a1530');
+    outline(context, circle(16, 16, 14.5), gold.line, 2);
+  },
+};
+
+/** A quiet note over whatever lies behind. */
+const note: Look = {
+  width: 120,
+  height: 60,
+  slice: 20,
+  draw(context) {
+    const box = chamfered(1, 1, 118, 58, 12);
+    fill(context, box, vertical(context, 0, 60, '#0e1c3cf7', '#081226f7'));
+    outline(context, box, faint(gold.line, 0.85), 1.2);
+  },
+};
+
+/** A tab above what it opens. */
+const topTab = (isChosen: boolean): Look => ({
+  width: 104,
+  height: 40,
+  slice: 10,
+  draw(context) {
+    const path = chamfered(1, 1, 102, 38, 5);
+    fill(context, path, vertical(context, 0, 40, ...(isChosen ? ['#3f69b4', '#223f78'] : ['#0f1f40', '#0a1530'])));
+    outline(context, path, isChosen ? gold.line : faint(gold.line, 0.32), isChosen ? 1.6 : 1.2);
+  },
+});
+
+/** Golden lines through points, on a dark rim. */
+const strokes = (lines: readonly (readonly number[])[]): Look => ({
+  width: 48,
+  height: 48,
+  draw(context) {
+    const path = new Path2D();
+    for (const [x, y, ...others] of lines) {
+      path.moveTo(x, y);
+      for (let i = 0; i < others.length; i += 2) path.lineTo(others[i], others[i + 1]);
+    }
+    outline(context, path, '#05080fb0', 8);
+    outline(context, path, vertical(context, 9, 39, gold.light, gold.line), 4.5);
+  },
+});
+
+const modes = [
+  { icon: 'crossed-swords', palette: red, height: 330 },
+  { icon: 'spartan-helmet', palette: blue, height: 330 },
+  { icon: 'world', palette: green, height: 200 },
+  { icon: 'trophy-cup', palette: purple, height: 200 },
+] as const;
+
+/** The elements write the names themselves. */
+const mode = (n: number): Look => ({ ...tile(' ', modes[n - 1], 270, modes[n - 1].height), captions: [] });
+
+/** What the shared elements of all screens are made of, where the game's art has no path for it. */
+export const kitPictures: Families<Look> = below('kit', {
+  panel: () => panel(),
+  note: () => note,
+  'row{,On}': (isLit) => plate(isLit ? lit : plain),
+  buttonOff: () => button('grey'),
+  hover: () => hover(120, 60, 11),
+  roundHover: () => roundHover,
+  'sideTab{,On}': (isChosen) => tab(!!isChosen),
+  'topTab{,On}': (isChosen) => topTab(!!isChosen),
+  sideTabHover: () => pointedHover,
+  topTabHover: () => hover(104, 40, 5),
+  header: () => strip(74, 'bottom'),
+  footer: () => strip(120, 'top'),
+  wing: () => wing,
+  field: () => rounded(120, 52, 5, ['#040a18', '#0a1530'], faint(gold.line, 0.45)),
+  track: () => rounded(40, 12, 6, ['#02060f', '#0a1226'], faint(gold.line, 0.5)),
+  barFill: () => barFill,
+  knob: () => knob,
+  barGround: () => rounded(8, 40, 4, ['#02060f', '#02060f'], faint(gold.line, 0.2)),
+  barHandle: () => rounded(8, 40, 4, [gold.light, gold.line, gold.line], gold.deep),
+  pill: () => rounded(80, 32, 16, ['#040a18d9', '#0a1530d9'], faint(gold.line, 0.5)),
+  level: () => levelBadge,
+  close: () =>
+    strokes([
+      [15, 15, 33, 33],
+      [33, 15, 15, 33],
+    ]),
+  back: () => strokes([[31, 9, 13, 24, 31, 39]]),
+  settings: () => sign('cog'),
+  mail: () => sign('envelope'),
+  'mode_{1-4}': (n) => mode(n),
+});

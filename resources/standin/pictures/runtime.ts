@@ -1,0 +1,162 @@
+import { badge, banner, bubble, bust, disc, figure, medal, pip, sign, thing } from '../draw/figures.ts';
+import { panel, plate, ring } from '../draw/frames.ts';
+import { iconList } from '../draw/icon.ts';
+import type { Look } from '../draw/look.ts';
+import { byForce, byLand, byRank, palettes } from '../draw/palette.ts';
+import { parchment, scene, sceneOf, tile } from '../draw/scenes.ts';
+import { word } from '../draw/words.ts';
+import { below, type Families } from '../families.ts';
+import { factsOf, textOf } from '../names.ts';
+import { forceEmblems, heroOf, itemOf, landEmblems, modeIcon, spiritOf } from '../subjects.ts';
+import { bossRules, godRules, teamRules, treasuryRules, workshopRules } from './rules.ts';
+import { bookCover, borderOf, darkLeft, seatPrompt, shine, signed, skinGround, vipBadge } from './special.ts';
+import { card, hero, spirit, title } from './subjects.ts';
+
+const { grey, green, blue, purple, orange, red, crimson, violet, ice, sand, abyss, gold, plain, lit } = palettes;
+
+/** A head's id is its hero's; borders have the long ids of their items. */
+const HEADS_BELOW = 100_000;
+
+const mvpIcons = iconList('help crossed-swords flame healing sword-clash laurel-crown');
+const mvpColors = [grey, red, orange, green, blue, purple];
+const cupColors = [grey, green, blue, purple, gold];
+const guildEmblems = iconList('help griffin-symbol wolf-head dragon-shield sun eagle-emblem');
+const guildRoles = iconList('help crown medal person');
+const guildColors = [grey, violet, ice, red, sand, abyss];
+
+const subjects: Families<Look> = {
+  'card/{id}': (template) => card(template),
+  'card_big/{id}': (template) => card(template, 385, 525),
+  'hero/{id}': (skin) => hero(skin),
+  'hero_big/{id}': (skin) => figure(heroOf(skin)),
+  'hero_transparent/{id}': (skin) => figure(heroOf(skin), 700, 880),
+  'hero_fullscreen/{id}': (skin) => sceneOf(heroOf(skin).palette, heroOf(skin).icon, skin),
+  'hero_skin/{id}': (skin) => bust(heroOf(skin), 120),
+  'hero_head/{id}': (hero) => bust(heroOf(hero), 100),
+  'hero_skinbook/skinbook_{id}': bookCover,
+  'hero_skinbook/skinbg_{1-7}': skinGround,
+  'hero_skinbook/skin_{id}': (skin) => figure(heroOf(skin), 230, 330),
+  'herospirit/{id}': spirit,
+  'herospirit_big/{id}': (id) => figure(spiritOf(id)),
+  'herospirit_full/{id}': (id) => sceneOf(spiritOf(id).palette, spiritOf(id).icon, id),
+  'herospirit_head/{id}': (id) => bust(spiritOf(id), 100),
+  'avatar/0': () => disc({ icon: 'person', palette: grey }, 92),
+  'avatar/{id}': (id) => (id < HEADS_BELOW ? disc(heroOf(id), 92) : ring(borderOf(id), 116)),
+  'boss/head/{id}': (hero) => disc(heroOf(hero), 120),
+  'boss/boss_{id}': (hero) => signed(plate(crimson, 600, 110), heroOf(hero).icon),
+  'gameborder/{id}': (id) => ring(borderOf(id), 200, 275),
+};
+
+const things: Families<Look> = {
+  'item/{id}': (icon) => thing(itemOf(icon)),
+  'emoji/{id}': (id) => thing({ icon: 'drama-masks', palette: borderOf(id) }),
+  'banneritem/{1,2}': (n) => thing({ icon: n === 1 ? 'anvil' : 'stars-stack', palette: gold }, 200),
+  'wsqz/eventReward/{id}': () => thing({ icon: 'present', palette: orange }, 200),
+  'shop/seckill/{id}': (good) => thing(itemOf(factsOf('good', good).icon), 200),
+  'chatbubble/{0,1}': (isOther) => bubble(isOther ? grey : blue),
+  'chatbubble/{id}': (id) => bubble(borderOf(id)),
+  'vip/viplv/V{0-12}': vipBadge,
+  'vip/viplv2/V{1-12}': (level) => word(textOf(`vip${level}`), 240, 70),
+  'laddericon/ladder_{0-6}': (rank) => medal({ icon: 'laurels', palette: byRank[rank] }, 200),
+  'arena_cup/{0-12}': (wins) => thing({ icon: 'trophy-cup', palette: cupColors[Math.ceil(wins / 3)] }, 240),
+  'mvp/{1-5}': (title) => medal({ icon: mvpIcons[title], palette: mvpColors[title] }, 120),
+};
+
+const words: Families<Look> = {
+  'title/{id}': (id) => title(id, 422, 147),
+  'winforce/{1-4}': (force) => word(`${textOf(`forcename_${force}`)}胜利`, 420, 110, byForce[force]),
+  'zszb/zszb_1': () => word('神阵营胜利'),
+  'zszb/zszb_3': () => word('魔阵营胜利', 420, 110, crimson),
+  'zszb/zszb_100': () => word('遗忘者胜利', 420, 110, violet),
+  'gameresult/title_1': () => word('胜利'),
+  'gameresult/title_2': () => word('失败', 420, 110, grey),
+  'gameresult/title_3': () => word('平局', 420, 110, blue),
+  'battlepass/bg_huodong_biaoti': () => word('进阶通行证'),
+  'popup/recruit/title_{1,3}': (row) => word(factsOf('recruit', row).name),
+  'wsqz/land_name_{1-4}': (land) => word(factsOf('land', land).name, 420, 110, byLand[land]),
+};
+
+const modeColors = [blue, red, green, purple, sand, ice];
+const playing: Families<Look> = {
+  'mode/mode_{id}': (picture) => {
+    const palette = modeColors[picture % modeColors.length];
+    return tile(factsOf('mode', picture).name, { icon: modeIcon(picture), palette }, 410, 516);
+  },
+  'prompt/{select,ban}_{1-8}_{m,e}': (isBan, seat, isEnemy) => seatPrompt(seat, !!isEnemy, !!isBan),
+  'prompt/prompt_2v2': () => teamRules,
+  'prompt/prompt_battleboss': () => bossRules,
+  'popup/playInstructions/bg_bossStudy{0,1}': () => bossRules,
+  'popup/playInstructions/mode_zszb{0,1}': () => godRules,
+  'popup/treasury_intro': () => treasuryRules,
+  'workshop/workshop_help': () => workshopRules,
+  'workshop/workshop_tab_1': () => signed(plate(plain, 900, 120), 'anvil'),
+  'workshop/workshop_tab_2': () => signed(plate(plain, 900, 120), 'magnifying-glass'),
+  'workshop/workshop_tab_3': () => signed(plate(plain, 900, 120), 'trophy'),
+  'guide/bg': () => scene('dusk'),
+  'guide/avatar/{id}': (hero) => figure(heroOf(hero), 160, 190),
+  'guide/avatar_big/{id}': (hero) => figure(heroOf(hero)),
+  'guide/force_{1-5}': (force) => badge(forceEmblems[force], 100, byForce[force][0]),
+  'guide/hero_intro_atk': () => signed(plate(lit, 420, 120), 'crossed-swords', '攻击：每次命中造成的伤害'),
+  'guide/hero_intro_hp': () => signed(plate(lit, 420, 120), 'heart-plus', '血量：降到0即阵亡'),
+};
+
+const newsColors = [orange, blue, purple, green];
+const newsColor = (id: number) => newsColors[id % newsColors.length];
+const lobby: Families<Look> = {
+  'announce/{name}': (seed) => tile('', { icon: 'hunting-horn', palette: newsColor(seed) }, 640, 280),
+  'lobby/banner_{id}': (id) =>
+    tile(factsOf('banner', id).name, { icon: 'hunting-horn', palette: newsColor(id) }, 420, 150),
+  'lobby/marqueeSystem': () => plate(lit, 620, 64),
+  'userTips/{id}': () => panel(954, 478),
+  'popup/bg_userinfo_card': () => panel(954, 478, plain),
+};
+
+const landOfMap = (map: number) => 1 + (Math.floor((map - 1) / 4) % 4);
+const adventure: Families<Look> = {
+  'wsqz/land_{1-4}': (land) =>
+    tile(factsOf('land', land).name, { icon: landEmblems[land], palette: byLand[land] }, 435, 766),
+  'wsqz/{land,landmap}_bg_{1-4}': (_, land) => sceneOf(byLand[land], undefined, land * 7),
+  'wsqz/landMap/map_bg_{id}': (map) => {
+    const land = landOfMap(map);
+    return tile(factsOf('map', map).name, { icon: landEmblems[land], palette: byLand[land] }, 260, 200);
+  },
+  'wsqz/landMap/map_border_{id}': () => ring(gold, 260, 200),
+  'wsqz/landMap/map_hover_{id}': () => shine(260, 200),
+  'wsqz/mapZone/zone_{id}_{id}': (map, zone) => parchment(2048, map * 31 + zone),
+  'wsqz/map_bg': () => scene('deep'),
+  'wsqz/shopitem_bg': () => panel(220, 300, plain),
+};
+
+const windows: Families<Look> = {
+  'battlepass/bigest_reward': () => figure({ icon: 'laurel-crown', palette: orange }),
+  'battlepass/bg_advance_{id}': () => panel(),
+  'battlepass/bg_advance_reward': () => panel(),
+  'popup/bg_{lobby,createrole,mail}': () => scene('night'),
+  'popup/bg_{battle,match,faction,ladderMath}': () => scene('dusk'),
+  'popup/bg_{recruit_1,newget,battlepass,mvp}': () => scene('dawn'),
+  'popup/bg_{recruit_3,recruit_4,treasury}': () => scene('mist'),
+  'popup/bg_{book,skinbook,buildcardview,rank}': () => scene('deep'),
+  'popup/gameresult_bg': () => scene('dusk'),
+  'popup/skin_mask': () => darkLeft,
+  'popup/bg_{signin,zsl,wd_db}': () => panel(),
+  'popup/activity/passcard': () => panel(),
+  'animate/UI/matchReady/readyNode/slider_handle': () => pip(24, true),
+};
+
+/** Loaded one by one when something shows them. */
+export const runtimePictures: Families<Look> = below('resruntime', {
+  ...subjects,
+  ...things,
+  ...words,
+  ...playing,
+  ...lobby,
+  ...adventure,
+  ...windows,
+});
+
+export const guildPictures: Families<Look> = {
+  'guild/flag_{1-5}': (n) => banner(guildColors[n]),
+  'guild/emblem_{1-5}': (n) => medal({ icon: guildEmblems[n], palette: guildColors[n] }, 120),
+  'guild/icon_{1-3}': (role) => sign(guildRoles[role]),
+  'guild/icon_leader/icon_{1-3}': (role) => sign(guildRoles[role]),
+};
