@@ -1,14 +1,20 @@
-import { existsSync, readFileSync } from 'node:fs';
+import { existsSync, readFileSync, writeFileSync } from 'node:fs';
 import type { Columns } from '../sheet.ts';
 import * as tables from '../tables.ts';
+import { tableText } from './layout.ts';
 
 /** The columns of every sheet, by table. */
 export const sheetsByTable = new Map<string, Record<string, Columns>>(Object.entries(tables));
 
-export const fileOf = (name: string) => `resources/config/${name}.json`;
+const fileOf = (name: string) => `resources/config/${name}.json`;
 
-/** The tables as they lie in the resource folder, those that exist. */
-export function readTables(): Record<string, unknown> {
+/** The texts of the tables that lie in the resource folder. */
+export function readTables(): Map<string, string> {
   const there = [...sheetsByTable.keys()].filter((name) => existsSync(fileOf(name)));
-  return Object.fromEntries(there.map((name) => [name, JSON.parse(readFileSync(fileOf(name), 'utf8'))]));
+  return new Map(there.map((name) => [name, readFileSync(fileOf(name), 'utf8')]));
+}
+
+/** Writes every table anew, a record a line. */
+export function formatTables() {
+  for (const [name, text] of readTables()) writeFileSync(fileOf(name), tableText(JSON.parse(text)));
 }
