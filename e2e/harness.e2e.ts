@@ -12,5 +12,6 @@ test('whatever a page complains about is noticed', async () => {
     });
     void fetch('/resources/missing-on-purpose.png');
   });
-  await expect.poll(() => complaints).toHaveLength(4);
+  const awaited = [/^console: said/, /^uncaught: .*rejected/, /^uncaught: .*thrown/, /^console: .*404.*missing/];
+  await expect.poll(() => awaited.filter((pattern) => !complaints.some((text) => pattern.test(text)))).toEqual([]);
 });
