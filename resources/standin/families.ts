@@ -39,9 +39,9 @@ function reader(pattern: string): (path: string) => number[] | undefined {
 export function finder<T>(families: Families<T>): (path: string) => T | undefined {
   const rules = Object.entries(families).map(([pattern, make]) => ({ read: reader(pattern), make }));
   return (path) => {
-    const short = path.replace(/([^/]+)\/\1$/, '$1/=');
+    const short = path.replace(/(?<=^|\/)([^/]+)\/\1$/, '$1/=');
     for (const { read, make } of rules) {
-      const numbers = read(short);
+      const numbers = read(path) ?? (short === path ? undefined : read(short));
       if (numbers) return make(...numbers);
     }
     return undefined;

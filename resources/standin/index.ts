@@ -1,5 +1,5 @@
-import { type Asset, type AssetType, Picture } from '#engine';
-import type { Look } from './draw/look.ts';
+import { type Asset, type AssetType, SkeletonAsset, type SkeletonData } from '#engine';
+import { type Look, pictureOf } from './draw/look.ts';
 import { below, type Families, finder } from './families.ts';
 import { basePictures } from './pictures/base.ts';
 import { battlePictures } from './pictures/battle.ts';
@@ -7,6 +7,9 @@ import { digitPictures } from './pictures/digits.ts';
 import { kitPictures } from './pictures/kit.ts';
 import { guildPictures, runtimePictures } from './pictures/runtime.ts';
 import { tablePictures, windowPictures } from './pictures/windows.ts';
+import { battleSkeletons } from './skeletons/battle.ts';
+import { drawSkeletons } from './skeletons/draws.ts';
+import { uiSkeletons } from './skeletons/ui.ts';
 
 /** Some screens load these below "resruntime", others have them from the start. */
 const inBothTrees = { ...guildPictures, ...tablePictures };
@@ -20,18 +23,23 @@ export const pictures: Families<Look> = {
   ...below('resruntime', inBothTrees),
   ...kitPictures,
 };
+export const skeletons: Families<SkeletonData> = below('resruntime/animate', {
+  ...uiSkeletons,
+  ...drawSkeletons,
+  ...battleSkeletons,
+});
 const findLook = finder(pictures);
-
-function pictureOf(path: string, { width, height, draw, slice, captions = [] }: Look): Picture {
-  const picture = new Picture(path, { draw }, width, height);
-  if (slice) picture.slice = { left: slice, right: slice, top: slice, bottom: slice };
-  picture.captions = captions;
-  return picture;
-}
+const findSkeleton = finder(skeletons);
 
 /** What stands for an asset that has no file; none for paths of no known family and for those that must stay empty. */
 export function standIn(type: AssetType, path: string): Asset | undefined {
-  if (type !== 'picture') return undefined;
-  const look = findLook(path);
-  return look && pictureOf(path, look);
+  if (type === 'picture') {
+    const look = findLook(path);
+    return look && pictureOf(path, look);
+  }
+  if (type === 'skeleton') {
+    const data = findSkeleton(path);
+    return data && new SkeletonAsset(path, data);
+  }
+  return undefined;
 }

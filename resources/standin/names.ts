@@ -64,7 +64,7 @@ const guesses: { readonly [K in keyof Facts]: (id: number) => Facts[K] } = {
     const isPublic = type < 5;
     const spell = 100_000 + (id < 14 || id > 137 ? id - 1 : id);
     return {
-      name: `${textOf(`cardtypeName_${type}`)}${id}`,
+      name: `卡牌${id}`,
       type,
       quality: isPublic ? 0 : 1 + (id % 4),
       spell,

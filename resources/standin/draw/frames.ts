@@ -26,11 +26,13 @@ export function paintFigure(context: Canvas, icon: IconName, x: number, y: numbe
 }
 
 /** The empty frame of cards and cells: a metal edge round a field with rays. */
-function paintFrame(context: Canvas, width: number, height: number, palette: Palette, middle: number) {
+function paintFrame(context: Canvas, width: number, height: number, palette: Palette, middle: number, isEmpty = false) {
   const [light, body, dark] = palette;
+  // What will lie on an empty field has its colours: a bright middle would swallow it.
+  const centre = isEmpty ? body : light;
   const edge = Math.max(5, width / 30);
   const corner = edge * 1.8;
-  const centre = height * middle;
+  const y = height * middle;
   const inner = chamfered(edge, edge, width - 2 * edge, height - 2 * edge, corner * 0.8);
   fill(context, chamfered(0.5, 0.5, width - 1, height - 1, corner + 0.5), '#05080f');
   fill(
@@ -40,18 +42,9 @@ function paintFrame(context: Canvas, width: number, height: number, palette: Pal
   );
   context.save();
   context.clip(inner);
-  context.fillStyle = glow(
-    context,
-    width / 2,
-    centre,
-    height * 0.72,
-    [0, light],
-    [0.1, light],
-    [0.42, body],
-    [1, dark],
-  );
+  context.fillStyle = glow(context, width / 2, y, height * 0.72, [0, centre], [0.1, centre], [0.42, body], [1, dark]);
   context.fillRect(0, 0, width, height);
-  fill(context, rays(width / 2, centre, height, 18), '#ffffff1c');
+  fill(context, rays(width / 2, y, height, 18), '#ffffff1c');
   context.fillStyle = vertical(context, 0, height, '#00000030', '#00000000', '#00000000', '#00000070');
   context.fillRect(0, 0, width, height);
   context.restore();
@@ -59,7 +52,7 @@ function paintFrame(context: Canvas, width: number, height: number, palette: Pal
 }
 
 export type Framed = {
-  icon: IconName;
+  icon?: IconName;
   palette: Palette;
   width: number;
   height: number;
@@ -90,6 +83,7 @@ export const framed = ({ icon, palette, width, height, foot = 0, grand, inner, j
         outline(shared, chamfered(edge + 3, edge + 3, width - 2 * edge - 6, height - 2 * edge - 6, edge), inner, 2);
       if (jewelled) paintGoldenEdge(shared, width, height, edge);
     });
+    if (!icon) return;
     const size = Math.min(room - edge * 2, width - edge * 4) * (grand ? 0.94 : 0.84);
     paintFigure(context, icon, (width - size) / 2, middle - size / 2, size, palette);
   },
@@ -151,7 +145,7 @@ export const cell = (palette: Palette, width = 118, height = width): Look => ({
   height,
   draw: (context) =>
     paintShared(context, `cell ${palette}`, width, height, (shared) =>
-      paintFrame(shared, width, height, palette, 0.48),
+      paintFrame(shared, width, height, palette, 0.48, true),
     ),
 });
 

@@ -1,4 +1,4 @@
-import type { Caption, Drawing } from '#engine';
+import { type Caption, type Drawing, Picture } from '#engine';
 import { write } from './paint.ts';
 import { gold, ink } from './palette.ts';
 
@@ -10,6 +10,14 @@ export type Look = {
   readonly slice?: number;
   readonly captions?: readonly Caption[];
 };
+
+/** The picture that sprites and moving figures show. */
+export function pictureOf(path: string, { width, height, draw, slice, captions = [] }: Look): Picture {
+  const picture = new Picture(path, { draw }, width, height);
+  if (slice) picture.slice = { left: slice, right: slice, top: slice, bottom: slice };
+  picture.captions = captions;
+  return picture;
+}
 
 /** A line that the real art has painted in; y goes up from the middle. */
 export const caption = (text: string, y: number, size: number, more: Partial<Caption> = {}): Caption[] =>

@@ -20,6 +20,13 @@ const hover = (width: number, height: number, corner: number): Look => ({
       vertical(context, 0, height, '#ffffff3c', '#ffffff18'),
     ),
 });
+/** Over what the player doesn't have. */
+const veil: Look = {
+  width: 60,
+  height: 60,
+  slice: 16,
+  draw: (context) => fill(context, chamfered(0, 0, 60, 60, 12), '#050a16a8'),
+};
 const pointedHover: Look = {
   width: 206,
   height: 66,
@@ -178,6 +185,7 @@ export const kitPictures: Families<Look> = below('kit', {
   note: () => note,
   'row{,On}': (isLit) => plate(isLit ? lit : plain),
   buttonOff: () => button('grey'),
+  veil: () => veil,
   hover: () => hover(120, 60, 11),
   roundHover: () => roundHover,
   'sideTab{,On}': (isChosen) => tab(!!isChosen),

@@ -1,0 +1,264 @@
+import type { SkeletonData } from '#engine';
+import { figure, medal, sign, thing } from '../draw/figures.ts';
+import { framed, plate } from '../draw/frames.ts';
+import { type IconName, iconList } from '../draw/icon.ts';
+import type { Look } from '../draw/look.ts';
+import { circle, faint, glow, outline } from '../draw/paint.ts';
+import { palettes } from '../draw/palette.ts';
+import type { Families } from '../families.ts';
+import { borderOf, signed } from '../pictures/special.ts';
+import { card, hero } from '../pictures/subjects.ts';
+import { cardOf, cardTypes, heroOf } from '../subjects.ts';
+import { column, streak } from './lights.ts';
+import { arriving, assemble, burst, edged, glowing, leaving, type Part, shown, turning } from './parts.ts';
+import { light } from './ui.ts';
+
+const { grey, green, blue, purple, orange, red, crimson, gold } = palettes;
+
+/** What the heroes' own figures do in battle. */
+const heroes: Families<SkeletonData> = {
+  'battle/hero/{id}/start': (skin) =>
+    assemble(
+      { animation: 1.4 },
+      shown(hero(skin), { '*': { y: [-60, 14, 0, 0], opacity: [0, 1, 1, 1] } }),
+      burst(light.gold, 420),
+    ),
+  'battle/hero/{id}/attack': (skin) =>
+    assemble(
+      { animation: 0.8 },
+      shown(hero(skin), { '*': { y: [0, -18, 60, 0], scale: [1, 0.96, 1.12, 1] } }),
+      burst(light.red, 300),
+    ),
+  'battle/hero/{id}/hurt': (skin) =>
+    assemble(
+      { animation: 0.5 },
+      shown(hero(skin), { '*': { x: [0, -14, 12, -9, 6, 0], angle: [0, -3, 3, 0] } }),
+      glowing(light.red, 360),
+    ),
+  'battle/hero/{id}/spell_{id}': (skin) =>
+    assemble(
+      { animation: 1.2 },
+      shown(hero(skin), { '*': { scale: [1, 1.1, 1.1, 1] } }),
+      edged(light.blue, 191, 266),
+      burst(light.blue, 460),
+    ),
+  'battle/hero_born/=': () =>
+    assemble({ animation: 0.8 }, columnOfLight(light.gold, 'animation'), burst(light.gold, 360)),
+  'battle/boss/{id}': (boss) =>
+    assemble(
+      { animation: 2 },
+      shown(figure(heroOf(boss), 560, 780), { '*': { scale: [0.5, 1, 1.02, 1.3], opacity: [0, 1, 1, 0] } }),
+      burst(light.red, 900),
+    ),
+  'battle/select/selected': () =>
+    assemble(
+      { animation: 1.6, animation2: 1.6 },
+      edged(light.green, 191, 266, 'animation'),
+      edged(light.red, 191, 266, 'animation2'),
+    ),
+  'battle/skill_ready/=': () =>
+    assemble(
+      { animation: 1.2, animation2: 1.2 },
+      edged(light.gold, 170, 60, 'animation'),
+      edged(light.blue, 170, 60, 'animation2'),
+    ),
+  'battle/combo/xhgx': () =>
+    assemble(
+      { animation: 1.2, animation2: 1.2, animation3: 1.2 },
+      glowing(light.gold, 260, 'animation'),
+      glowing(light.orange, 330, 'animation2'),
+      glowing(light.red, 400, 'animation3'),
+    ),
+  'battle/card_prompt/=': () => assemble({ animation: 1.2 }, edged(light.green, 154, 210)),
+  'battle/hero_frame/=': () => heroFrames,
+};
+
+/** The ids of the borders that a hero's frame can wear, and 0 for none. */
+const BORDERS = [0, ...Array.from({ length: 12 }, (_, i) => 800_001 + i)];
+const heroFrames = assemble(
+  { ...Object.fromEntries(BORDERS.map((id) => [`active_${id}`, 2])), boss: 2 },
+  ...BORDERS.map((id) => edged(Number.parseInt(borderOf(id)[1].slice(1), 16), 191, 266, `active_${id}`)),
+  edged(light.red, 191, 266, 'boss'),
+);
+
+const columnOfLight = (tint: number, clips: string): Part => ({
+  layers: [{ picture: column, tint, additive: true, y: 110 }],
+  moves: Object.fromEntries(
+    clips.split(' ').map((clip) => [clip, [{ scaleX: [0.1, 1, 1.2, 0], opacity: [0, 1, 0.8, 0] }]]),
+  ),
+});
+
+/** A shell of cells round somebody. */
+const dome = (color: string): Look => ({
+  width: 250,
+  height: 310,
+  draw(context, width, height) {
+    context.scale(1, height / width);
+    const shell = circle(125, 125, 121);
+    context.fillStyle = glow(
+      context,
+      125,
+      125,
+      121,
+      [0, faint(color, 0.12)],
+      [0.7, faint(color, 0.35)],
+      [1, faint(color, 0.95)],
+    );
+    context.fill(shell);
+    context.save();
+    context.clip(shell);
+    for (let row = 0; row < 10; row++) {
+      for (let column = 0; column < 9; column++) {
+        const hexagon = new Path2D();
+        const [x, y] = [column * 32 + (row % 2) * 16, row * 28];
+        for (let i = 0; i < 6; i++)
+          hexagon.lineTo(x + 17 * Math.sin((i * Math.PI) / 3), y + 17 * Math.cos((i * Math.PI) / 3));
+        hexagon.closePath();
+        outline(context, hexagon, '#ffffff2c');
+      }
+    }
+    context.restore();
+    outline(context, shell, '#ffffffa0', 2);
+  },
+});
+
+const shield = (color: string): SkeletonData =>
+  assemble(
+    { born: 0.4, idle: 2, hit: 0.4, die: 0.5 },
+    shown(dome(color), {
+      born: arriving,
+      idle: { opacity: [0.85, 1, 0.85] },
+      hit: { scale: [1, 0.94, 1.03, 1] },
+      die: leaving,
+    }),
+    burst(light.white, 260, 'hit die'),
+  );
+
+const cut: Part = {
+  layers: [{ picture: streak, width: 420, height: 60, angle: 38, additive: true, tint: 0xfff0dc }],
+  moves: { '*': [{ scaleX: [0, 1.1, 1.2], opacity: [1, 1, 0], x: [-60, 40], y: [-48, 32] }] },
+};
+
+const effects: Families<SkeletonData> = {
+  'battle/shield_physical/=': () => shield('#4463b2'),
+  'battle/shield_total/=': () => shield('#8E6A4B'),
+  'battle/magic_hit/=': () => assemble({ animation: 0.5 }, burst(light.blue, 260)),
+  'battle/slash/=': () => assemble({ animation: 0.4 }, cut, burst(light.red, 200)),
+  'battle/broken/=': () =>
+    assemble(
+      { animation: 1 },
+      shown(sign('cracked-glass', 240, '#dfe7fa'), { '*': { scale: [0.6, 1.05, 1, 1], opacity: [0, 1, 1, 0] } }),
+      burst(light.white, 260),
+    ),
+  'battle/sxjx/=': () => assemble({ animation: 0.8 }, columnOfLight(light.gold, 'animation'), burst(light.gold, 320)),
+  'battle/herospirit_spell/=': () =>
+    assemble(
+      { animation: 1.5 },
+      turning(light.blue, 480),
+      shown(thing({ icon: 'spark-spirit', palette: blue }, 260), {
+        '*': { scale: [0.5, 1.05, 1.05, 1.4], opacity: [0, 1, 1, 0] },
+      }),
+      burst(light.blue, 520),
+    ),
+  'battle/skill_common/=': () =>
+    assemble(
+      { animation: 1.5, animation2: 1.5, animation3: 1.5, animation4: 1.5 },
+      ...spellKinds.map(([icon, palette], i) => banner(icon, palette, i ? `animation${i + 1}` : 'animation')),
+    ),
+  'battle/buildcard_common/card_{1-8}/=': (type) =>
+    assemble({ animation: 1.5 }, banner(cardTypes[type], typeColors[type], 'animation')),
+  'battle/revenge/revengeanimation_{1-4}/=': () =>
+    assemble(
+      { animation: 1.5 },
+      glowing(light.red, 420),
+      shown(thing({ icon: 'daemon-skull', palette: crimson }, 260), {
+        '*': { scale: [2.4, 0.95, 1, 0.4], opacity: [0, 1, 1, 0] },
+      }),
+    ),
+  'battle/revenge/revengeeffect_{1-4}/=': () =>
+    assemble(
+      { animation: 2 },
+      glowing(light.red, 90),
+      shown(medal({ icon: 'daemon-skull', palette: crimson }, 64), { '*': { scale: [1, 1.08, 1] } }),
+    ),
+  'battle/revenge/shenfenzhuanhuan/=': () =>
+    assemble(
+      { animation: 1 },
+      shown(thing({ icon: 'duality-mask', palette: purple }, 180), { '*': { scaleX: [1, 0, -1, 0, 1] } }),
+      burst(light.violet, 300),
+    ),
+};
+const spellKinds = [
+  ['spell-book', blue],
+  ['crossed-swords', red],
+  ['templar-shield', green],
+  ['spark-spirit', purple],
+] as const;
+const typeColors = [grey, red, blue, green, purple, orange, blue, gold, purple];
+
+/** The ground of a name that is called out: it sweeps in, stays, and leaves. */
+const banner = (icon: IconName, palette: (typeof typeColors)[number], clip: string): Part =>
+  shown(signed(plate(palette, 360, 90), icon), { [clip]: { x: [-120, 0, 0, 0, 60], opacity: [0, 1, 1, 1, 0] } });
+
+/** The card's own icon comes down on its target. */
+const strike = (template: number, seconds: { readonly [clip: string]: number }, size = 170): SkeletonData =>
+  assemble(
+    seconds,
+    shown(thing(cardOf(template), size), {
+      '*': { scale: [2, 0.92, 1, 1.1], opacity: [0, 1, 1, 0], y: [60, 0, 0, 0] },
+    }),
+    burst(lightOfCard(template), size * 1.7, '*'),
+  );
+const lightOfCard = (template: number) => Number.parseInt(cardOf(template).palette[1].slice(1), 16);
+
+const dust = iconList('card-burn')[0];
+const cards: Families<SkeletonData> = {
+  'card/{id}/=': (template) => animatedCard(template),
+  'battle/card_generate/=': () =>
+    assemble(
+      { success: 1, fail: 1 },
+      shown(card(1), {
+        success: { scale: [0.3, 1.05, 1], opacity: [0, 1, 1] },
+        fail: { y: [0, 0, -60], scale: [0.8, 1, 0.5], opacity: [0, 0.8, 0] },
+      }),
+      shown(sign(dust, 120, '#9aa4bb'), { fail: { opacity: [0, 0.4, 0], y: [0, -70] } }),
+      burst(light.gold, 320, 'success'),
+    ),
+  'battle/card/card_38/{=,big}': () => strike(38, { animation: 0.7 }, 300),
+  'battle/card/card_38/small': () => strike(38, { animation: 0.5 }, 170),
+  'battle/card/card_40/=': () =>
+    assemble({ animation: 2 }, glowing(light.green, 260), shown(thing(cardOf(40), 170), { '*': { y: [0, 10, 0] } })),
+  'battle/card/card_44/=': () => strike(44, { animation: 0.6, self: 0.3, target: 0.3, targetCard: 0.5 }),
+  'battle/card/card_51/=': () => strike(51, { animation: 1.2 }, 260),
+  'battle/card/card_{id}/=': (template) => strike(template, { animation: 0.6 }),
+  'battle/card/card_{id}/card_{id}_{2,equiped,effected,effected2,trail}': (template) =>
+    assemble(
+      { equiped: 0.8, equiped1: 0.6, equiped2: 2, effected: 0.6, animation: 0.6 },
+      glowing(lightOfCard(template), 190),
+      shown(thing(cardOf(template), 110), {
+        equiped: { scale: [1.8, 0.95, 1], opacity: [0, 1, 1] },
+        equiped1: arriving,
+        equiped2: { y: [0, 5, 0] },
+        '*': { scale: [1, 1.25, 1], opacity: [1, 1, 0] },
+      }),
+      burst(lightOfCard(template), 220, 'effected animation'),
+    ),
+};
+
+/** A card whose figure floats before its frame. */
+function animatedCard(template: number): SkeletonData {
+  const { palette } = cardOf(template);
+  const [width, height] = [257, 350];
+  const whole = card(template, width, height);
+  const frame: Look = { ...framed({ palette, width, height, foot: (56 / 154) * width }), captions: whole.captions };
+  const tint = Number.parseInt(palette[0].slice(1), 16);
+  return assemble(
+    { animation: 4 },
+    shown(frame),
+    { ...glowing(tint, 210), layers: glowing(tint, 210).layers.map((layer) => ({ ...layer, y: 44, opacity: 0.5 })) },
+    shown(thing(cardOf(template), 180), { '*': { y: [0, 8, 0], scale: [1, 1.03, 1] } }, { y: 44 }),
+    edged(tint, width - 4, height - 4),
+  );
+}
+
+export const battleSkeletons: Families<SkeletonData> = { ...heroes, ...effects, ...cards };

@@ -1,0 +1,289 @@
+import type { SkeletonData } from '#engine';
+import { banner, medal, sign, thing } from '../draw/figures.ts';
+import { button, cell, panel, plate, ring } from '../draw/frames.ts';
+import { type IconName, iconList } from '../draw/icon.ts';
+import { type Look, labelled } from '../draw/look.ts';
+import { byLand, byRank, type Palette, palettes } from '../draw/palette.ts';
+import { scene, tile } from '../draw/scenes.ts';
+import { word } from '../draw/words.ts';
+import type { Families } from '../families.ts';
+import { factsOf } from '../names.ts';
+import { bookCover, vipBadge } from '../pictures/special.ts';
+import { title } from '../pictures/subjects.ts';
+import { landEmblems } from '../subjects.ts';
+import {
+  arriving,
+  assemble,
+  burst,
+  edged,
+  floating,
+  glowing,
+  leaving,
+  type Part,
+  shining,
+  shown,
+  swept,
+  turning,
+} from './parts.ts';
+
+const { grey, green, blue, purple, orange, red, crimson, violet, teal, gold } = palettes;
+export const light = {
+  gold: 0xffc95a,
+  blue: 0x5aa8ff,
+  violet: 0xb47aff,
+  green: 0x4df09a,
+  red: 0xff5a4a,
+  white: 0xdfeaff,
+  orange: 0xff9a3c,
+};
+
+/** A picture to press: it breathes, answers the pointer, and is grey under a lock. */
+function tileButton(icon: IconName, palette: Palette, seconds: { readonly [clip: string]: number }): SkeletonData {
+  const [width, height] = [270, 330];
+  const pressed = { scale: [1, 0.94, 1] };
+  return assemble(
+    seconds,
+    shown(tile(' ', { icon, palette }, width, height), {
+      animation: arriving,
+      enter: arriving,
+      idle: {},
+      hover: {},
+      click: pressed,
+    }),
+    swept(width, height, 'idle'),
+    edged(light.gold, width, height, 'hover'),
+    burst(light.gold, 260, 'click'),
+    shown(tile(' ', { icon, palette: grey }, width, height), { lock: {} }),
+    shown(sign('padlock', 90), { lock: { angle: [0, -8, 8, 0] } }),
+  );
+}
+const lobbyTimes = { animation: 0.6, idle: 3, hover: 1.2, click: 0.35, lock: 0.5 };
+
+/** The adventure's tiles rest in the clip that the others arrive with. */
+function adventureTile(icon: IconName, palette: Palette): SkeletonData {
+  const [width, height] = [270, 330];
+  return assemble(
+    { enter: 0.8, animation: 4, hover: 1.5, lock: 3 },
+    shown(tile(' ', { icon, palette }, width, height), { enter: arriving, animation: {}, hover: {} }),
+    swept(width, height, 'animation'),
+    edged(light.gold, width, height, 'hover'),
+    shown(tile(' ', { icon, palette: grey }, width, height), { lock: {} }),
+    shown(sign('padlock', 90), { lock: floating }),
+  );
+}
+
+const lobby: Families<SkeletonData> = {
+  'UI/click_spine/click': () => assemble({ animation: 0.4 }, burst(light.gold, 110)),
+  'UI/ydts/=': () => assemble({ animation: 1.2 }, pulsing(light.gold, 150)),
+  'UI/login_enter/=': () =>
+    assemble(
+      { loop: 3, animation: 1.2 },
+      shown(labelled(button('gold', 300, 90), '进入游戏', 34, { color: '#3b2208', outlineWidth: 0, y: 4 })),
+      swept(300, 90, 'loop'),
+      edged(light.gold, 300, 90, 'animation'),
+    ),
+  'UI/main_tiantiduijue/ladder_duels': () => tileButton('crossed-swords', red, lobbyTimes),
+  'UI/main_tiantiduijue/main_matchup': () => tileButton('spartan-helmet', blue, lobbyTimes),
+  'UI/main_tiantiduijue/main_arena': () => tileButton('trophy', purple, lobbyTimes),
+  'UI/main_tiantiduijue/main_adventure': () => tileButton('world', green, lobbyTimes),
+  'UI/main_tiantiduijue/{name}': () => tileButton('magic-portal', teal, lobbyTimes),
+  'UI/adventure/wsqz': () => adventureTile('tentacles-skull', palettes.abyss),
+  'UI/adventure/yld': () => adventureTile('greek-temple', violet),
+  'UI/adventure/ylyz': () => adventureTile('compass', blue),
+  'UI/adventure/baoku': () => adventureTile('locked-chest', orange),
+  'UI/functionOpen/jsxgn/=': () =>
+    assemble({ animation: 1 }, shining(light.gold, 700), shown(word('新功能开启', 620, 150), { animation: arriving })),
+  'UI/functionOpen/jsxgn_bao/=': () => assemble({ animation: 0.8, animation2: 0.8 }, burst(light.gold, 260, '*')),
+  'UI/huiheguangxiao/huihe/=': () =>
+    assemble(
+      { '12jieduan': 2, '3jieduan': 2 },
+      glowing(light.blue, 420, '12jieduan', 90),
+      glowing(light.red, 420, '3jieduan', 90),
+    ),
+  'UI/huiheguangxiao/huihexingxing/=': () => assemble({ huihexingxing: 2 }, burst(light.white, 140, 'huihexingxing')),
+  'UI/xitongbobao/guangbo/=': () => calling('ringing-bell'),
+  'UI/xitongbobao/laba/=': () => calling('megaphone'),
+  'UI/shoucangce_bg/{shoucangce_bg,shoucangce_star1}': () =>
+    assemble(
+      { animation: 1, loop: 6, exit: 0.5 },
+      shown(scene('deep'), { animation: { opacity: [0, 1] }, loop: {}, exit: { opacity: [1, 0] } }),
+      turning(light.blue, 760, 'animation loop'),
+    ),
+  'UI/heroCollection/heroCollection_{id}': (book) =>
+    assemble(
+      { loop: 3, lock: 3, hover: 1.2, click: 0.5 },
+      glowing(light.blue, 200, 'loop hover click'),
+      shown(medal({ icon: signsOfStars[book % signsOfStars.length], palette: blue }, 160), {
+        loop: floating,
+        hover: { scale: [1, 1.06, 1] },
+        click: { scale: [1, 0.92, 1] },
+      }),
+      shown(medal({ icon: 'padlock', palette: grey }, 160), { lock: {} }),
+    ),
+  'UI/{shenlingshoucangce,pifushoucangce}/=': (isSkins) =>
+    assemble({ loop: 3 }, shown(bookCover(isSkins ? 2 : 1)), swept(300, 380)),
+};
+const signsOfStars = iconList('lyre centaur swan sea-dragon eagle-emblem wolf-head');
+
+function pulsing(tint: number, size: number): Part {
+  const part = glowing(tint, size);
+  return {
+    layers: [...part.layers, ...burst(tint, size).layers.slice(2, 3)],
+    moves: { '*': [...part.moves['*'], { scale: [0.7, 1.05], opacity: [1, 0] }] },
+  };
+}
+
+const calling = (icon: IconName): SkeletonData =>
+  assemble(
+    { animation: 1.5 },
+    glowing(light.gold, 70),
+    shown(sign(icon, 48), { '*': { angle: [0, 14, -14, 10, -8, 0, 0, 0] } }),
+  );
+
+/** Wings that open behind a new level. */
+const levelUp = (tint: number, arrival: string, loop: string): Part[] => [
+  shining(tint, 620, `${arrival} ${loop}`),
+  ...[-1, 1].map((side) =>
+    shown(
+      thing({ icon: 'feathered-wing', palette: tint === light.gold ? gold : blue }, 230),
+      {
+        [arrival]: { scale: [0.2, 1.1, 1], opacity: [0, 1, 1], angle: [-50 * side, 0] },
+        [loop]: { angle: [0, 5 * side, 0] },
+      },
+      { x: 170 * side, scaleX: side },
+    ),
+  ),
+];
+
+const rewards: Families<SkeletonData> = {
+  'UI/levelup/=': () =>
+    assemble(
+      { animation: 1, loop: 2, animation2: 1, loop2: 2 },
+      ...levelUp(light.blue, 'animation', 'loop'),
+      ...levelUp(light.gold, 'animation2', 'loop2'),
+    ),
+  'UI/gameresult/{1-3}/gameresult{1-3}': (result) => {
+    const [text, palette, tint] = (
+      [
+        ['胜利', gold, light.gold],
+        ['失败', grey, light.white],
+        ['平局', blue, light.blue],
+      ] as const
+    )[result - 1];
+    return assemble(
+      { animation: 1.2 },
+      ...(result === 1 ? [shining(tint, 900)] : []),
+      shown(word(text, 760, 200, palette), { animation: { scale: [2.2, 0.94, 1, 1], opacity: [0, 1, 1, 1] } }),
+      burst(tint, 600),
+    );
+  },
+  'UI/VIPbg/effect_vipbg1': () => strip(gold, 609, 88),
+  'UI/VIPbg/effect_vipbg2': () => strip(violet, 609, 96),
+  'UI/vip_namecard/vip_namecard_{1,2}': (n) => lively(panel(954, 478, n === 1 ? gold : violet)),
+  'UI/vip_personalbg/effect_vip_bg': () => lively(panel(721, 400)),
+  'UI/vip_title/{90007,90008}': (id) => lively(title(id, 422, 147)),
+  'battle/kapaikuang/100138': () => lively(ring(orange, 264, 360)),
+  'battle/kapaikuang/100139': () => lively(ring(violet, 255, 349)),
+  'UI/vip/vip{1-12}': (level) =>
+    assemble(
+      { enter: 0.6, loop: 2, exit: 0.5 },
+      shining(light.gold, 420, 'loop'),
+      shown(vipBadge(level), { enter: arriving, loop: floating, exit: leaving }, { width: 220, height: 220 }),
+      burst(light.gold, 300, 'enter'),
+    ),
+  'UI/newGet/shanguang{1-4}_1': (quality) => assemble({ animation: 0.8 }, burst(lightOf(quality), 420)),
+  'UI/newGet/shanguang{1-4}_2': (quality) =>
+    assemble({ animation: 0.8, loop: 3 }, shining(lightOf(quality), 460, 'loop'), burst(lightOf(quality), 420)),
+  'UI/shouchong/=': () =>
+    assemble(
+      { animation: 4 },
+      shown(scene('dawn', 1500, 600)),
+      shown(thing({ icon: 'locked-chest', palette: orange }, 300), { '*': floating }),
+      swept(1500, 600),
+    ),
+  'UI/shouchong/lingqu': () =>
+    assemble(
+      { weilingqu: 2, kelingqu: 2, yilingqu: 2 },
+      shown(cell(orange), { weilingqu: {}, kelingqu: {} }),
+      shown(cell(grey), { yilingqu: {} }),
+      edged(light.gold, 118, 118, 'kelingqu'),
+    ),
+  'UI/{daily_reward/=,actSeven/dlfl/7rilingqu,actSeven/dlfl/kelingqu}': () =>
+    assemble({ animation: 2 }, edged(light.gold, 130, 150)),
+  'UI/xilian/=': () => assemble({ animation: 1 }, burst(light.violet, 320)),
+  'UI/{ttrw,ylcs}/=': () => assemble({ animation: 0.6 }, burst(light.gold, 240)),
+  'UI/ylsj/xgx': () => assemble({ animation: 0.3 }, burst(light.blue, 120)),
+  'UI/ylsj/sjgx': () => assemble({ animation: 0.5 }, burst(light.gold, 300)),
+};
+
+const lightOf = (quality: number) => [light.white, light.green, light.blue, light.violet, light.orange][quality];
+
+/** A light runs over it again and again. */
+const lively = (look: Look): SkeletonData => assemble({ animation: 3 }, shown(look), swept(look.width, look.height));
+
+const strip = (palette: Palette, width: number, height: number): SkeletonData =>
+  assemble(
+    { animation: 1.6, loop: 2 },
+    shown(plate(palette, width, height), { animation: { scaleX: [0, 1.03, 1], opacity: [0, 1, 1] }, loop: {} }),
+    swept(width, height),
+  );
+
+const matches: Families<SkeletonData> = {
+  'UI/ladder/ladder_ring/=': () =>
+    assemble({ animation: 0.8, loop: 6 }, turning(light.gold, 560, 'loop'), burst(light.gold, 560)),
+  'UI/arenaupgradwin/jjc_cup_shine': () =>
+    assemble({ animation: 0.8, loop: 6 }, shining(light.gold, 640, 'loop'), burst(light.gold, 520)),
+  'UI/ladder/duanwei/duanwei{1-6}': (rank) =>
+    assemble(
+      { exit: 0.5, enter: 0.8, loop: 3 },
+      glowing(light.gold, 420, 'loop'),
+      shown(medal({ icon: 'laurels', palette: byRank[rank] }, 320), { exit: leaving, enter: arriving, loop: {} }),
+      burst(light.gold, 420, 'enter'),
+    ),
+  'UI/ladder/ladder_banner/=': () =>
+    assemble(
+      { animation: 1 },
+      shown(plate(blue, 700, 120), { animation: { scaleX: [0, 1.02, 1], opacity: [0, 1, 1] } }),
+      swept(700, 120),
+    ),
+  'UI/arena/arena_life/=': () =>
+    assemble(
+      { animation: 1 },
+      shown(sign('heart-plus', 60, '#ff5a75'), { animation: { scale: [1, 1.4, 0.6, 0], opacity: [1, 1, 0.6, 0] } }),
+      burst(light.red, 110),
+    ),
+  'UI/matchReady/{pipei_line,ring_tringle,matchingNode/ring_loop}': (n) =>
+    assemble({ animation: 4 }, turning([light.blue, light.gold, light.blue][n], [620, 460, 560][n])),
+  'UI/matchReady/readyNode/ring_pipei': () =>
+    assemble({ animation: 0.6, loop: 4 }, turning(light.gold, 560, 'loop'), burst(light.gold, 560)),
+  'UI/wsqz/LandId_{1-4}/skeleton': (land) => {
+    const look = tile(factsOf('land', land).name, { icon: landEmblems[land], palette: byLand[land] }, 435, 766);
+    return assemble({ animation: 3 }, shown(look), edged(light.gold, 435, 766), swept(435, 766));
+  },
+  'wsqz/{wsqz_monster,wsqz_explorer}/=': (isExplorer) =>
+    assemble(
+      { animation: 1.5 },
+      glowing(isExplorer ? light.blue : light.red, 110),
+      shown(thing({ icon: isExplorer ? 'compass' : 'daemon-skull', palette: isExplorer ? blue : crimson }, 84), {
+        '*': { y: [0, 12, 0] },
+      }),
+    ),
+  'UI/guild/=': () =>
+    assemble(
+      { animation: 1, loop: 3 },
+      shown(banner(red), {
+        animation: { scaleY: [0, 1.05, 1], y: [170, 0, 0] },
+        loop: {},
+      }),
+      shown(sign('castle', 110), { animation: { opacity: [0, 0, 1] }, loop: {} }),
+      swept(150, 200, 'loop'),
+    ),
+  'UI/guildSign/=': () =>
+    assemble(
+      { idle: 3, effected: 1 },
+      shown(medal({ icon: 'castle', palette: gold }, 180), { idle: floating, effected: { scale: [1.5, 0.95, 1, 1] } }),
+      burst(light.gold, 300, 'effected'),
+    ),
+};
+
+export const uiSkeletons: Families<SkeletonData> = { ...lobby, ...rewards, ...matches };
