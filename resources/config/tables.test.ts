@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
-import { checkTables } from '#src/data/config/check/check.ts';
+import { checkFiles } from '#src/data/config/check/check.ts';
 import { readTables } from '#src/data/config/check/files.ts';
 
 test('the tables fit together', () => {
-  expect(checkTables(readTables())).toEqual([]);
+  expect(checkFiles(readTables())).toEqual([]);
 });

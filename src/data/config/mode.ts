@@ -42,9 +42,9 @@ export const LadderScoreConf = sheet({
 export type LadderScoreConf = Row<typeof LadderScoreConf>;
 
 export const LadderSeasonConf = sheet({
-  Id: 'key',
-  SeasonId: 'n',
-  LadderType: 'n',
+  Id: 'n',
+  SeasonId: 'key',
+  LadderType: 'key',
   Name: 't',
   StartTime: 'date',
   EndTime: 'date',
@@ -56,10 +56,10 @@ export const LadderSeasonConf = sheet({
 export type LadderSeasonConf = Row<typeof LadderSeasonConf>;
 
 export const LadderSeasonRewardConf = sheet({
-  Id: 'key',
-  SeasonId: 'n',
-  LadderType: 'n',
-  Rank: 'n',
+  Id: 'n',
+  SeasonId: 'key',
+  LadderType: 'key',
+  Rank: 'key',
   Reward: 'pack[]',
 });
 export type LadderSeasonRewardConf = Row<typeof LadderSeasonRewardConf>;

@@ -1,20 +1,56 @@
-import { sheetsByTable } from './files.ts';
+import { adventureProblems, spiritProblems } from './adventureRules.ts';
+import { battleDeckProblems, cardProblems, spellProblems } from './cardRules.ts';
 import { formProblems } from './form.ts';
+import { heroProblems } from './heroRules.ts';
+import { itemProblems, shopProblems } from './itemRules.ts';
 import { tableText } from './layout.ts';
+import { progressProblems } from './progressRules.ts';
+import { referenceProblems } from './references.ts';
+import { type Documents, rowsOf } from './rows.ts';
+import { textProblems, wordProblems } from './textRules.ts';
+import { workshopProblems } from './workshopRules.ts';
 
-/** Everything that is wrong in the tables, one line each. Takes the texts of their files. */
-export function checkTables(texts: Map<string, string>): string[] {
-  const problems: string[] = [];
-  for (const [name, sheets] of sheetsByTable) {
-    const text = texts.get(name);
-    if (text === undefined) continue;
+/** Everything that is wrong in the tables, one line each. */
+export function checkTables(documents: Documents): string[] {
+  const rows = rowsOf(documents);
+  const rules: Record<string, () => Iterable<string>> = {
+    form: () => formProblems(documents),
+    references: () => referenceProblems(documents),
+    texts: () => textProblems(documents),
+    words: () => wordProblems(documents),
+    cards: () => cardProblems(rows),
+    battleDecks: () => battleDeckProblems(rows),
+    spells: () => spellProblems(rows),
+    heroes: () => heroProblems(rows),
+    items: () => itemProblems(rows),
+    shops: () => shopProblems(rows),
+    progress: () => progressProblems(rows),
+    adventure: () => adventureProblems(rows),
+    spirits: () => spiritProblems(rows),
+    workshop: () => workshopProblems(rows),
+  };
+  return Object.entries(rules).flatMap(([name, rule]) => {
     try {
-      const document = JSON.parse(text);
-      problems.push(...formProblems(name, sheets, document));
-      if (tableText(document) !== text) problems.push(`${name}: "npm run tables format" writes a record a line`);
+      return [...rule()];
+    } catch (error) {
+      // Cells of a wrong kind, which the rules of form report, can stop the others.
+      return [`the check of ${name} can't go on: ${(error as Error).message}`];
+    }
+  });
+}
+
+/** The same for the texts of the files. */
+export function checkFiles(texts: Record<string, string>): string[] {
+  const problems: string[] = [];
+  const documents: Documents = {};
+  for (const [name, text] of Object.entries(texts)) {
+    try {
+      documents[name] = JSON.parse(text);
+      if (tableText(documents[name] as object) !== text)
+        problems.push(`${name}: "npm run tables format" writes a record a line`);
     } catch (error) {
       problems.push(`${name}: ${(error as Error).message}`);
     }
   }
-  return problems;
+  return [...problems, ...checkTables(documents)];
 }

@@ -1,11 +1,37 @@
-import { checkTables } from './check.ts';
+import { serveResources } from '#src/resources.ts';
+import { JsonUtil, type TableName } from '../jsonUtil.ts';
+import { initManagers } from '../managers.ts';
+import { checkFiles } from './check.ts';
 import { formatTables, readTables } from './files.ts';
+import { rowText } from './layout.ts';
+import { lookups } from './lookups.ts';
 
-/** `npm run tables`: tells what is wrong in the tables. Gives the exit code. */
-export function runCommand([word]: string[]): number {
-  if (word === 'format') formatTables();
-  const problems = checkTables(readTables());
+const USAGE = `npm run tables               tells what is wrong in the tables
+npm run tables format        writes every table anew, a record a line
+npm run tables hero 4        shows a row as its manager finds it; also:
+  ${Object.keys(lookups).join(' ')}`;
+
+function check(): boolean {
+  const problems = checkFiles(readTables());
   for (const problem of problems) console.log(problem);
   console.log(problems.length ? `${problems.length} problems` : 'The tables fit together.');
-  return problems.length ? 1 : 0;
+  return !problems.length;
+}
+
+async function show(word: string, id: number): Promise<boolean> {
+  serveResources();
+  await Promise.all(Object.keys(readTables()).map((name) => JsonUtil.loadAsync(name as TableName)));
+  initManagers();
+  const row = lookups[word](id);
+  console.log(row ? rowText(row) : `There is no ${word} ${id}.`);
+  return !!row;
+}
+
+/** `npm run tables`. Tells whether all went well. */
+export async function runCommand([word, id]: string[]): Promise<boolean> {
+  if (word === 'format') formatTables();
+  if (!word || word === 'format') return check();
+  if (lookups[word] && id) return show(word, Number(id));
+  console.log(USAGE);
+  return false;
 }

@@ -1,8 +1,6 @@
 import type { CellKind, Column, Columns } from '../sheet.ts';
+import { type Documents, doubles, everyRow, isRecord, type Plain, sheetsByTable } from './rows.ts';
 
-type Plain = Record<string, unknown>;
-const isRecord = (value: unknown): value is Plain =>
-  typeof value === 'object' && value !== null && !Array.isArray(value);
 const isNumber = (value: unknown) => Number.isInteger(value);
 const isText = (value: unknown) => typeof value === 'string';
 const listOf = (fits: (value: unknown) => boolean) => (value: unknown) => Array.isArray(value) && value.every(fits);
@@ -47,46 +45,42 @@ function* cellProblems(column: Column, value: unknown, name: string): Generator<
 }
 
 function* recordProblems(columns: Columns, record: unknown, prefix = ''): Generator<string> {
-  if (!isRecord(record)) return yield `${prefix.slice(0, -1) || 'row'} is no record`;
+  if (!isRecord(record)) return yield `${prefix.slice(0, -1) || 'the row'} is no record`;
   for (const name of Object.keys(record)) {
     if (Object.hasOwn(columns, name)) yield* cellProblems(columns[name], record[name], prefix + name);
     else yield `there is no column ${prefix}${name}`;
   }
   for (const [name, column] of Object.entries(columns))
     if (!mayBeEmpty(column) && !Object.hasOwn(record, name)) yield `${prefix}${name} is missing`;
+  yield* periodProblems(columns, record);
 }
 
-const keysOf = (columns: Columns) =>
-  Object.keys(columns).filter((name) => columns[name] === 'key' || columns[name] === 'textKey');
-
-/** What a row is called in a complaint: its key, or else its place. */
-const nameOf = (keys: string[], row: unknown, index: number | string) =>
-  keys.length && isRecord(row) ? keys.map((key) => row[key]).join(', ') : index;
-
-function* sheetProblems(columns: Columns, rows: unknown): Generator<string> {
-  if (isRecord(rows)) {
-    // Rows by id instead of a list.
-    for (const [id, row] of Object.entries(rows))
-      for (const problem of recordProblems(columns, row)) yield `${id}: ${problem}`;
-    return;
-  }
-  if (!Array.isArray(rows) || !rows.length) return yield 'there are no rows';
-  const keys = keysOf(columns);
-  const seen = new Set<unknown>();
-  for (const [i, row] of rows.entries()) {
-    const name = nameOf(keys, row, i);
-    for (const problem of recordProblems(columns, row)) yield `${name}: ${problem}`;
-    if (keys.length && seen.has(name)) yield `${name}: there are two rows with this key`;
-    seen.add(name);
+/** Where a sheet has both ends of a period, a row has both too. */
+function* periodProblems(columns: Columns, row: Plain): Generator<string> {
+  for (const start of Object.keys(columns)) {
+    const end = start.replace('Start', 'End').replace('Open', 'Close');
+    if (end === start || !Object.hasOwn(columns, end) || !String(columns[start]).startsWith('date')) continue;
+    if (start in row !== end in row) yield `${start} and ${end} go together`;
+    else if (String(row[start]) > String(row[end])) yield `${start} lies after ${end}`;
   }
 }
 
-/** What a table's sheets, columns, cells and keys have that they should not. */
-export function* formProblems(name: string, sheets: Record<string, Columns>, document: unknown): Generator<string> {
-  if (!isRecord(document)) return yield `${name}: the file holds no table`;
-  for (const [sheet, columns] of Object.entries(sheets))
-    for (const problem of sheetProblems(columns, document[sheet])) yield `${name} ${sheet} ${problem}`;
-  for (const sheet of Object.keys(document))
-    if (!sheets[sheet] && !['Tool', 'Version', 'DoNotUseThis'].includes(sheet))
-      yield `${name}: there is no sheet ${sheet}`;
+/** What the tables, sheets, rows and cells have that they should not, and what is missing. */
+export function* formProblems(documents: Documents): Generator<string> {
+  for (const [table, sheets] of sheetsByTable) {
+    const document = documents[table];
+    if (!isRecord(document)) {
+      yield `${table}: there is no such table`;
+      continue;
+    }
+    for (const sheet of Object.keys(sheets))
+      if (!Object.keys(document[sheet] ?? []).length) yield `${table} ${sheet}: there are no rows`;
+    for (const sheet of Object.keys(document))
+      if (!sheets[sheet] && !['Tool', 'Version', 'DoNotUseThis'].includes(sheet))
+        yield `${table}: there is no sheet ${sheet}`;
+  }
+  const rows = [...everyRow(documents)];
+  for (const { where, columns, row } of rows)
+    for (const problem of recordProblems(columns, row)) yield `${where}: ${problem}`;
+  for (const where of doubles(rows.map((row) => row.where))) yield `${where}: there are two rows with this key`;
 }
