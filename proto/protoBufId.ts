@@ -2,10 +2,12 @@ import type { BinaryReader, BinaryWriter } from '@bufbuild/protobuf/wire';
 import { messages } from './messages.ts';
 
 /** Writes and reads one type of message; `$type` is its name with the namespace. */
-export type MessageType<M = unknown> = {
+export type MessageType<M = object> = {
   readonly $type: string;
   encode(message: M, writer?: BinaryWriter): BinaryWriter;
   decode(bytes: BinaryReader | Uint8Array): M;
+  /** A message with the given fields; all others have their defaults. */
+  fromPartial(fields: object): M;
 };
 
 type Messages = typeof messages;
