@@ -57,7 +57,8 @@ export class Artist {
       view.reach = reachOf(view.node);
       view.stale = true;
     }
-    if (moved && view.reach) this.unsettle(view);
+    // One that has had nothing to show until now begins here too.
+    if ((moved || !view.density) && view.reach) this.unsettle(view);
     const seen = onLayer && !!view.reach && view.sees(view.reach);
     if (seen && (view.stale || view.quads.some((quads) => quads.texture.destroyed))) this.draw(view);
     view.setDrawn(seen);
