@@ -17,7 +17,7 @@ const hover = (width: number, height: number, corner: number): Look => ({
     fill(
       context,
       chamfered(2, 2, width - 4, height - 4, corner),
-      vertical(context, 0, height, '#ffffff3c', '#ffffff18'),
+      vertical(context, 0, height, '#ffffff2c', '#ffffff12'),
     ),
 });
 /** Over what the player doesn't have. */
@@ -32,7 +32,7 @@ const pointedHover: Look = {
   height: 66,
   draw(context) {
     const path = new Path2D('M0 2H189L203 33L189 64H0Z');
-    fill(context, path, vertical(context, 0, 66, '#ffffff3c', '#ffffff18'));
+    fill(context, path, vertical(context, 0, 66, '#ffffff2c', '#ffffff12'));
   },
 };
 const roundHover: Look = {
@@ -90,7 +90,7 @@ const wing: Look = {
 const rounded = (width: number, height: number, radius: number, colors: string[], edge: string): Look => ({
   width,
   height,
-  slice: Math.floor(Math.min(width, height) / 2) - 1,
+  slice: Math.min(radius + 2, Math.floor(Math.min(width, height) / 2) - 1),
   draw(context) {
     const path = new Path2D();
     path.roundRect(0.75, 0.75, width - 1.5, height - 1.5, radius);
@@ -195,7 +195,7 @@ export const kitPictures: Families<Look> = below('kit', {
   header: () => strip(74, 'bottom'),
   footer: () => strip(120, 'top'),
   wing: () => wing,
-  field: () => rounded(120, 52, 5, ['#040a18', '#0a1530'], faint(gold.line, 0.45)),
+  field: () => rounded(120, 52, 5, ['#060d1c'], faint(gold.line, 0.45)),
   track: () => rounded(40, 12, 6, ['#02060f', '#0a1226'], faint(gold.line, 0.5)),
   barFill: () => barFill,
   knob: () => knob,

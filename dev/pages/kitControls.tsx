@@ -1,0 +1,111 @@
+import { type Children, call, instantiate, Label, Layout, type Node, ref, ToggleGroup } from '#engine';
+import {
+  Avatar,
+  BackButton,
+  Backdrop,
+  CloseButton,
+  CurrencyPill,
+  colors,
+  Heading,
+  Meter,
+  PlainButton,
+  PrimaryButton,
+  RedDot,
+  RoundButton,
+  SideTab,
+  SignButton,
+  SlideBar,
+  SmallButton,
+  Text,
+  TextField,
+  TopTab,
+} from '#kit';
+import { Reporter } from '../reporter.ts';
+
+const Row = ({ y, spacing = 24, children }: { y: number; spacing?: number; children: Children }) => (
+  <node x={-760} y={y} anchorX={0} width={1520} height={110}>
+    <Layout kind="row" spacing={spacing} align="center" />
+    {children}
+  </node>
+);
+
+function controls() {
+  const reporter = ref(Reporter);
+  const said = ref(Label);
+  const click = (name: string) => call(reporter, 'onClick', name);
+  const toggle = (name: string) => call(reporter, 'onToggle', name);
+  return (
+    <node width={1600} height={900}>
+      <Reporter ref={reporter} said={said} />
+      <Backdrop picture="popup/bg/bg" dim={0.3} />
+      <Row y={400}>
+        <Heading text="恭喜获得" />
+        <Heading text="提示" size={22} />
+        <Text ref={said} text="还没有操作" size={24} color={colors.value} />
+      </Row>
+      <Row y={310}>
+        <PrimaryButton label="确定" onClick={click('确定')} />
+        <PlainButton label="取消" onClick={click('取消')} />
+        <PrimaryButton label="已领取" onClick={click('已领取')} disabled />
+        <PlainButton label="结束回合" onClick={click('结束回合')} disabled />
+        <PrimaryButton label="一键领取全部奖励" width={300} onClick={click('一键领取')} />
+        <SmallButton label="购买" onClick={click('购买')} />
+        <SmallButton label="已售罄" onClick={click('已售罄')} disabled />
+      </Row>
+      <Row y={195}>
+        <RoundButton picture="lobby/ui/12" label="背包" onClick={click('背包')}>
+          <RedDot />
+        </RoundButton>
+        <RoundButton picture="lobby/ui/10" label="公会" onClick={click('公会')} />
+        <RoundButton picture="lobby/ui/17" label="商店" onClick={click('商店')} disabled />
+        <Avatar picture="resruntime/avatar/7" level={27} onClick={click('头像')} />
+        <CurrencyPill icon="base/baseui/currency_2" amount="128,400" onClick={click('金币')} />
+        <CurrencyPill icon="base/baseui/currency_1" amount="2,680" onClick={click('钻石')} />
+        <BackButton onClick={click('返回')} />
+        <CloseButton onClick={click('关闭')} />
+        <SignButton picture="kit/settings" onClick={click('设置')} />
+        <SignButton picture="kit/mail" onClick={click('邮件')} />
+      </Row>
+      <Row y={90} spacing={12}>
+        <ToggleGroup />
+        <TopTab label="全部" isOn onToggle={toggle('全部')} />
+        <TopTab label="华夏" onToggle={toggle('华夏')} />
+        <TopTab label="埃及" onToggle={toggle('埃及')}>
+          <RedDot />
+        </TopTab>
+        <TopTab label="第一赛季" width={150} onToggle={toggle('第一赛季')} />
+      </Row>
+      <node x={-800} y={-70} anchorX={0} width={206} height={234}>
+        <Layout kind="column" spacing={18} align="start" />
+        <ToggleGroup />
+        <SideTab label="神灵" isOn onToggle={toggle('神灵')} />
+        <SideTab label="皮肤" onToggle={toggle('皮肤')} />
+        <SideTab label="收藏册" onToggle={toggle('收藏册')}>
+          <RedDot />
+        </SideTab>
+      </node>
+      <node x={-540} y={-60} anchorX={0} width={600} height={220}>
+        <Layout kind="column" spacing={16} align="start" />
+        <TextField
+          name="nickname"
+          width={600}
+          placeholder="请输入昵称"
+          maxLength={8}
+          changes={call(reporter, 'onText')}
+        />
+        <TextField width={600} height={140} placeholder="请输入公告" multiline maxLength={100} />
+      </node>
+      <node x={120} y={-60} anchorX={0} width={600} height={220}>
+        <Layout kind="column" spacing={14} align="start" />
+        <SlideBar width={520} progress={0.65} onSlide={call(reporter, 'onSlide')} />
+        <SlideBar width={260} progress={0} />
+        {[190, 268, 324, 510].map((width, i) => (
+          <Meter width={width} progress={[0.02, 0.3, 0.62, 1][i]} color={i % 2 ? undefined : 0x38ffef} />
+        ))}
+      </node>
+    </node>
+  );
+}
+
+/** What players press, switch, write and drag, in all states; what it reports stands at the top. */
+export const open = (parent: Node) => parent.addChild(instantiate(controls()));

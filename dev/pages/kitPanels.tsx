@@ -1,0 +1,61 @@
+import { call, instantiate, Label, Layout, type Node, ref } from '#engine';
+import { Backdrop, colors, HeroCard, ItemCell, ListRow, ModeTile, ScrollList, SmallButton, Text, Tooltip } from '#kit';
+import { Reporter } from '../reporter.ts';
+
+const HERO = { skin: 7, title: '雷神', strength: 2, speed: 1, intellect: 1 };
+const ITEMS = [
+  [100_099, '金币', 500],
+  [100_088, '钻石', 20],
+  [4, '改名卡', 3],
+  [56, '传说盾徽', 1],
+] as const;
+
+function panels() {
+  const reporter = ref(Reporter);
+  const said = ref(Label);
+  const click = (name: string) => call(reporter, 'onClick', name);
+  return (
+    <node width={1600} height={900}>
+      <Reporter ref={reporter} said={said} />
+      <Backdrop picture="resruntime/popup/bg_lobby" dim={0.4} />
+      <Text ref={said} x={-760} y={420} anchorX={0} text="还没有操作" size={24} color={colors.value} />
+
+      <ScrollList name="list" x={-440} y={180} width={640} height={400}>
+        {Array.from({ length: 30 }, (_, i) => (
+          <ListRow width={604} height={86} isOn={i === 1}>
+            <Text x={-276} anchorX={0} text={`第 ${i + 1} 名`} size={22} color={colors.title} />
+            <Text x={-90} anchorX={0} text="云游四海" />
+            <SmallButton name={`entry${i + 1}`} x={220} label="查看" onClick={click(`第 ${i + 1} 名`)} />
+          </ListRow>
+        ))}
+      </ScrollList>
+
+      <ListRow x={-533} y={-130} width={454} height={170} />
+      <ListRow x={-435} y={-300} width={650} height={114} />
+
+      <Tooltip x={-60} y={390} title="圣盾" tag="防御·稀有">
+        <Text text={'本回合内受到的伤害减少 1 点，\n并抽取一张牌。'} size={18} />
+      </Tooltip>
+      <Tooltip x={-60} y={230} title="金币">
+        <Text text="通用货币" size={18} />
+      </Tooltip>
+      <Tooltip x={190} y={230} title="雷霆一击">
+        <Text text="对一名敌人造成 2 点伤害；若其手牌少于两张，再造成 1 点伤害。" size={18} box="grow" width={320} />
+      </Tooltip>
+
+      <node x={280} y={20} width={680} height={118}>
+        <Layout kind="row" spacing={32} />
+        {ITEMS.map(([icon, title, count], i) => (
+          <ItemCell icon={icon} quality={1 + i} count={count} title={title} />
+        ))}
+      </node>
+
+      <HeroCard x={36} y={-258} hero={HERO} onClick={click('雷神')} />
+      <ModeTile x={290} y={-258} picture="kit/mode_2" title="休闲匹配" detail="随时开战" onClick={click('休闲匹配')} />
+      <ModeTile x={584} y={-323} picture="kit/mode_4" height={200} title="竞技场" onClick={click('竞技场')} />
+    </node>
+  );
+}
+
+/** What windows are filled with: lists, rows, notes, cards. */
+export const open = (parent: Node) => parent.addChild(instantiate(panels()));

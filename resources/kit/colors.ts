@@ -1,0 +1,11 @@
+/** What texts are written in. Those of a single screen stand with that screen. */
+export const colors = {
+  text: 0xdfe7fa,
+  quiet: 0x8899c5,
+  title: 0xffe9b8,
+  value: 0xffc046,
+  gain: 0x31f797,
+  warning: 0xff4068,
+  /** The rim of texts on pictures. */
+  rim: 0x0a0f1c,
+} as const;

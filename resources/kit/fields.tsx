@@ -1,0 +1,86 @@
+import {
+  type Attributes,
+  asset,
+  EditBox,
+  Label,
+  Node,
+  type NodeAttributes,
+  ProgressBar,
+  type Ref,
+  ref,
+  Slider,
+  Sprite,
+} from '#engine';
+import { colors } from './colors.ts';
+
+type FieldAttributes = Pick<Attributes<EditBox>, 'maxLength' | 'multiline' | 'changes' | 'ends'>;
+export type TextFieldProps = NodeAttributes & FieldAttributes & { ref?: Ref<EditBox>; placeholder: string };
+
+/** A box for a text that the player writes. */
+export function TextField(props: TextFieldProps) {
+  const { ref: box, placeholder, maxLength, multiline, changes, ends, width = 400, height = 52, ...place } = props;
+  const label = ref(Label);
+  const hint = ref(Label);
+  const inner = { width: width - 36, height: height - 16 };
+  const style = { box: multiline ? 'wrap' : 'clip', valign: multiline ? 'top' : 'middle', size: 20 } as const;
+  return (
+    <node width={width} height={height} {...place}>
+      <Sprite picture={asset('picture', 'kit/field')} />
+      <EditBox
+        ref={box}
+        label={label}
+        placeholder={hint}
+        maxLength={maxLength}
+        multiline={multiline}
+        changes={changes}
+        ends={ends}
+      />
+      <node {...inner}>
+        <Label ref={label} {...style} color={colors.text} />
+      </node>
+      <node {...inner}>
+        <Label ref={hint} {...style} color={0x5d6d93} text={placeholder} />
+      </node>
+    </node>
+  );
+}
+
+export type MeterProps = NodeAttributes & { ref?: Ref<ProgressBar>; progress?: number; color?: number };
+
+/** Shows how much of something there is. */
+export function Meter({ ref: bar, progress, color = 0xffd076, width = 190, height = 12, ...place }: MeterProps) {
+  const fill = ref(Sprite);
+  const room = width - 4;
+  return (
+    <node width={width} height={height} {...place}>
+      <Sprite picture={asset('picture', 'kit/track')} />
+      <node width={room} height={height - 4}>
+        <ProgressBar ref={bar} bar={fill} progress={progress} />
+        <node x={-room / 2} anchorX={0} height={height - 4}>
+          <Sprite ref={fill} picture={asset('picture', 'kit/barFill')} tint={color} />
+        </node>
+      </node>
+    </node>
+  );
+}
+
+export type SlideBarProps = NodeAttributes & {
+  ref?: Ref<Slider>;
+  progress?: number;
+  onSlide?: Attributes<Slider>['slides'];
+};
+
+/** Chooses how much of something there is to be. */
+export function SlideBar({ ref: slider, progress, onSlide, width = 400, ...place }: SlideBarProps) {
+  const handle = ref(Node);
+  const bar = ref(ProgressBar);
+  return (
+    <node width={width} height={44} {...place}>
+      <Slider ref={slider} handle={handle} bar={bar} progress={progress} slides={onSlide} />
+      <Meter ref={bar} width={width} />
+      <node ref={handle} width={28} height={28}>
+        <Sprite picture={asset('picture', 'kit/knob')} />
+      </node>
+    </node>
+  );
+}

@@ -1,0 +1,29 @@
+import { type Attributes, Label, type NodeAttributes, type Ref } from '#engine';
+import { colors } from './colors.ts';
+
+type LabelAttributes = Pick<
+  Attributes<Label>,
+  'text' | 'size' | 'color' | 'box' | 'align' | 'valign' | 'lineHeight' | 'outline'
+>;
+export type TextProps = NodeAttributes & LabelAttributes & { ref?: Ref<Label> };
+
+/** A text by itself. `outline` where it lies on a picture; `anchorX={0}` keeps its left end in place. */
+export const Text = (props: TextProps) => {
+  const { ref, text, size = 20, color = colors.text, box, align, valign, lineHeight, outline, ...place } = props;
+  return (
+    <node {...place}>
+      <Label
+        ref={ref}
+        text={text}
+        size={size}
+        color={color}
+        box={box}
+        align={align}
+        valign={valign}
+        lineHeight={lineHeight}
+        outline={outline}
+        outlineColor={colors.rim}
+      />
+    </node>
+  );
+};
