@@ -1,5 +1,13 @@
-import { log } from '#engine';
+import { assets, stage } from '#engine';
 import { startPage } from '#src/engine/browser/page.ts';
+import { serveResources } from '#src/resources.ts';
 
-await startPage();
-log.warn('the game has no first scene yet');
+/** What every screen is made of. */
+const FOLDERS = ['base', 'kit', 'lobby', 'popup'];
+
+const load = (folder: string) =>
+  new Promise<void>((loaded) => assets.loadDir(folder, 'picture', undefined, () => loaded()));
+
+serveResources();
+await Promise.all([startPage(), ...FOLDERS.map(load)]);
+stage.loadScene('welcome');

@@ -1,0 +1,61 @@
+import { asset, Button, call, Label, Layout, ref, ScrollView, Sprite, ToggleGroup, Widget } from '#engine';
+import { Backdrop, CurrencyPill, colors, FullWindow, HeroCard, ScrollList, SideTab, Text, TopTab } from '#kit';
+import { Notice } from '#src/windows/welcome/notice.ts';
+import { FORCES, sampleHeroes } from '#src/windows/welcome/sampleHeroes.ts';
+import { Showcase } from '#src/windows/welcome/showcase.ts';
+import NoticeLine from '../prefabs/welcome/notice.tsx';
+
+/** All heroes of the game, with those that the player has. */
+export default () => {
+  const showcase = ref(Showcase);
+  const notice = ref(Notice);
+  const list = ref(ScrollView);
+  const count = ref(Label);
+  const empty = ref(Label);
+  const cards = sampleHeroes.map(() => ref(Button));
+
+  const tabs = ['神灵', '皮肤', '构筑牌', '收藏册'].map((label, i) => (
+    <SideTab name={label} label={label} isOn={!i} onToggle={call(showcase, 'onTab', label)} />
+  ));
+  return (
+    <node>
+      <Backdrop picture="popup/bg/bg" dim={0.35} />
+      <FullWindow title="神灵图鉴" onBack={call(showcase, 'onBack')} tabs={tabs}>
+        <Showcase ref={showcase} cards={cards} list={list} count={count} empty={empty} notice={notice} />
+        <node name="forces" height={40}>
+          <Widget left={50} top={38} />
+          <Layout kind="row" spacing={12} fit="width" />
+          <ToggleGroup />
+          {['全部', ...FORCES].map((label, i) => (
+            <TopTab name={label} label={label} isOn={!i} onToggle={call(showcase, 'onForce', label)} />
+          ))}
+        </node>
+        <node name="count" anchorX={1}>
+          <Widget right={50} top={58} />
+          <Text ref={count} anchorX={1} size={19} color={colors.quiet} />
+        </node>
+        <Text ref={empty} size={22} color={colors.quiet} />
+        <ScrollList ref={list} name="heroes" layout={<Layout kind="grid" spacing={14} rowSpacing={24} fit="height" />}>
+          <Widget left={50} right={26} top={104} bottom={34} />
+          {sampleHeroes.map((hero, i) => (
+            <HeroCard ref={cards[i]} name={hero.title} hero={hero} onClick={call(showcase, 'onHero', hero.title)}>
+              {!hero.isOwned && (
+                <node width={191} height={266}>
+                  <Sprite picture={asset('picture', 'kit/veil')} />
+                  <Text text="未拥有" size={22} color={0xb8c6e6} outline={2} />
+                </node>
+              )}
+            </HeroCard>
+          ))}
+        </ScrollList>
+      </FullWindow>
+      <node name="currencies" height={74}>
+        <Widget right={78} top={0} />
+        <Layout kind="row" spacing={16} align="center" fit="width" />
+        <CurrencyPill icon="base/baseui/currency_2" amount="128,400" />
+        <CurrencyPill icon="base/baseui/currency_1" amount="2,680" />
+      </node>
+      <NoticeLine ref={notice} />
+    </node>
+  );
+};

@@ -1,0 +1,50 @@
+import { Animation, type Button, Component, type Label, type ScrollView, stage, type Toggle } from '#engine';
+import type { Notice } from './notice.ts';
+import { sampleHeroes } from './sampleHeroes.ts';
+
+const HEROES = '神灵';
+const ALL = '全部';
+
+/** All heroes, by force; the first full-screen window. */
+export class Showcase extends Component {
+  /** One for each hero, in the same order. */
+  cards!: Button[];
+  list!: ScrollView;
+  count!: Label;
+  /** Says what an empty list would hold. */
+  empty!: Label;
+  notice!: Notice;
+
+  private tab = HEROES;
+  private force = ALL;
+
+  override onLoad() {
+    this.show();
+  }
+  onTab(_toggle: Toggle, name: string) {
+    this.tab = name;
+    this.show();
+  }
+  onForce(_toggle: Toggle, name: string) {
+    this.force = name;
+    this.show();
+  }
+  onHero(_event: unknown, title: string) {
+    this.notice.say(`“${title}”的详情还没有建好`);
+  }
+  onBack() {
+    this.node.once('finished', () => stage.loadScene('welcome'));
+    this.node.component(Animation)?.play('exit');
+  }
+
+  private show() {
+    const { tab, force } = this;
+    const shown = sampleHeroes.filter((hero) => tab === HEROES && (force === ALL || hero.force === force));
+    sampleHeroes.forEach((hero, i) => {
+      this.cards[i].node.active = shown.includes(hero);
+    });
+    this.count.text = shown.length ? `已拥有 ${shown.filter((hero) => hero.isOwned).length} / ${shown.length}` : '';
+    this.empty.text = shown.length ? '' : `你的${tab}将陈列在这里，这一页还没有建好`;
+    this.list.scrollTo(0, 1);
+  }
+}
