@@ -30,8 +30,9 @@ async function measureInNode(file) {
 }
 
 const asData = process.argv.includes('--json');
+const wanted = process.argv.slice(2).find((argument) => !argument.startsWith('-')) ?? '';
 const results = [];
-for (const file of readdirSync('bench').filter((name) => name.endsWith('.bench.ts'))) {
+for (const file of readdirSync('bench').filter((name) => name.startsWith(wanted) && name.endsWith('.bench.ts'))) {
   try {
     const result = await (file.endsWith('.page.bench.ts') ? measureInPage(file) : measureInNode(file));
     results.push(result);
