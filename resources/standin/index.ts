@@ -1,6 +1,15 @@
-import { type Asset, type AssetType, SkeletonAsset, type SkeletonData } from '#engine';
+import {
+  type Asset,
+  type AssetType,
+  FontAsset,
+  SkeletonAsset,
+  type SkeletonData,
+  SoundAsset,
+  VideoAsset,
+} from '#engine';
 import { type Look, pictureOf } from './draw/look.ts';
 import { below, type Families, finder } from './families.ts';
+import { FILM_SECONDS, paintFilm } from './films.ts';
 import { basePictures } from './pictures/base.ts';
 import { battlePictures } from './pictures/battle.ts';
 import { digitPictures } from './pictures/digits.ts';
@@ -10,6 +19,10 @@ import { tablePictures, windowPictures } from './pictures/windows.ts';
 import { battleSkeletons } from './skeletons/battle.ts';
 import { drawSkeletons } from './skeletons/draws.ts';
 import { uiSkeletons } from './skeletons/ui.ts';
+import { effectSounds } from './sounds/effects.ts';
+import { music } from './sounds/music.ts';
+import type { Recipe } from './sounds/studio.ts';
+import { murmur, voices } from './sounds/voices.ts';
 
 /** Some screens load these below "resruntime", others have them from the start. */
 const inBothTrees = { ...guildPictures, ...tablePictures };
@@ -30,6 +43,18 @@ export const skeletons: Families<SkeletonData> = below('resruntime/animate', {
 });
 const findLook = finder(pictures);
 const findSkeleton = finder(skeletons);
+export const sounds: Families<Recipe> = { ...effectSounds, ...music };
+const findRecipe = finder(sounds);
+const findVoice = finder(voices);
+const findFilm = finder({ 'guideVideo/guide{1-8}': (number) => number });
+const VOICES = 'resruntime/dub/';
+
+function recipeOf(path: string): Recipe | undefined {
+  if (!path.startsWith(VOICES)) return findRecipe(path);
+  const key = path.slice(VOICES.length);
+  const gender = findVoice(key);
+  return gender === undefined ? undefined : murmur(key, gender);
+}
 
 /** What stands for an asset that has no file; none for paths of no known family and for those that must stay empty. */
 export function standIn(type: AssetType, path: string): Asset | undefined {
@@ -41,5 +66,13 @@ export function standIn(type: AssetType, path: string): Asset | undefined {
     const data = findSkeleton(path);
     return data && new SkeletonAsset(path, data);
   }
+  if (type === 'sound') {
+    const recipe = recipeOf(path);
+    return recipe && new SoundAsset(path, recipe.seconds, { render: () => recipe.record() });
+  }
+  const film = type === 'video' && findFilm(path);
+  if (film)
+    return new VideoAsset(path, FILM_SECONDS, { frames: (context, seconds) => paintFilm(context, film, seconds) });
+  if (type === 'font' && path === 'base/SourceHanSerifCN-Heavy') return new FontAsset(path, 'gameSerif');
   return undefined;
 }

@@ -1,3 +1,4 @@
+import { evenNumbers } from '../numbers.ts';
 import type { Subject } from './figures.ts';
 import { paintFigure } from './frames.ts';
 import type { IconName } from './icon.ts';
@@ -24,15 +25,6 @@ const sceneries = {
   deep: { sky: ['#050a18', '#0d1d3e', '#1f3a68'], ground: '#040812', seed: 21 },
 } as const satisfies Record<string, Scenery>;
 export type SceneryName = keyof typeof sceneries;
-
-/** Even numbers in [0, 1): the same each time. */
-function numbers(seed: number) {
-  let state = seed;
-  return () => {
-    state = (state * 1664525 + 1013904223) >>> 0;
-    return state / 2 ** 32;
-  };
-}
 
 /** A mountain line across the picture, by halving its pieces again and again. */
 function ridge(next: () => number, width: number, height: number, base: number, rise: number): Path2D {
@@ -88,7 +80,7 @@ function paintTemple(
 
 /** Sky, halo, mountains and mist: what matters lies in the middle. */
 function paintLandscape(context: Canvas, width: number, height: number, { sky, halo, ground, temple, seed }: Scenery) {
-  const next = numbers(seed);
+  const next = evenNumbers(seed);
   const [x, y] = [width / 2, height * 0.42];
   context.fillStyle = vertical(context, 0, height * 0.85, ...sky);
   context.fillRect(0, 0, width, height);
@@ -229,7 +221,7 @@ export const parchment = (size: number, seed: number): Look => ({
   width: size,
   height: size,
   draw(context) {
-    const next = numbers(seed);
+    const next = evenNumbers(seed);
     context.fillStyle = glow(
       context,
       size / 2,

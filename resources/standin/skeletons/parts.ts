@@ -94,7 +94,7 @@ export function burst(tint: number, size: number, clips = 'animation'): Part {
       clips,
       { scale: [0.3, 0.9, 1.05, 1.1], opacity: [0, 0.9, 0.4, 0], angle: [0, 25] },
       { scale: [0.2, 1, 0.8, 0.5], opacity: [0, 0.75, 0.3, 0] },
-      { scale: [0.1, 0.75, 1, 1.15], opacity: [1, 0.9, 0.45, 0] },
+      { scale: [0.1, 0.75, 1, 1.15], opacity: [0, 1, 0.45, 0] },
       ...sparks.map((turn, i): Move => {
         const reach = size * (i % 2 ? 0.62 : 0.48);
         const way = (share: number) => [0, share * 0.7 * reach, share * 0.92 * reach, share * reach];
