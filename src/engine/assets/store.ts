@@ -1,6 +1,6 @@
 import { device } from '../core/device.ts';
 import { guarded, log, reportError } from '../core/log.ts';
-import { ASSET_TYPES, type Asset, type AssetType, type AssetTypes } from './asset.ts';
+import { ASSET_TYPES, type Asset, type AssetType, type AssetTypes, Picture } from './asset.ts';
 import { isBelow, keyOf } from './paths.ts';
 
 export type AssetKey = { type: AssetType; path: string };
@@ -170,6 +170,7 @@ export class AssetStore {
     this.reading.set(key, waiting);
     const finish: Settled = (error, asset) => {
       this.reading.delete(key);
+      if (asset instanceof Picture) asset.slice ??= this.cornersOf(path);
       if (asset) this.keep(key, asset);
       else log.error(`${type} "${path}" can't be loaded: ${error?.message}`, error);
       for (const tell of waiting) tell(error, asset);
@@ -193,11 +194,21 @@ export class AssetStore {
     return asset;
   }
 
+  /** A file doesn't say which corners keep their size when it is stretched: its stand-in knows. */
+  private cornersOf(path: string): Picture['slice'] {
+    const drawn = this.askStandIn('picture', path);
+    return drawn instanceof Picture ? drawn.slice : undefined;
+  }
+
   private makeStandIn(type: AssetType, path: string): Asset | undefined {
+    const asset = this.askStandIn(type, path);
+    if (asset) this.keep(keyOf(type, path), asset);
+    return asset;
+  }
+
+  private askStandIn(type: AssetType, path: string): Asset | undefined {
     try {
-      const asset = this.standIn?.(type, path);
-      if (asset) this.keep(keyOf(type, path), asset);
-      return asset;
+      return this.standIn?.(type, path);
     } catch (error) {
       reportError(`stand-in for ${type} "${path}"`, error);
       return undefined;
