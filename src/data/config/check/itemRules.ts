@@ -60,6 +60,7 @@ export function* itemProblems(rows: Rows): Generator<string> {
 
 /** Price and periods of one good. */
 function* problemsOf(good: ShopItemConf): Generator<string> {
+  if (!good.ItemPack?.length) yield 'it gives nothing';
   const { SBPTCurrency, SBPTItem } = ShopBuyPriceType;
   if (good.ShopBuyPriceType === SBPTCurrency && !good.CurrencyType) yield 'CurrencyType is missing';
   if (good.ShopBuyPriceType === SBPTItem && !good.RequireItemId) yield 'RequireItemId is missing';

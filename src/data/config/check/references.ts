@@ -1,6 +1,6 @@
 import { gameconf } from '#proto';
 import { QuestLinkEnum, WSQZDialogAvatarType } from '#src/shell/gameEnum.ts';
-import { type Documents, everyRow, idsOf, type Rows, rowsOf } from './rows.ts';
+import { type Documents, everyRow, idsOf, isRecord, type Rows, rowsOf } from './rows.ts';
 
 type Target = { ids: ReadonlySet<number>; what: string };
 
@@ -11,9 +11,9 @@ function targetsIn(rows: Rows) {
       rows('cards', 'CardTemplate').filter((row) => row.Category === category),
       'Id',
     );
-  const quests = (...types: number[]) =>
+  const quests = (type?: number) =>
     idsOf(
-      rows('quest', 'QuestConf').filter((row) => !types.length || types.includes(row.QuestType)),
+      rows('quest', 'QuestConf').filter((row) => type === undefined || row.QuestType === type),
       'QuestId',
     );
   const heroes = idsOf(rows('heroes', 'HeroCardConf'), 'Id');
@@ -31,7 +31,8 @@ function targetsIn(rows: Rows) {
     buildCard: { ids: buildCards, what: 'build card' },
     card: { ids: new Set([...idsOf(rows('cards', 'Card'), 'Id'), ...buildCards]), what: 'card' },
     quest: { ids: quests(), what: 'quest' },
-    bookQuest: { ids: quests(QTHeroCollection, QTSkinCollection), what: 'quest of a book' },
+    heroQuest: { ids: quests(QTHeroCollection), what: 'quest of a hero book' },
+    skinQuest: { ids: quests(QTSkinCollection), what: 'quest of a skin book' },
     cardQuest: { ids: quests(QTBuildCardExclusive), what: 'quest of an exclusive card' },
     vipQuest: { ids: quests(QTVIPLevelWeek), what: 'weekly VIP quest' },
     good: { ids: idsOf(rows('shop', 'ShopItemConf'), 'Id'), what: 'good of a shop' },
@@ -106,7 +107,8 @@ const columns: Record<string, TargetName> = {
   selfHandCardIds: 'card',
   enemyHandCardIds: 'card',
   enemyEquipCardIds: 'card',
-  QuestIds: 'bookQuest',
+  'HeroCollectionConf.QuestIds': 'heroQuest',
+  'HeroSkinCollectionConf.QuestIds': 'skinQuest',
   ExclusiveQuestIds: 'cardQuest',
   GiftQuestId: 'vipQuest',
   GuildSignInQuestId: 'quest',
@@ -187,8 +189,8 @@ export function* referenceProblems(documents: Documents): Generator<string> {
       // Zeros fill up this list.
       const meant = column === 'HideReward' ? numbersIn(value).filter((id) => id) : value;
       if (target) yield* missing(target, meant, `${where} ${column}`);
-      for (const part of [value].flat())
-        if (typeof part === 'object' && part) yield* inRecord(part, sheet, `${where} ${column}`);
+      if (typeof value !== 'object') continue;
+      for (const part of [value].flat()) if (isRecord(part)) yield* inRecord(part, sheet, `${where} ${column}`);
     }
   }
   for (const { row, sheet, where } of everyRow(documents)) yield* inRecord(row as object, sheet, where);
