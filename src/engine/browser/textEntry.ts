@@ -14,7 +14,8 @@ export function startTextEntry(canvas: HTMLElement) {
     'touchend',
     (event) => {
       // Otherwise the browser makes a late press of the mouse out of it, which takes the focus away again.
-      event.preventDefault();
+      // A page that has been too slow to answer is not asked any more.
+      if (event.cancelable) event.preventDefault();
       if (editTapped(designPlace(canvas, event.changedTouches[0]))) return;
       if (document.activeElement instanceof HTMLElement) document.activeElement.blur();
     },
