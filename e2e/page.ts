@@ -88,6 +88,25 @@ export class GamePage {
     await this.release();
   }
 
+  /** The middle of the first node of that name that is shown; waits until there is one. */
+  async middleOf(name: string): Promise<Point> {
+    const find = ({ stage }: typeof import('#engine'), name: string) => {
+      const nodes = [stage.world];
+      for (const node of nodes) {
+        const { x, y, width, height } = node.worldBox();
+        if (node.name === name && node.activeInTree) return { x: x + width / 2, y: y + height / 2 };
+        nodes.push(...node.children);
+      }
+      return undefined;
+    };
+    await this.until(find, name);
+    return (await this.inGame(find, name)) as Point;
+  }
+
+  async tapOn(name: string) {
+    await this.tap(await this.middleOf(name));
+  }
+
   async drag(from: Point, to: Point, moves = 10) {
     await this.press(from);
     for (let i = 1; i <= moves; i++) {

@@ -97,7 +97,7 @@ function controls() {
       </node>
       <node x={120} y={-60} anchorX={0} width={600} height={220}>
         <Layout kind="column" spacing={14} align="start" />
-        <SlideBar width={520} progress={0.65} onSlide={call(reporter, 'onSlide')} />
+        <SlideBar name="slider" width={520} progress={0.65} onSlide={call(reporter, 'onSlide')} />
         <SlideBar width={260} progress={0} />
         {[190, 268, 324, 510].map((width, i) => (
           <Meter width={width} progress={[0.02, 0.3, 0.62, 1][i]} color={i % 2 ? undefined : 0x38ffef} />

@@ -105,7 +105,7 @@ function windows() {
       <node width={920} height={66}>
         <Layout kind="row" spacing={36} />
         {names.map((name, i) => (
-          <PlainButton name={name} label={name} onClick={call(opener, 'open', String(i))} />
+          <PlainButton label={name} onClick={call(opener, 'open', String(i))} />
         ))}
       </node>
     </node>

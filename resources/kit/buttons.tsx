@@ -14,7 +14,7 @@ type Look = { picture: string; ink: number; size?: number };
 function WordButton(props: WordButtonProps & Look) {
   const { ref: button = ref(Button), label, word = ref(Label), picture, ink, size = 26, children, ...press } = props;
   return (
-    <Press width={202} height={66} {...press} ref={button} picture={picture} pictureOff="kit/buttonOff">
+    <Press name={label} width={202} height={66} {...press} ref={button} picture={picture} pictureOff="kit/buttonOff">
       <node y={1}>
         <Label ref={word} text={label} size={size} />
         <Word button={button} label={word} normal={ink} />
@@ -45,7 +45,7 @@ export const BackButton = (props: PressProps) => <SignButton {...props} picture=
 
 /** A round picture with its name below. */
 export const RoundButton = ({ label, children, ...press }: PressProps & { picture: string; label: string }) => (
-  <Press width={100} height={108} {...press} hover="kit/roundHover" at={{ y: 16, width: 72, height: 72 }}>
+  <Press name={label} width={100} height={108} {...press} hover="kit/roundHover" at={{ y: 16, width: 72, height: 72 }}>
     <Text y={-52} text={label} size={18} color={colors.title} outline={1.5} />
     {children}
   </Press>

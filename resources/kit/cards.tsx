@@ -18,7 +18,7 @@ const Attribute = ({ x, picture, value }: { x: number; picture: number; value: n
 
 /** A hero with name and attributes. */
 export const HeroCard = ({ hero, children, ...press }: PressProps & { hero: HeroLook }) => (
-  <Press width={191} height={266} {...press} picture={`resruntime/hero/${hero.skin}`}>
+  <Press name={hero.title} width={191} height={266} {...press} picture={`resruntime/hero/${hero.skin}`}>
     <Text y={-82} text={hero.title} size={24} color={colors.title} outline={1.5} />
     <Attribute x={-52} picture={0} value={hero.strength} />
     <Attribute x={1} picture={2} value={hero.speed} />
@@ -51,7 +51,7 @@ export const ModeTile = ({ title, detail, children, ...press }: ModeTileProps) =
   const { height = 330 } = press;
   const foot = Math.min(height * 0.28, 97);
   return (
-    <Press width={270} {...press} height={height}>
+    <Press name={title} width={270} {...press} height={height}>
       <node y={(foot - height) / 2 + 2}>
         <Text y={detail ? 12 : 0} text={title} size={detail ? 32 : 28} color={colors.title} outline={2} />
         {detail !== undefined && <Text y={-22} text={detail} size={17} color={0xb8c6e6} />}

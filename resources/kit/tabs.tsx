@@ -19,7 +19,7 @@ function Tab(props: TabProps & { picture: string; size: number }) {
   const mark = ref(Node);
   const word = ref(Label);
   return (
-    <node {...place}>
+    <node name={label} {...place}>
       <Toggle ref={toggle} {...refs} mark={mark} normal={asset('picture', picture)} isOn={isOn} checks={onToggle} />
       <Face refs={refs} hover={`${picture}Hover`} width={width} height={height}>
         <node ref={mark} active={isOn} width={width} height={height}>

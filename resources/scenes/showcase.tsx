@@ -15,19 +15,19 @@ export default () => {
   const cards = sampleHeroes.map(() => ref(Button));
 
   const tabs = ['神灵', '皮肤', '构筑牌', '收藏册'].map((label, i) => (
-    <SideTab name={label} label={label} isOn={!i} onToggle={call(showcase, 'onTab', label)} />
+    <SideTab label={label} isOn={!i} onToggle={call(showcase, 'onTab', label)} />
   ));
   return (
     <node>
       <Backdrop picture="popup/bg/bg" dim={0.35} />
-      <FullWindow title="神灵图鉴" onBack={call(showcase, 'onBack')} tabs={tabs}>
+      <FullWindow name="window" title="神灵图鉴" onBack={call(showcase, 'onBack')} tabs={tabs}>
         <Showcase ref={showcase} cards={cards} list={list} count={count} empty={empty} notice={notice} />
         <node name="forces" height={40}>
           <Widget left={50} top={38} />
           <Layout kind="row" spacing={12} fit="width" />
           <ToggleGroup />
           {['全部', ...FORCES].map((label, i) => (
-            <TopTab name={label} label={label} isOn={!i} onToggle={call(showcase, 'onForce', label)} />
+            <TopTab label={label} isOn={!i} onToggle={call(showcase, 'onForce', label)} />
           ))}
         </node>
         <node name="count" anchorX={1}>
@@ -38,7 +38,7 @@ export default () => {
         <ScrollList ref={list} name="heroes" layout={<Layout kind="grid" spacing={14} rowSpacing={24} fit="height" />}>
           <Widget left={50} right={26} top={104} bottom={34} />
           {sampleHeroes.map((hero, i) => (
-            <HeroCard ref={cards[i]} name={hero.title} hero={hero} onClick={call(showcase, 'onHero', hero.title)}>
+            <HeroCard ref={cards[i]} hero={hero} onClick={call(showcase, 'onHero', hero.title)}>
               {!hero.isOwned && (
                 <node width={191} height={266}>
                   <Sprite picture={asset('picture', 'kit/veil')} />

@@ -45,7 +45,7 @@ export default () => {
     const isCollection = COLLECTIONS.includes(label);
     const onClick = isCollection ? openCollection : announce(label);
     return (
-      <RoundButton name={label} picture={`lobby/ui/${picture}`} label={label} onClick={onClick}>
+      <RoundButton picture={`lobby/ui/${picture}`} label={label} onClick={onClick}>
         {isCollection && <RedDot />}
       </RoundButton>
     );
