@@ -1,5 +1,5 @@
 import type { CellKind, Column, Columns } from '../sheet.ts';
-import { type Documents, doubles, everyRow, isRecord, type Plain, sheetsByTable } from './rows.ts';
+import { type Documents, doubles, everyRow, isRecord, sheetsByTable } from './rows.ts';
 
 const isNumber = (value: unknown) => Number.isInteger(value);
 const isText = (value: unknown) => typeof value === 'string';
@@ -52,14 +52,20 @@ function* recordProblems(columns: Columns, record: unknown, prefix = ''): Genera
   }
   for (const [name, column] of Object.entries(columns))
     if (!mayBeEmpty(column) && !Object.hasOwn(record, name)) yield `${prefix}${name} is missing`;
-  yield* periodProblems(columns, record);
 }
 
-/** Where a sheet has both ends of a period, a row has both too. */
-function* periodProblems(columns: Columns, row: Plain): Generator<string> {
-  for (const start of Object.keys(columns)) {
+/** The columns of a sheet that are the two ends of a period. */
+const periodsOf = (columns: Columns): [start: string, end: string][] =>
+  Object.keys(columns).flatMap((start) => {
     const end = start.replace('Start', 'End').replace('Open', 'Close');
-    if (end === start || !Object.hasOwn(columns, end) || !String(columns[start]).startsWith('date')) continue;
+    const isPeriod = end !== start && String(columns[start]).startsWith('date') && Object.hasOwn(columns, end);
+    return isPeriod ? [[start, end]] : [];
+  });
+const periods = new Map([...sheetsByTable.values()].flatMap(Object.values).map((sheet) => [sheet, periodsOf(sheet)]));
+
+function* periodProblems(columns: Columns, row: unknown): Generator<string> {
+  if (!isRecord(row)) return;
+  for (const [start, end] of periods.get(columns) ?? []) {
     if (start in row !== end in row) yield `${start} and ${end} go together`;
     else if (String(row[start]) > String(row[end])) yield `${start} lies after ${end}`;
   }
@@ -80,7 +86,9 @@ export function* formProblems(documents: Documents): Generator<string> {
         yield `${table}: there is no sheet ${sheet}`;
   }
   const rows = [...everyRow(documents)];
-  for (const { where, columns, row } of rows)
+  for (const { where, columns, row } of rows) {
     for (const problem of recordProblems(columns, row)) yield `${where}: ${problem}`;
+    for (const problem of periodProblems(columns, row)) yield `${where}: ${problem}`;
+  }
   for (const where of doubles(rows.map((row) => row.where))) yield `${where}: there are two rows with this key`;
 }

@@ -28,7 +28,8 @@ function* levelProblems(levels: readonly Level[], where: string): Generator<stri
 function* calendarProblems(periods: readonly Period[], where: string): Generator<string> {
   const times = periods.map((period) => [timeOf(period.StartTime), timeOf(period.EndTime)]);
   for (let day = FIRST_DAY; day <= LAST_DAY; day += DAY) {
-    const seasons = times.filter(([start, end]) => start <= day && day <= end).length;
+    let seasons = 0;
+    for (const [start, end] of times) if (start <= day && day <= end) seasons++;
     if (seasons !== 1) return yield `${where}: ${new Date(day).toISOString().slice(0, 10)} lies in ${seasons} seasons`;
   }
 }

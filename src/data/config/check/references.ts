@@ -59,7 +59,7 @@ function targetsIn(rows: Rows) {
 }
 export type TargetName = keyof ReturnType<typeof targetsIn>;
 
-/** What the numbers of a column stand for; "Sheet.Column" where the name means something else in other sheets. */
+/** What the numbers of a column stand for. */
 const columns: Record<string, TargetName> = {
   IdList: 'item',
   ItemId: 'item',
@@ -74,12 +74,7 @@ const columns: Record<string, TargetName> = {
   HideReward: 'item',
   AvatarHeadId: 'item',
   DefaultAvatarBorderItem: 'item',
-  'ChatMsgTypeConf.ItemReq': 'item',
-  'Card.TemplateId': 'publicTemplate',
-  'BuildCardConf.TemplateId': 'buildTemplate',
   TmplId: 'publicTemplate',
-  'CardTemplate.SpellId': 'spell',
-  'GlobalConf.SpellId': 'spell',
   SpellIds: 'spell',
   MainStatSpellId: 'spell',
   GameSpellId: 'spell',
@@ -107,13 +102,10 @@ const columns: Record<string, TargetName> = {
   selfHandCardIds: 'card',
   enemyHandCardIds: 'card',
   enemyEquipCardIds: 'card',
-  'HeroCollectionConf.QuestIds': 'heroQuest',
-  'HeroSkinCollectionConf.QuestIds': 'skinQuest',
   ExclusiveQuestIds: 'cardQuest',
   GiftQuestId: 'vipQuest',
   GuildSignInQuestId: 'quest',
   SpecialShopQuestId: 'quest',
-  'QuestConditionConf.QuestId': 'quest',
   TargetShopItemId: 'good',
   LevelUpShopId: 'good',
   GiftShopId: 'good',
@@ -122,7 +114,6 @@ const columns: Record<string, TargetName> = {
   GameModeId: 'mode',
   GameMode: 'mode',
   HeroTrialMode: 'mode',
-  'LadderSeasonRewardConf.Rank': 'rank',
   LandId: 'land',
   MapId: 'map',
   PreMapId: 'map',
@@ -137,13 +128,25 @@ const columns: Record<string, TargetName> = {
   EndDialogIds: 'dialog',
   SceneSpells: 'landSpell',
   ReshapeSpiritId: 'spirit',
-  'HeroSpiritConf.Spells': 'spiritSkill',
   ClientPreviewData: 'preview',
   TreasuryGuardDrop: 'drop',
   EmblemIds: 'emblem',
   FlagIds: 'flag',
   LevelGroupId: 'passGroup',
   Params: 'parameter',
+};
+/** Columns whose names mean something else in other sheets. */
+const columnsOfSheets: Record<string, Record<string, TargetName>> = {
+  ChatMsgTypeConf: { ItemReq: 'item' },
+  Card: { TemplateId: 'publicTemplate' },
+  BuildCardConf: { TemplateId: 'buildTemplate' },
+  CardTemplate: { SpellId: 'spell' },
+  GlobalConf: { SpellId: 'spell' },
+  HeroCollectionConf: { QuestIds: 'heroQuest' },
+  HeroSkinCollectionConf: { QuestIds: 'skinQuest' },
+  QuestConditionConf: { QuestId: 'quest' },
+  LadderSeasonRewardConf: { Rank: 'rank' },
+  HeroSpiritConf: { Spells: 'spiritSkill' },
 };
 
 const { ItemType } = gameconf;
@@ -185,7 +188,7 @@ export function* referenceProblems(documents: Documents): Generator<string> {
       return;
     }
     for (const [column, value] of Object.entries(record)) {
-      const target = columns[`${sheet}.${column}`] ?? columns[column];
+      const target = columnsOfSheets[sheet]?.[column] ?? columns[column];
       // Zeros fill up this list.
       const meant = column === 'HideReward' ? numbersIn(value).filter((id) => id) : value;
       if (target) yield* missing(target, meant, `${where} ${column}`);

@@ -56,7 +56,7 @@ export function* textProblems(documents: Documents): Generator<string> {
   for (const { where, sheet, columns, row } of everyRow(documents)) {
     if (!isRecord(row) || FILLED_BY_TABLES.includes(sheet)) continue;
     for (const [column, text] of Object.entries(row)) {
-      if (typeof text !== 'string') continue;
+      if (typeof text !== 'string' || !/[<{]/.test(text)) continue;
       const filled = MORE[`${where} ${column}`] ?? PLACEHOLDERS[`${sheet}.${column}`] ?? 0;
       const isRich = String((columns as Columns)[column]).startsWith('rt');
       for (const problem of textProblemsIn(text, filled, isRich)) yield `${where} ${column}: ${problem}`;
