@@ -51,3 +51,11 @@ export function finder<T>(families: Families<T>): (path: string) => T | undefine
 /** Puts families below a folder. */
 export const below = <T>(folder: string, families: Families<T>): Families<T> =>
   Object.fromEntries(Object.entries(families).map(([pattern, make]) => [`${folder}/${pattern}`, make]));
+
+/** Paths that fit a pattern: all that its braces list, and a few ids. */
+export function examplesOf(pattern: string): string[] {
+  const [, before, braces, after] = /^([^{]*)\{([^}]+)\}(.*)$/.exec(pattern) ?? [];
+  if (braces === undefined) return [pattern.replace(/([^/]+)\/=$/, '$1/$1')];
+  const choices = { id: ['1', '14', '803'], name: ['news'] }[braces] ?? [...choicesOf(braces).keys()];
+  return choices.flatMap((choice) => examplesOf(before + choice + after));
+}

@@ -1,6 +1,6 @@
 import {
-  type Asset,
   type AssetType,
+  type AssetTypes,
   FontAsset,
   SkeletonAsset,
   type SkeletonData,
@@ -56,23 +56,26 @@ function recipeOf(path: string): Recipe | undefined {
   return gender === undefined ? undefined : murmur(key, gender);
 }
 
-/** What stands for an asset that has no file; none for paths of no known family and for those that must stay empty. */
-export function standIn(type: AssetType, path: string): Asset | undefined {
-  if (type === 'picture') {
+const makers: { readonly [T in AssetType]?: (path: string) => AssetTypes[T] | undefined } = {
+  picture(path) {
     const look = findLook(path);
     return look && pictureOf(path, look);
-  }
-  if (type === 'skeleton') {
+  },
+  skeleton(path) {
     const data = findSkeleton(path);
     return data && new SkeletonAsset(path, data);
-  }
-  if (type === 'sound') {
+  },
+  sound(path) {
     const recipe = recipeOf(path);
     return recipe && new SoundAsset(path, recipe.seconds, { render: () => recipe.record() });
-  }
-  const film = type === 'video' && findFilm(path);
-  if (film)
-    return new VideoAsset(path, FILM_SECONDS, { frames: (context, seconds) => paintFilm(context, film, seconds) });
-  if (type === 'font' && path === 'base/SourceHanSerifCN-Heavy') return new FontAsset(path, 'gameSerif');
-  return undefined;
-}
+  },
+  video(path) {
+    const film = findFilm(path);
+    if (!film) return undefined;
+    return new VideoAsset(path, FILM_SECONDS, { frames: (context, time) => paintFilm(context, film, time) });
+  },
+  font: (path) => (path === 'base/SourceHanSerifCN-Heavy' ? new FontAsset(path, 'gameSerif') : undefined),
+};
+
+/** What stands for an asset that has no file; none for paths of no known family and for those that must stay empty. */
+export const standIn = <T extends AssetType>(type: T, path: string): AssetTypes[T] | undefined => makers[type]?.(path);

@@ -38,7 +38,7 @@ function paintFrame(context: Canvas, width: number, height: number, palette: Pal
   fill(
     context,
     chamfered(1.5, 1.5, width - 3, height - 3, corner),
-    slanted(context, 0, 0, width * 0.35, height, light, body, dark, body, light),
+    slanted(context, 0, 0, width * 0.35, height, light, body, body, light, body),
   );
   context.save();
   context.clip(inner);

@@ -101,8 +101,8 @@ export const digit = (character: string, color: string, width: number, height: n
   width,
   height,
   draw(context) {
-    const border = Math.max(1, room / 14);
-    const size = Math.min(height * 0.98, (room - border) / 0.54);
+    const border = Math.max(1, room / 16);
+    const size = Math.min(height * 0.98, (room - 2 * border) / textWidth('0', 1));
     write(context, character, width / 2, height / 2, size, color, border);
   },
 });

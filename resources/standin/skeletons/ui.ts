@@ -181,9 +181,10 @@ const rewards: Families<SkeletonData> = {
   'UI/VIPbg/effect_vipbg2': () => strip(violet, 609, 96),
   'UI/vip_namecard/vip_namecard_{1,2}': (n) => lively(panel(954, 478, n === 1 ? gold : violet)),
   'UI/vip_personalbg/effect_vip_bg': () => lively(panel(721, 400)),
-  'UI/vip_title/{90007,90008}': (id) => lively(title(id, 422, 147)),
-  'battle/kapaikuang/100138': () => lively(ring(orange, 264, 360)),
-  'battle/kapaikuang/100139': () => lively(ring(violet, 255, 349)),
+  'UI/vip_title/{90007,90008}': (id) =>
+    assemble({ animation: 3 }, glowing(light.gold, 460, '*', 170), shown(title(id, 422, 147))),
+  'battle/kapaikuang/100138': () => liveRing(orange, light.orange, 264, 360),
+  'battle/kapaikuang/100139': () => liveRing(violet, light.violet, 255, 349),
   'UI/vip/vip{1-12}': (level) =>
     assemble(
       { enter: 0.6, loop: 2, exit: 0.5 },
@@ -220,6 +221,9 @@ const lightOf = (quality: number) => [light.white, light.green, light.blue, ligh
 
 /** A light runs over it again and again. */
 const lively = (look: Look): SkeletonData => assemble({ animation: 3 }, shown(look), swept(look.width, look.height));
+
+const liveRing = (palette: Palette, tint: number, width: number, height: number): SkeletonData =>
+  assemble({ animation: 3 }, shown(ring(palette, width, height)), edged(tint, width - 10, height - 10));
 
 const strip = (palette: Palette, width: number, height: number): SkeletonData =>
   assemble(

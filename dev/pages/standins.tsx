@@ -1,0 +1,215 @@
+import {
+  type Blueprint,
+  type Children,
+  Component,
+  call,
+  instantiate,
+  Layout,
+  type Node,
+  type Picture,
+  ref,
+  type Size,
+  Skeleton,
+  SoundSource,
+  Sprite,
+  ToggleGroup,
+  type VideoEvent,
+  VideoPlayer,
+} from '#engine';
+import { Backdrop, colors, PlainButton, ScrollList, SideTab, Text } from '#kit';
+import { examplesOf, type Families } from '../../resources/standin/families.ts';
+import { skeletons, sounds, standIn } from '../../resources/standin/index.ts';
+import { basePictures } from '../../resources/standin/pictures/base.ts';
+import { battlePictures } from '../../resources/standin/pictures/battle.ts';
+import { digitPictures } from '../../resources/standin/pictures/digits.ts';
+import { kitPictures } from '../../resources/standin/pictures/kit.ts';
+import { guildPictures, runtimePictures } from '../../resources/standin/pictures/runtime.ts';
+import { tablePictures, windowPictures } from '../../resources/standin/pictures/windows.ts';
+
+const CELL = { width: 184, height: 184 };
+const ROOM = 140;
+const MOST_OF_A_FAMILY = 4;
+
+const pathsOf = (families: Families<unknown>, most = MOST_OF_A_FAMILY) =>
+  Object.keys(families).flatMap((pattern) => examplesOf(pattern).slice(0, most));
+
+/** The end of a path, as long as it fits. */
+const nameOf = (path: string) => path.split('/').slice(-2).join('/').slice(-18);
+
+const Cell = ({ path, children }: { path: string; children: Blueprint }) => (
+  <node width={CELL.width} height={CELL.height}>
+    {children}
+    <Text y={-82} text={nameOf(path)} size={16} color={colors.quiet} />
+  </node>
+);
+
+function PictureCell({ path }: { path: string }) {
+  const picture = standIn('picture', path);
+  if (!picture) throw new Error(`there is no picture "${path}"`);
+  const scale = Math.min(1, (CELL.width - 10) / picture.width, ROOM / picture.height);
+  return (
+    <Cell path={path}>
+      <node y={10} width={picture.width * scale} height={picture.height * scale}>
+        <Sprite picture={picture} />
+      </node>
+    </Cell>
+  );
+}
+
+/** Plays the clips of its figure in turn, one at each tap. */
+class Clips extends Component {
+  private next = 0;
+  override onLoad() {
+    this.node.on('touchEnd', this.play, this);
+    this.play();
+  }
+  private play() {
+    const figure = this.node.component(Skeleton);
+    const names = Object.keys(figure?.data?.data.clips ?? {});
+    figure?.play(names[this.next++ % names.length], true);
+  }
+}
+
+function FigureCell({ path }: { path: string }) {
+  const figure = standIn('skeleton', path);
+  if (!figure) throw new Error(`there is no figure "${path}"`);
+  const sizes = figure.data.layers.map(({ picture, width, height }) =>
+    Math.max(width ?? (picture as Picture).width, height ?? (picture as Picture).height),
+  );
+  const size = Math.max(...sizes);
+  return (
+    <Cell path={path}>
+      <node y={10} width={size} height={size} scaleX={ROOM / size} scaleY={ROOM / size}>
+        <Skeleton data={figure} />
+        <Clips />
+      </node>
+    </Cell>
+  );
+}
+
+/** Plays what it is told, in place of what it played before. */
+class Listener extends Component {
+  play(_event: unknown, path: string) {
+    const source = this.node.component(SoundSource);
+    if (!source) return;
+    source.clip = standIn('sound', path);
+    source.play();
+  }
+}
+
+const VOICES = ['14_start', '7_atk', '102_dead', '8_spell_200024', 'card_1_1', 'card_1_2', 'guide_1', 'please_ban'];
+
+function Sounds() {
+  const listener = ref(Listener);
+  const all = [...pathsOf(sounds), ...VOICES.map((key) => `resruntime/dub/${key}`)];
+  return (
+    <Sheet>
+      <SoundSource />
+      <Listener ref={listener} />
+      {all.map((path) => (
+        <Cell path={`${path.split('/').pop()} ${standIn('sound', path)?.duration}`}>
+          <PlainButton width={150} label="播放" onClick={call(listener, 'play', path)} />
+        </Cell>
+      ))}
+    </Sheet>
+  );
+}
+
+/** Plays its film again and again. */
+class Repeat extends Component {
+  override onLoad() {
+    this.node.component(VideoPlayer)?.play();
+  }
+  hear(player: VideoPlayer, event: VideoEvent) {
+    if (event === 'ready' || event === 'completed') player.play();
+  }
+}
+
+const Films = () => (
+  <Sheet cell={{ width: 436, height: 250 }} columns={3}>
+    {['1', '2', '3', '4', '5', '6', '7', '8'].map((number) => {
+      const repeat = ref(Repeat);
+      return (
+        <node width={426} height={240}>
+          <VideoPlayer clip={standIn('video', `guideVideo/guide${number}`)} onEvent={call(repeat, 'hear')} />
+          <Repeat ref={repeat} />
+        </node>
+      );
+    })}
+  </Sheet>
+);
+
+const Sheet = ({ cell = CELL, columns = 7, children }: { cell?: Size; columns?: number; children?: Children }) => (
+  <ScrollList
+    x={110}
+    width={1330}
+    height={860}
+    layout={<Layout kind="grid" cell={cell} columns={columns} fit="height" />}
+  >
+    {children}
+  </ScrollList>
+);
+
+const Pictures = ({ families }: { families: Families<unknown> }) => (
+  <Sheet>
+    {pathsOf(families).map((path) => (
+      <PictureCell path={path} />
+    ))}
+  </Sheet>
+);
+
+const sheets: readonly (readonly [name: string, make: () => Blueprint])[] = [
+  ['随用随载', () => <Pictures families={runtimePictures} />],
+  ['基础', () => <Pictures families={basePictures} />],
+  ['战斗', () => <Pictures families={battlePictures} />],
+  ['窗口', () => <Pictures families={windowPictures} />],
+  ['公会牌桌', () => <Pictures families={{ ...guildPictures, ...tablePictures, ...digitPictures }} />],
+  ['组件', () => <Pictures families={kitPictures} />],
+  [
+    '动画',
+    () => (
+      <Sheet>
+        {pathsOf(skeletons, 2).map((path) => (
+          <FigureCell path={path} />
+        ))}
+      </Sheet>
+    ),
+  ],
+  ['声音', () => <Sounds />],
+  ['影片', () => <Films />],
+];
+
+/** Shows one sheet at a time. */
+class Album extends Component {
+  private shown: Node | undefined;
+  show(_: unknown, place: string) {
+    this.shown?.destroy();
+    const [name, make] = sheets[Number(place)];
+    this.shown = instantiate(make(), name);
+    this.node.addChild(this.shown);
+  }
+}
+
+function page() {
+  const album = ref(Album);
+  return (
+    <node width={1600} height={900}>
+      <Backdrop picture="popup/bg/bg" dim={0.4} />
+      <Album ref={album} />
+      <node x={-690} width={206}>
+        <Layout kind="column" spacing={12} fit="height" />
+        <ToggleGroup />
+        {sheets.map(([name], i) => (
+          <SideTab label={name} isOn={!i} onToggle={call(album, 'show', String(i))} />
+        ))}
+      </node>
+    </node>
+  );
+}
+
+/** Examples of all families of stand-ins: pictures, figures with their clips, sounds and films. */
+export function open(parent: Node) {
+  const node = instantiate(page());
+  parent.addChild(node);
+  node.component(Album)?.show(undefined, '0');
+}
