@@ -1,5 +1,5 @@
 import { log } from '#engine';
-import type { GlobalConf } from '#src/data/config/global_conf.ts';
+import type { GlobalConf } from '#src/data/config/sheets/global_conf.ts';
 import { GameEvents } from './gameEvents.ts';
 import { words_ch } from './words.ts';
 

@@ -1,8 +1,8 @@
 import { gameconf } from '#proto';
-import type { BuildCardConf, Card, CardTemplate, DeckRecommend } from './cards.ts';
 import { ItemDataMgr } from './itemDataMgr.ts';
 import { JsonUtil } from './jsonUtil.ts';
 import { addTo, countUp, groupBy, indexBy, sortDown } from './maps.ts';
+import type { BuildCardConf, Card, CardTemplate, DeckRecommend } from './sheets/cards.ts';
 
 const { CardCategoryType, CardSuitType } = gameconf;
 

@@ -1,8 +1,8 @@
 import { device } from '#engine';
-import type { BattleGuide, GuideConf as GuideStep, randomname } from './guide.ts';
 import { JsonUtil } from './jsonUtil.ts';
 import { groupBy, indexBy } from './maps.ts';
-import type { ItemPack } from './sheet.ts';
+import type { BattleGuide, GuideConf as GuideStep, randomname } from './sheets/guide.ts';
+import type { ItemPack } from './sheets/sheet.ts';
 
 const pick = <T>(list: readonly T[]): T | undefined => list[Math.floor(device.random() * list.length)];
 

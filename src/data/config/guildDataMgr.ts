@@ -1,6 +1,6 @@
-import type { GuildEmblems, GuildFlags, GuildGlobalConf, GuildLevelConf, GuildRoleRightsConf } from './guild.ts';
 import { JsonUtil } from './jsonUtil.ts';
 import { indexBy } from './maps.ts';
+import type { GuildEmblems, GuildFlags, GuildGlobalConf, GuildLevelConf, GuildRoleRightsConf } from './sheets/guild.ts';
 
 /** The rules of guilds. */
 export class GuildDataMgr {

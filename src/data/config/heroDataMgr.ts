@@ -4,12 +4,12 @@ import { DubType } from '#src/shell/gameEnum.ts';
 import { StringUtils } from '#src/shell/stringUtils.ts';
 import { words_ch } from '#src/shell/words.ts';
 import { CollectionBooks } from './collectionBooks.ts';
-import type { Dubbing, HeroSkinAnimate, HeroSkinCollectionConf, HeroSkinConf } from './hero_skin.ts';
-import type { HeroCardConf, HeroCollectionConf } from './heroes.ts';
 import { ItemDataMgr } from './itemDataMgr.ts';
 import { JsonUtil } from './jsonUtil.ts';
 import { addTo, countUp, indexBy, sortDown } from './maps.ts';
-import type { ItemPack } from './sheet.ts';
+import type { Dubbing, HeroSkinAnimate, HeroSkinCollectionConf, HeroSkinConf } from './sheets/hero_skin.ts';
+import type { HeroCardConf, HeroCollectionConf } from './sheets/heroes.ts';
+import type { ItemPack } from './sheets/sheet.ts';
 
 const { HeroRarityType, HeroSkinQualityType, HeroStatType } = gameconf;
 

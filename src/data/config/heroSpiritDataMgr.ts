@@ -1,4 +1,7 @@
 import { SpiritQuestPerfectRate } from '#src/shell/gameEnum.ts';
+import { ItemDataMgr } from './itemDataMgr.ts';
+import { JsonUtil } from './jsonUtil.ts';
+import { addTo, groupBy, indexBy, sortDown } from './maps.ts';
 import type {
   HeroSpiritConf,
   HeroSpiritGlobalConf,
@@ -9,10 +12,7 @@ import type {
   HeroSpiritSpellPrompt,
   HeroSpiritTreasuryGuardDropConf,
   SpiritTreasuryPreview,
-} from './herospirit.ts';
-import { ItemDataMgr } from './itemDataMgr.ts';
-import { JsonUtil } from './jsonUtil.ts';
-import { addTo, groupBy, indexBy, sortDown } from './maps.ts';
+} from './sheets/herospirit.ts';
 
 /** `SpellIndexedData` holds the steps of each skill, highest level first. */
 export type HeroSpirit = HeroSpiritConf & { readonly SpellIndexedData: ReadonlyMap<number, readonly number[]> };

@@ -1,8 +1,8 @@
 import { gameconf } from '#proto';
-import type { ItemConf } from './item.ts';
 import { JsonUtil } from './jsonUtil.ts';
 import { addTo, indexBy } from './maps.ts';
-import type { ItemPack } from './sheet.ts';
+import type { ItemConf } from './sheets/item.ts';
+import type { ItemPack } from './sheets/sheet.ts';
 
 const { ItemType, ItemTagType } = gameconf;
 

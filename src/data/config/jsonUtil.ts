@@ -1,7 +1,7 @@
 import { assets } from '#engine';
-import type { Row } from './sheet.ts';
+import type { Row } from './sheets/sheet.ts';
 
-type Tables = typeof import('./tables.ts');
+type Tables = typeof import('./sheets/tables.ts');
 export type TableName = keyof Tables;
 export type SheetName<Name extends TableName> = keyof Tables[Name];
 

@@ -12,7 +12,7 @@ import type {
   LadderSeasonRewardConf,
   ModeCardBook,
   ModeConf,
-} from './mode.ts';
+} from './sheets/mode.ts';
 
 const { GameRuleType } = gameconf;
 

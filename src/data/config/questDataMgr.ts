@@ -2,7 +2,7 @@ import { gameconf } from '#proto';
 import { QuestConditionTag } from '#src/shell/gameEnum.ts';
 import { JsonUtil } from './jsonUtil.ts';
 import { addTo, groupBy, indexBy } from './maps.ts';
-import type { QuestConditionConf, QuestConf, VipJumpConf } from './quest.ts';
+import type { QuestConditionConf, QuestConf, VipJumpConf } from './sheets/quest.ts';
 
 /** Quests and their conditions. */
 export class QuestDataMgr {

@@ -1,6 +1,6 @@
 import { gameconf } from '#proto';
 import { JsonUtil } from './jsonUtil.ts';
-import type { RecruitConf } from './recruit.ts';
+import type { RecruitConf } from './sheets/recruit.ts';
 
 const SPIRITS = gameconf.RecruitCategoryType.RCTHeroSpirit;
 

@@ -3,8 +3,8 @@ import { GameCore } from '#src/shell/gameCore.ts';
 import { ShopTagType } from '#src/shell/gameEnum.ts';
 import { JsonUtil } from './jsonUtil.ts';
 import { addTo, indexBy, sortDown } from './maps.ts';
-import type { ItemPack } from './sheet.ts';
-import type { PersonalShopConf, ShopItemConf } from './shop.ts';
+import type { ItemPack } from './sheets/sheet.ts';
+import type { PersonalShopConf, ShopItemConf } from './sheets/shop.ts';
 
 /** The times of a row in seconds, each read when first needed. */
 type Times = {

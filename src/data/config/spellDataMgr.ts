@@ -3,8 +3,8 @@ import { GameCore } from '#src/shell/gameCore.ts';
 import { BuffTag } from '#src/shell/gameEnum.ts';
 import { JsonUtil } from './jsonUtil.ts';
 import { indexBy } from './maps.ts';
-import type { Buff, GameAnimateData, Spell, SpellPrompt } from './spell.ts';
-import type { CardFilter, RoleFilter } from './spell_filter.ts';
+import type { Buff, GameAnimateData, Spell, SpellPrompt } from './sheets/spell.ts';
+import type { CardFilter, RoleFilter } from './sheets/spell_filter.ts';
 
 /** `TagData` holds the tags again, for fast tests. */
 export type SpellData = Spell & { readonly TagData: ReadonlySet<number> };

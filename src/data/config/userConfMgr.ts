@@ -9,7 +9,7 @@ import type {
   LevelFunctionOpen,
   TitleConf,
   VipLevelConf,
-} from './user.ts';
+} from './sheets/user.ts';
 
 /** `startTs` and `endTs` are the period in seconds. */
 export type BattlePassSeason = BattlePassSeasonConf & { readonly startTs: number; readonly endTs: number };

@@ -13,7 +13,7 @@ import type {
   OuterGodsExpelZoneConf,
   WSQZ_Dialog,
   WSQZ_Story,
-} from './wsqz.ts';
+} from './sheets/wsqz.ts';
 
 /** `grid` is the cell of the map in which a stage lies. */
 export type Stage = OuterGodsExpelStageConf & { readonly grid?: number };

@@ -1,4 +1,4 @@
-import type { CellKind, Column, Columns } from '../sheet.ts';
+import type { CellKind, Column, Columns } from '../sheets/sheet.ts';
 import { type Documents, doubles, everyRow, isRecord, sheetsByTable } from './rows.ts';
 
 const isNumber = (value: unknown) => Number.isInteger(value);

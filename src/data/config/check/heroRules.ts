@@ -1,6 +1,6 @@
 import { gameconf } from '#proto';
 import { DubType } from '#src/shell/gameEnum.ts';
-import type { HeroCardConf } from '../heroes.ts';
+import type { HeroCardConf } from '../sheets/heroes.ts';
 import { idsOf, type Rows } from './rows.ts';
 
 const { HeroForceType, HeroGenderType, HeroSkinQualityType, HeroStatType } = gameconf;

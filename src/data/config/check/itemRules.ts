@@ -1,6 +1,6 @@
 import { gameconf } from '#proto';
 import { ShopTagType } from '#src/shell/gameEnum.ts';
-import type { ShopItemConf } from '../shop.ts';
+import type { ShopItemConf } from '../sheets/shop.ts';
 import { idsOf, type Rows } from './rows.ts';
 
 const { HeroSkinQualityType, ItemType, QuestConditionType, QuestType, ShopBuyPriceType, ShopType } = gameconf;

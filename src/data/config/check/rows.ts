@@ -1,6 +1,6 @@
 import type { JsonUtil } from '../jsonUtil.ts';
-import type { Columns } from '../sheet.ts';
-import * as tables from '../tables.ts';
+import type { Columns } from '../sheets/sheet.ts';
+import * as tables from '../sheets/tables.ts';
 
 /** The tables as their files hold them, by name. */
 export type Documents = Record<string, unknown>;

@@ -1,6 +1,6 @@
 import { DubType } from '#src/shell/gameEnum.ts';
 import { findWord } from '#src/shell/words.ts';
-import type { Columns } from '../sheet.ts';
+import type { Columns } from '../sheets/sheet.ts';
 import { type Documents, everyRow, isRecord, type Rows, rowsOf } from './rows.ts';
 
 /** How many placeholders the readers of a column fill; other texts have none. */
