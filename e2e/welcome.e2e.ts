@@ -21,6 +21,9 @@ test('fingers lead from the first scene to the heroes, through them, and back', 
   await game.tapOn('天梯对决');
   await notice(game).toBe('“天梯对决”还没有建好');
   await game.screenshot('welcome');
+  // The hero's picture comes after its node: drawn too coarsely it would be a plain area of a few hundred bytes.
+  const picture = await game.page.screenshot({ clip: { x: 550, y: 200, width: 200, height: 200 } });
+  expect(picture.length).toBeGreaterThan(5000);
 
   await game.tapOn('图鉴');
   await scene(game).toBe('showcase');
@@ -28,7 +31,7 @@ test('fingers lead from the first scene to the heroes, through them, and back', 
   await game.tapOn('北欧');
   await expect.poll(() => shownHeroes(game)).toBe(6);
   await game.tapOn('雷神');
-  await notice(game).toBe('“雷神”的详情还没有建好');
+  await notice(game).toBe('“雷神的详情”还没有建好');
   await game.screenshot('showcase');
   await game.tapOn('收藏册');
   await expect.poll(() => shownHeroes(game)).toBe(0);

@@ -1,4 +1,4 @@
-import { type Children, call, instantiate, Label, Layout, type Node, ref, ToggleGroup } from '#engine';
+import { Button, type Children, Component, call, instantiate, Label, Layout, Node, ref, ToggleGroup } from '#engine';
 import {
   Avatar,
   BackButton,
@@ -22,6 +22,24 @@ import {
 } from '#kit';
 import { Reporter } from '../reporter.ts';
 
+/** Changes what the elements show, as news from the server does. */
+class Reward extends Component {
+  title!: Label;
+  amount!: Label;
+  level!: Label;
+  dot!: Node;
+  button!: Button;
+  word!: Label;
+  take() {
+    this.title.text = '恭喜升级';
+    this.amount.text = '128,900';
+    this.level.text = '28';
+    this.dot.active = false;
+    this.button.interactable = false;
+    this.word.text = '已领取';
+  }
+}
+
 const Row = ({ y, spacing = 24, children }: { y: number; spacing?: number; children: Children }) => (
   <node x={-760} y={y} anchorX={0} width={1520} height={110}>
     <Layout kind="row" spacing={spacing} align="center" />
@@ -32,14 +50,19 @@ const Row = ({ y, spacing = 24, children }: { y: number; spacing?: number; child
 function controls() {
   const reporter = ref(Reporter);
   const said = ref(Label);
+  const reward = ref(Reward);
+  const [title, amount, level, word] = [ref(Label), ref(Label), ref(Label), ref(Label)];
+  const dot = ref(Node);
+  const take = ref(Button);
   const click = (name: string) => call(reporter, 'onClick', name);
   const toggle = (name: string) => call(reporter, 'onToggle', name);
   return (
     <node width={1600} height={900}>
       <Reporter ref={reporter} said={said} />
+      <Reward ref={reward} title={title} amount={amount} level={level} dot={dot} button={take} word={word} />
       <Backdrop picture="popup/bg/bg" dim={0.3} />
       <Row y={400}>
-        <Heading text="恭喜获得" />
+        <Heading ref={title} text="恭喜获得" />
         <Heading text="提示" size={22} />
         <Text ref={said} text="还没有操作" size={24} color={colors.value} />
       </Row>
@@ -48,18 +71,18 @@ function controls() {
         <PlainButton label="取消" onClick={click('取消')} />
         <PrimaryButton label="已领取" onClick={click('已领取')} disabled />
         <PlainButton label="结束回合" onClick={click('结束回合')} disabled />
-        <PrimaryButton label="一键领取全部奖励" width={300} onClick={click('一键领取')} />
+        <PrimaryButton ref={take} word={word} label="领取全部奖励" width={280} onClick={call(reward, 'take')} />
         <SmallButton label="购买" onClick={click('购买')} />
         <SmallButton label="已售罄" onClick={click('已售罄')} disabled />
       </Row>
       <Row y={195}>
         <RoundButton picture="lobby/ui/12" label="背包" onClick={click('背包')}>
-          <RedDot />
+          <RedDot ref={dot} />
         </RoundButton>
         <RoundButton picture="lobby/ui/10" label="公会" onClick={click('公会')} />
         <RoundButton picture="lobby/ui/17" label="商店" onClick={click('商店')} disabled />
-        <Avatar picture="resruntime/avatar/7" level={27} onClick={click('头像')} />
-        <CurrencyPill icon="base/baseui/currency_2" amount="128,400" onClick={click('金币')} />
+        <Avatar picture="resruntime/avatar/7" level={27} levelLabel={level} onClick={click('头像')} />
+        <CurrencyPill icon="base/baseui/currency_2" amount="128,400" amountLabel={amount} onClick={click('金币')} />
         <CurrencyPill icon="base/baseui/currency_1" amount="2,680" onClick={click('钻石')} />
         <BackButton onClick={click('返回')} />
         <CloseButton onClick={click('关闭')} />

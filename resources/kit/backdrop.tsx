@@ -1,19 +1,18 @@
 import { asset, Change, Component, Sprite } from '#engine';
 
-/** Makes a node as large as it must be to leave nothing of its parent uncovered, without distorting it. */
+/** Makes a picture as large as it must be to leave nothing of its parent uncovered, without distorting it. */
 export class Cover extends Component {
-  /** Of the picture. */
-  width = 2000;
-  height = 900;
-
   override onLoad() {
-    this.node.watch(Change.parentSize, () => this.fit());
+    // The picture may come later.
+    this.node.watch(Change.parentSize | Change.look, () => this.fit());
     this.fit();
   }
   private fit() {
-    const { width = this.width, height = this.height } = this.node.parent ?? {};
-    const scale = Math.max(width / this.width, height / this.height);
-    this.node.setSize(this.width * scale, this.height * scale);
+    const { parent } = this.node;
+    const picture = this.node.component(Sprite)?.picture;
+    if (!parent || !picture) return;
+    const scale = Math.max(parent.width / picture.width, parent.height / picture.height);
+    this.node.setSize(picture.width * scale, picture.height * scale);
   }
 }
 

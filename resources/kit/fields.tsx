@@ -39,7 +39,7 @@ export function TextField(props: TextFieldProps) {
         <Label ref={label} {...style} color={colors.text} />
       </node>
       <node {...inner}>
-        <Label ref={hint} {...style} color={0x5d6d93} text={placeholder} />
+        <Label ref={hint} {...style} color={0x7484ab} text={placeholder} />
       </node>
     </node>
   );

@@ -7,14 +7,14 @@ import { Text } from './text.tsx';
 export const CurrencyPill = ({
   icon,
   amount,
-  count,
+  amountLabel,
   ...press
-}: PressProps & { icon: string; amount?: string; count?: Ref<Label> }) => (
+}: PressProps & { icon: string; amount?: string; amountLabel?: Ref<Label> }) => (
   <Press width={170} height={32} {...press} picture="kit/pill">
     <node x={-67} width={26} height={26}>
       <Sprite picture={asset('picture', icon)} />
     </node>
-    <Text ref={count} x={4} text={amount} size={19} color={colors.title} />
+    <Text ref={amountLabel} x={4} text={amount} size={19} color={colors.title} />
     <node x={67} width={18} height={18}>
       <Sprite picture={asset('picture', 'base/baseui/bg_tianjia')} />
     </node>
@@ -31,7 +31,7 @@ export const Avatar = ({
   <Press width={92} height={92} {...press} picture={picture} hover="kit/roundHover">
     <node x={32} y={-32} width={32} height={32}>
       <Sprite picture={asset('picture', 'kit/level')} />
-      <Text ref={levelLabel} text={level === undefined ? '' : String(level)} size={16} color={0xffffff} />
+      <Text ref={levelLabel} text={level?.toString()} size={16} color={0xffffff} />
     </node>
   </Press>
 );

@@ -12,6 +12,7 @@ export default () => {
   const list = ref(ScrollView);
   const count = ref(Label);
   const empty = ref(Label);
+  const announce = (name: string) => call(showcase, 'announce', name);
   const cards = sampleHeroes.map(() => ref(Button));
 
   const tabs = ['神灵', '皮肤', '构筑牌', '收藏册'].map((label, i) => (
@@ -38,11 +39,11 @@ export default () => {
         <ScrollList ref={list} name="heroes" layout={<Layout kind="grid" spacing={14} rowSpacing={24} fit="height" />}>
           <Widget left={50} right={26} top={104} bottom={34} />
           {sampleHeroes.map((hero, i) => (
-            <HeroCard ref={cards[i]} hero={hero} onClick={call(showcase, 'onHero', hero.title)}>
+            <HeroCard ref={cards[i]} hero={hero} onClick={announce(`${hero.title}的详情`)}>
               {!hero.isOwned && (
                 <node width={191} height={266}>
                   <Sprite picture={asset('picture', 'kit/veil')} />
-                  <Text text="未拥有" size={22} color={0xb8c6e6} outline={2} />
+                  <Text y={30} text="未拥有" size={22} color={0xb8c6e6} outline={2} />
                 </node>
               )}
             </HeroCard>
@@ -52,8 +53,8 @@ export default () => {
       <node name="currencies" height={74}>
         <Widget right={78} top={0} />
         <Layout kind="row" spacing={16} align="center" fit="width" />
-        <CurrencyPill icon="base/baseui/currency_2" amount="128,400" />
-        <CurrencyPill icon="base/baseui/currency_1" amount="2,680" />
+        <CurrencyPill icon="base/baseui/currency_2" amount="128,400" onClick={announce('兑换金币')} />
+        <CurrencyPill icon="base/baseui/currency_1" amount="2,680" onClick={announce('充值')} />
       </node>
       <NoticeLine ref={notice} />
     </node>

@@ -29,8 +29,9 @@ export class Showcase extends Component {
     this.force = name;
     this.show();
   }
-  onHero(_event: unknown, title: string) {
-    this.notice.say(`“${title}”的详情还没有建好`);
+  /** For what has no screen of its own yet. */
+  announce(_event: unknown, name: string) {
+    this.notice.say(`“${name}”还没有建好`);
   }
   onBack() {
     this.node.once('finished', () => stage.loadScene('welcome'));
