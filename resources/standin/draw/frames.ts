@@ -28,8 +28,6 @@ export function paintFigure(context: Canvas, icon: IconName, x: number, y: numbe
 /** The empty frame of cards and cells: a metal edge round a field with rays. */
 function paintFrame(context: Canvas, width: number, height: number, palette: Palette, middle: number, isEmpty = false) {
   const [light, body, dark] = palette;
-  // What will lie on an empty field has its colours: a bright middle would swallow it.
-  const centre = isEmpty ? body : light;
   const edge = Math.max(5, width / 30);
   const corner = edge * 1.8;
   const y = height * middle;
@@ -42,8 +40,13 @@ function paintFrame(context: Canvas, width: number, height: number, palette: Pal
   );
   context.save();
   context.clip(inner);
-  context.fillStyle = glow(context, width / 2, y, height * 0.72, [0, centre], [0.1, centre], [0.42, body], [1, dark]);
+  context.fillStyle = glow(context, width / 2, y, height * 0.72, [0, body], [0.42, body], [1, dark]);
   context.fillRect(0, 0, width, height);
+  // What will lie on an empty field has its colours: a bright middle would swallow it.
+  if (!isEmpty) {
+    context.fillStyle = glow(context, width / 2, y, height * 0.34, [0, faint(light, 0.8)], [1, faint(light, 0)]);
+    context.fillRect(0, 0, width, height);
+  }
   fill(context, rays(width / 2, y, height, 18), '#ffffff1c');
   context.fillStyle = vertical(context, 0, height, '#00000030', '#00000000', '#00000000', '#00000070');
   context.fillRect(0, 0, width, height);
@@ -158,11 +161,9 @@ export const panel = (width = 900, height = 560, edge: Palette = palettes.gold):
     const [light, body] = edge;
     const line = vertical(context, 0, height, light, body);
     const box = chamfered(6, 6, width - 12, height - 12, 16);
-    context.save();
-    context.shadowColor = '#000000a0';
-    context.shadowBlur = 6;
+    // A soft shadow would take ten times as long.
+    for (const width of [11, 7, 4]) outline(context, box, '#00000038', width);
     fill(context, box, vertical(context, 0, height, '#17305f', '#0c1933', '#081226'));
-    context.restore();
     outline(context, box, line, 2);
     outline(context, chamfered(12, 12, width - 24, height - 24, 13), faint(light, 0.2));
     for (const x of [0, 1])

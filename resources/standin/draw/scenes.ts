@@ -124,13 +124,21 @@ function paintLandscape(context: Canvas, width: number, height: number, { sky, h
     vertical(context, height * 0.5, height * 0.95, sky[1], sky[0]),
   );
   if (temple) paintTemple(context, x, height * 0.5, height * 0.24, [sky[0], sky[1]], halo ?? sky[2]);
-  paintMist(context, x, height * 0.8, width * 0.62, 60, halo ?? sky[2]);
+  paintMist(context, x, height * 0.8, width * 0.62, 60, sky[2]);
   fill(
     context,
     ridge(next, width, height, height * 0.88, height * 0.1),
     vertical(context, height * 0.8, height, ground, '#02040b'),
   );
-  context.fillStyle = glow(context, x, height * 0.45, width * 0.62, [0.3, '#02040b00'], [1, '#02040bd8']);
+  context.fillStyle = glow(
+    context,
+    x,
+    height * 0.45,
+    width * 0.62,
+    [0.3, '#02040b00'],
+    [0.6, '#02040b40'],
+    [1, '#02040bd8'],
+  );
   context.fillRect(0, 0, width, height);
 }
 
@@ -143,8 +151,8 @@ function paintMist(context: Canvas, x: number, y: number, reach: number, depth: 
     0,
     0,
     reach,
-    [0, faint(color, 0.26)],
-    [0.6, faint(color, 0.1)],
+    [0, faint(color, 0.5)],
+    [0.6, faint(color, 0.2)],
     [1, faint(color, 0)],
   );
   context.fillRect(-reach, -reach, reach * 2, reach * 2);
