@@ -3,9 +3,9 @@ import type { Look } from './draw/look.ts';
 import { type Canvas, paintShared, slanted, write } from './draw/paint.ts';
 import { scene } from './draw/scenes.ts';
 import { card, hero } from './pictures/subjects.ts';
+import { light } from './skeletons/lights.ts';
 import { paintFigure } from './skeletons/paint.ts';
 import { assemble, burst, edged, type Move, type Part, shown } from './skeletons/parts.ts';
-import { light } from './skeletons/ui.ts';
 
 export const FILM_SECONDS = 8;
 const WIDTH = 1280;

@@ -1,7 +1,7 @@
 import { findWord } from '#src/shell/words.ts';
 
 /** What the stand-ins must know of the game's tables. `nth` is a row's place among its like, by rising id, from 0 on. */
-export type Facts = {
+type Facts = {
   /** A card's template; quality 0 is a public card's. */
   card: { name: string; type: number; quality: number; spell: number; nth: number };
   /** A skin, or a hero that has none. */

@@ -40,40 +40,6 @@ export const withText = (look: Look): Look => ({
   },
 });
 
-/** The same, fitted into another size. */
-export const resized = (look: Look, width: number): Look => {
-  const scale = width / look.width;
-  return {
-    width,
-    height: Math.round(look.height * scale),
-    draw(context) {
-      context.scale(scale, scale);
-      look.draw(context, look.width, look.height);
-    },
-    captions: look.captions?.map((line) => ({
-      ...line,
-      x: line.x * scale,
-      y: line.y * scale,
-      size: line.size * scale,
-      outlineWidth: line.outlineWidth && line.outlineWidth * scale,
-      maxWidth: line.maxWidth && line.maxWidth * scale,
-    })),
-  };
-};
-
-/** Looks of one size, one upon the other. */
-export const layered = (...looks: Look[]): Look => ({
-  ...looks[0],
-  draw(context, width, height) {
-    for (const look of looks) {
-      context.save();
-      look.draw(context, width, height);
-      context.restore();
-    }
-  },
-  captions: looks.flatMap((look) => look.captions ?? []),
-});
-
 /** A frame with its word. */
 export const labelled = (look: Look, text: string, size: number, more: Partial<Caption> = {}): Look => ({
   ...look,

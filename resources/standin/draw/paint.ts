@@ -2,7 +2,7 @@ import type { Drawing } from '#engine';
 import { ink } from './palette.ts';
 
 export type Canvas = CanvasRenderingContext2D;
-export const FULL_TURN = 2 * Math.PI;
+const FULL_TURN = 2 * Math.PI;
 
 /** Colours evenly spread from one height to another. */
 export const vertical = (context: Canvas, top: number, bottom: number, ...colors: string[]) =>

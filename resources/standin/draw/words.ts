@@ -1,6 +1,5 @@
 import { textWidth } from '#engine';
-import type { IconName } from './icon.ts';
-import { paintIcon } from './icon.ts';
+import { type IconName, paintIcon } from './icon.ts';
 import { caption, type Look } from './look.ts';
 import { chamfered, diamond, faint, fill, glow, outline, slanted, vertical, write } from './paint.ts';
 import { gold, type Palette, palettes, suits } from './palette.ts';

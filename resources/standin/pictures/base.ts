@@ -1,5 +1,6 @@
-import { badge, cardBack, heap, medal, pip, plus, redDot, sign, thing } from '../draw/figures.ts';
-import { button, cell, plate, ring, shade, tooltip } from '../draw/frames.ts';
+import { button, plate, shade, tooltip } from '../draw/controls.ts';
+import { cardBack, heap, medal, thing } from '../draw/figures.ts';
+import { cell, ring } from '../draw/frames.ts';
 import { iconList } from '../draw/icon.ts';
 import type { Look } from '../draw/look.ts';
 import {
@@ -14,6 +15,7 @@ import {
   suits,
 } from '../draw/palette.ts';
 import { scene } from '../draw/scenes.ts';
+import { badge, pip, plus, redDot, sign } from '../draw/signs.ts';
 import { rank, stamp, suit, tag, word } from '../draw/words.ts';
 import type { Families } from '../families.ts';
 import { textOf } from '../names.ts';

@@ -1,8 +1,10 @@
-import { cardBack, pip, sign } from '../draw/figures.ts';
-import { barFill, button, buttonText, cell, plate } from '../draw/frames.ts';
+import { barFill, button, buttonText, plate } from '../draw/controls.ts';
+import { cardBack } from '../draw/figures.ts';
+import { cell } from '../draw/frames.ts';
 import { type IconName, iconList } from '../draw/icon.ts';
 import { type Look, labelled } from '../draw/look.ts';
 import { attributes, byCardQuality, palettes } from '../draw/palette.ts';
+import { pip, sign } from '../draw/signs.ts';
 import { stamp, tag, word } from '../draw/words.ts';
 import type { Families } from '../families.ts';
 import { textOf } from '../names.ts';

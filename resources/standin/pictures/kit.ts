@@ -1,9 +1,9 @@
-import { sign } from '../draw/figures.ts';
-import { button, panel, plate, tab } from '../draw/frames.ts';
+import { button, panel, plate, tab } from '../draw/controls.ts';
 import type { Look } from '../draw/look.ts';
 import { chamfered, circle, diamond, faint, fill, glow, outline, slanted, vertical } from '../draw/paint.ts';
 import { gold, palettes } from '../draw/palette.ts';
 import { tile } from '../draw/scenes.ts';
+import { sign } from '../draw/signs.ts';
 import { below, type Families } from '../families.ts';
 
 const { red, blue, green, purple, plain, lit } = palettes;

@@ -1,9 +1,12 @@
-import { badge, banner, bubble, bust, disc, figure, medal, pip, sign, thing } from '../draw/figures.ts';
-import { panel, plate, ring } from '../draw/frames.ts';
+import { panel, plate } from '../draw/controls.ts';
+import { banner, bubble, bust, disc, figure, medal, thing } from '../draw/figures.ts';
+import { ring } from '../draw/frames.ts';
 import { iconList } from '../draw/icon.ts';
 import type { Look } from '../draw/look.ts';
 import { byForce, byLand, byRank, palettes } from '../draw/palette.ts';
-import { parchment, scene, sceneOf, tile } from '../draw/scenes.ts';
+import { parchment } from '../draw/parchment.ts';
+import { scene, sceneOf, tile } from '../draw/scenes.ts';
+import { badge, pip, sign } from '../draw/signs.ts';
 import { word } from '../draw/words.ts';
 import { below, type Families } from '../families.ts';
 import { factsOf, textOf } from '../names.ts';

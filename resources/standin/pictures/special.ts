@@ -1,12 +1,13 @@
-import { arrow, medal, sign, thing } from '../draw/figures.ts';
-import { plate } from '../draw/frames.ts';
+import { plate } from '../draw/controls.ts';
+import { medal, thing } from '../draw/figures.ts';
 import { type IconName, iconList, paintIcon } from '../draw/icon.ts';
 import { caption, type Look } from '../draw/look.ts';
 import { chamfered, diamond, faint, fill, glow, outline, slanted, write } from '../draw/paint.ts';
 import { bySkinQuality, gold, type Palette, palettes } from '../draw/palette.ts';
+import { arrow, sign } from '../draw/signs.ts';
 
 /** Borders and covers differ by their ids. */
-export const borderColors = [
+const borderColors = [
   palettes.gold,
   palettes.blue,
   palettes.purple,

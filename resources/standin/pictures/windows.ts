@@ -1,8 +1,10 @@
-import { arrow, badge, disc, medal, sign } from '../draw/figures.ts';
-import { barFill, button, buttonText, cell, panel, plate, ring, tab } from '../draw/frames.ts';
+import { barFill, button, buttonText, panel, plate, tab } from '../draw/controls.ts';
+import { disc, medal } from '../draw/figures.ts';
+import { cell, ring } from '../draw/frames.ts';
 import { iconList } from '../draw/icon.ts';
 import { type Look, labelled } from '../draw/look.ts';
 import { byRank, byRarity, palettes, suits } from '../draw/palette.ts';
+import { arrow, badge, sign } from '../draw/signs.ts';
 import { rank, stamp, suit, tag, word } from '../draw/words.ts';
 import type { Families } from '../families.ts';
 import { factsOf, textOf } from '../names.ts';

@@ -1,17 +1,18 @@
 import type { SkeletonData } from '#engine';
-import { figure, medal, sign, thing } from '../draw/figures.ts';
-import { framed, plate } from '../draw/frames.ts';
+import { plate } from '../draw/controls.ts';
+import { figure, medal, thing } from '../draw/figures.ts';
+import { framed } from '../draw/frames.ts';
 import { type IconName, iconList } from '../draw/icon.ts';
 import type { Look } from '../draw/look.ts';
 import { circle, faint, glow, outline } from '../draw/paint.ts';
 import { palettes } from '../draw/palette.ts';
+import { sign } from '../draw/signs.ts';
 import type { Families } from '../families.ts';
 import { borderOf, signed } from '../pictures/special.ts';
 import { card, hero } from '../pictures/subjects.ts';
 import { cardOf, cardTypes, heroOf } from '../subjects.ts';
-import { column, streak } from './lights.ts';
+import { column, light, streak } from './lights.ts';
 import { arriving, assemble, burst, edged, glowing, leaving, type Part, shown, turning } from './parts.ts';
-import { light } from './ui.ts';
 
 const { grey, green, blue, purple, orange, red, crimson, gold } = palettes;
 

@@ -3,8 +3,8 @@ import { cardBack, thing } from '../draw/figures.ts';
 import type { IconName } from '../draw/icon.ts';
 import { type Palette, palettes } from '../draw/palette.ts';
 import type { Families } from '../families.ts';
+import { light } from './lights.ts';
 import { assemble, burst, edged, glowing, type Part, shining, shown, turning } from './parts.ts';
-import { light } from './ui.ts';
 
 const { green, blue, purple, orange, violet, gold } = palettes;
 

@@ -1,6 +1,17 @@
 import { type Look, pictureOf } from '../draw/look.ts';
 import { chamfered, circle, glow, outline, rays, slanted } from '../draw/paint.ts';
 
+/** The colours that lights are tinted with. */
+export const light = {
+  gold: 0xffc95a,
+  blue: 0x5aa8ff,
+  violet: 0xb47aff,
+  green: 0x4df09a,
+  red: 0xff5a4a,
+  white: 0xdfeaff,
+  orange: 0xff9a3c,
+};
+
 // White, so that each figure tints them; added to what lies behind, they become its light.
 
 const square = (size: number, draw: Look['draw']): Look => ({ width: size, height: size, draw });

@@ -1,16 +1,19 @@
 import type { SkeletonData } from '#engine';
-import { banner, medal, sign, thing } from '../draw/figures.ts';
-import { button, cell, panel, plate, ring } from '../draw/frames.ts';
+import { button, panel, plate } from '../draw/controls.ts';
+import { banner, medal, thing } from '../draw/figures.ts';
+import { cell, ring } from '../draw/frames.ts';
 import { type IconName, iconList } from '../draw/icon.ts';
 import { type Look, labelled } from '../draw/look.ts';
 import { byLand, byRank, type Palette, palettes } from '../draw/palette.ts';
 import { scene, tile } from '../draw/scenes.ts';
+import { sign } from '../draw/signs.ts';
 import { word } from '../draw/words.ts';
 import type { Families } from '../families.ts';
 import { factsOf } from '../names.ts';
 import { bookCover, vipBadge } from '../pictures/special.ts';
 import { title } from '../pictures/subjects.ts';
 import { landEmblems } from '../subjects.ts';
+import { light } from './lights.ts';
 import {
   arriving,
   assemble,
@@ -27,15 +30,6 @@ import {
 } from './parts.ts';
 
 const { grey, green, blue, purple, orange, red, crimson, violet, teal, gold } = palettes;
-export const light = {
-  gold: 0xffc95a,
-  blue: 0x5aa8ff,
-  violet: 0xb47aff,
-  green: 0x4df09a,
-  red: 0xff5a4a,
-  white: 0xdfeaff,
-  orange: 0xff9a3c,
-};
 
 /** A picture to press: it breathes, answers the pointer, and is grey under a lock. */
 function tileButton(icon: IconName, palette: Palette, seconds: { readonly [clip: string]: number }): SkeletonData {

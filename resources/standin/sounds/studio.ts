@@ -12,7 +12,7 @@ type Common = {
   /** Keeps its loudness until the end instead of dying away from the beginning. */
   sustained?: boolean;
 };
-export type Tone = Common & {
+type Tone = Common & {
   hz: number;
   /** Where its pitch goes. */
   toHz?: number;
@@ -22,7 +22,7 @@ export type Tone = Common & {
   /** Depth of a slow trembling, in hundredths of a half-tone. */
   vibrato?: number;
 };
-export type Noise = Common & {
+type Noise = Common & {
   /** The middle of what is heard, and where it goes. */
   hz: number;
   toHz?: number;
