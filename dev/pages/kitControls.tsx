@@ -1,4 +1,16 @@
-import { Button, type Children, Component, call, instantiate, Label, Layout, Node, ref, ToggleGroup } from '#engine';
+import {
+  Button,
+  type Children,
+  Component,
+  call,
+  instantiate,
+  Label,
+  Layout,
+  Node,
+  ref,
+  ToggleGroup,
+  Widget,
+} from '#engine';
 import {
   Avatar,
   BackButton,
@@ -58,6 +70,7 @@ function controls() {
   const toggle = (name: string) => call(reporter, 'onToggle', name);
   return (
     <node width={1600} height={900}>
+      <Widget left={0} right={0} top={0} bottom={0} />
       <Reporter ref={reporter} said={said} />
       <Reward ref={reward} title={title} amount={amount} level={level} dot={dot} button={take} word={word} />
       <Backdrop picture="popup/bg/bg" dim={0.3} />

@@ -1,4 +1,4 @@
-import { call, instantiate, Label, Layout, type Node, ref } from '#engine';
+import { call, instantiate, Label, Layout, type Node, ref, Widget } from '#engine';
 import { Backdrop, colors, HeroCard, ItemCell, ListRow, ModeTile, ScrollList, SmallButton, Text, Tooltip } from '#kit';
 import { Reporter } from '../reporter.ts';
 
@@ -16,6 +16,7 @@ function panels() {
   const click = (name: string) => call(reporter, 'onClick', name);
   return (
     <node width={1600} height={900}>
+      <Widget left={0} right={0} top={0} bottom={0} />
       <Reporter ref={reporter} said={said} />
       <Backdrop picture="resruntime/popup/bg_lobby" dim={0.4} />
       <Text ref={said} x={-760} y={420} anchorX={0} text="还没有操作" size={24} color={colors.value} />
