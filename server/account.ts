@@ -1,0 +1,36 @@
+import type { cmsg, gamedef } from '#proto';
+import { startingData } from './profiles.ts';
+import type { Session } from './session.ts';
+import type { World } from './world.ts';
+
+type Batch = Omit<cmsg.CNotifyUserData, '$type' | 'data_types' | 'is_finished'>;
+type Bought = 'week_card' | 'month_card';
+/** What a player has, in the records in which it is told. */
+export type UserData = { [Field in Exclude<keyof Batch, Bought>]-?: NonNullable<Batch[Field]> } & Pick<Batch, Bought>;
+
+/** A player. Features change the records in place and tell the player of it. */
+export type Account = {
+  /** What it signs in with: eleven digits of a phone number, or any text of a debug client. */
+  readonly name: string;
+  readonly token: string;
+  hasRealName: boolean;
+  readonly data: UserData;
+  /** Oldest first. */
+  readonly gameRecords: gamedef.UserGameRecord[];
+  /** The connection on which the player is signed in. */
+  session: Session | undefined;
+};
+
+const TOKEN_PARTS = 4;
+
+export function newAccount(world: World, name: string, userId: number, hasRealName: boolean): Account {
+  const parts = Array.from({ length: TOKEN_PARTS }, () => Math.floor(world.random() * 2 ** 32));
+  return {
+    name,
+    token: parts.map((part) => part.toString(16).padStart(8, '0')).join(''),
+    hasRealName,
+    data: startingData(world, name, userId),
+    gameRecords: [],
+    session: undefined,
+  };
+}

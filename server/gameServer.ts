@@ -1,0 +1,139 @@
+import type { IncomingMessage, ServerResponse } from 'node:http';
+import type { Duplex } from 'node:stream';
+import { type WebSocket, WebSocketServer } from 'ws';
+import { type Handler, refuse } from './feature.ts';
+import { features } from './features.ts';
+import type { Log } from './log.ts';
+import { decode, type Kind, type MessageName, type RequestName, unpack } from './messages.ts';
+import { Session } from './session.ts';
+import { World, type WorldOptions } from './world.ts';
+
+export type GameServerOptions = WorldOptions & {
+  /** Milliseconds by which every frame is late, both ways. */
+  delay?: number;
+};
+
+/** A frame that was sent, decoded from its bytes. */
+export type Frame = {
+  /** Whoever was signed in there. */
+  account: string | undefined;
+  from: 'client' | 'server';
+  name: MessageName;
+  message: object;
+};
+/** An error that a client has reported. */
+export type ErrorReport = { msg: string; line: unknown; errorStack: string };
+
+type AnyHandler = (request: object, session: Session) => void;
+
+/** More than any request or report has. */
+const MOST_BYTES = 1024 * 1024;
+const LOOPBACK = /^(::ffff:)?127\.|^::1$/;
+/** A page that this machine serves or has as a file. */
+const LOCAL_PAGE = /^[a-z]+:\/\/(localhost|127(\.\d+){3}|\[::1\])?(:\d+)?$/;
+
+const isLocal = ({ socket, headers }: IncomingMessage) =>
+  LOOPBACK.test(socket.remoteAddress ?? '') && (!headers.origin || LOCAL_PAGE.test(headers.origin));
+
+/**
+ * One world and everybody who is connected to it. Its members are switches for development and tests, and so is the
+ * world: `server.world.account('normal').session?.drop()`. No message reaches them.
+ */
+export class GameServer {
+  readonly world: World;
+  /** Errors that clients have reported. */
+  readonly errorReports: ErrorReport[] = [];
+  /** Messages that are never sent. */
+  readonly silent = new Set<MessageName>();
+  /** How many of the next connections fail. */
+  refuseConnections = 0;
+
+  private readonly handlers = new Map<string, AnyHandler>();
+  private readonly replacements: [request: RequestName, handler: AnyHandler][] = [];
+  private readonly sockets = new Set<WebSocket>();
+  private readonly handshake = new WebSocketServer({ noServer: true, clientTracking: false, maxPayload: MOST_BYTES });
+  private readonly delay: number;
+  private frames: Frame[] | undefined;
+
+  constructor({ delay = 0, ...options }: GameServerOptions, log: Log) {
+    this.delay = delay;
+    this.world = new World(options, log);
+    for (const [name, handler] of features.flatMap((feature) => Object.entries(feature))) {
+      if (this.handlers.has(name)) throw new Error(`two features handle ${name}`);
+      this.handlers.set(name, handler as AnyHandler);
+    }
+  }
+
+  /** Handles the next request of a type otherwise: refuses it with an error code, or plays a scene of a test. */
+  answerNext<Name extends RequestName>(request: Name, instead: number | Handler<Name>) {
+    const handler = typeof instead === 'number' ? () => refuse(instead) : (instead as AnyHandler);
+    this.replacements.push([request, handler]);
+  }
+
+  /** From now on every frame is added to the list that this gives. */
+  record(): Frame[] {
+    this.frames ??= [];
+    return this.frames;
+  }
+
+  stop() {
+    for (const socket of this.sockets) socket.terminate();
+    this.world.clock.stop();
+  }
+
+  /** Takes over a connection that asks a web server for an upgrade. */
+  connect(request: IncomingMessage, socket: Duplex, head: Buffer) {
+    if (!isLocal(request)) {
+      this.world.log(`a connection from ${request.headers.origin ?? request.socket.remoteAddress} is refused`);
+      socket.destroy();
+    } else if (this.refuseConnections > 0) {
+      this.refuseConnections--;
+      socket.destroy();
+    } else {
+      this.handshake.handleUpgrade(request, socket, head, (client) => {
+        this.sockets.add(client);
+        client.on('close', () => this.sockets.delete(client));
+        new Session(this, client);
+      });
+    }
+  }
+
+  /** Takes the report of an error in a client: "data=" and a JSON text, in which nothing is escaped. */
+  async takeReport(request: IncomingMessage, response: ServerResponse) {
+    try {
+      if (!isLocal(request)) throw new Error(`it comes from ${request.headers.origin}`);
+      let text = '';
+      for await (const part of request.setEncoding('utf8')) {
+        text += part;
+        if (text.length > MOST_BYTES) throw new Error('it is too long');
+      }
+      const report: ErrorReport = JSON.parse(text.replace(/^data=/, ''));
+      this.errorReports.push(report);
+      this.world.log(`a client reports an error: ${report.msg} (${report.line})\n${report.errorStack}`);
+      response.writeHead(204, { 'Access-Control-Allow-Origin': '*' });
+    } catch (error) {
+      this.world.log('the report of an error is refused', error);
+      response.writeHead(400);
+    }
+    response.end();
+  }
+
+  // For sessions
+
+  handlerOf(request: RequestName): AnyHandler | undefined {
+    const next = this.replacements.findIndex(([name]) => name === request);
+    return next < 0 ? this.handlers.get(request) : this.replacements.splice(next, 1)[0][1];
+  }
+
+  /** Runs at once, or late if frames are to be. */
+  later(run: () => void) {
+    if (this.delay) setTimeout(run, this.delay);
+    else run();
+  }
+
+  note(account: string | undefined, from: Frame['from'], kind: Kind, frame: Uint8Array) {
+    if (!this.frames) return;
+    const message = decode(kind, unpack(frame)?.body ?? frame);
+    if (message) this.frames.push({ account, from, name: kind.name, message });
+  }
+}

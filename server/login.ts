@@ -1,0 +1,71 @@
+import { gamedef } from '#proto';
+import { type Feature, refuse } from './feature.ts';
+
+const { AccountLoginType } = gamedef;
+
+const NO_ACCOUNT_NAME = 3003;
+const TOKEN_EXPIRED = 3005;
+const REAL_NAME_KNOWN = 3103;
+const NO_PHONE_NUMBER = 3120;
+const WRONG_CODE = 3122;
+const OTHER_ACCOUNT = 4007;
+const NOT_PROVED = 4010;
+const NO_REAL_NAME = 4011;
+const SIGNED_IN_ELSEWHERE = 4050;
+
+const CODE_LENGTH = 6;
+
+/** The eleven digits, whatever stands before them. */
+const phoneNumber = (text: string): string => /1\d{10}$/.exec(text)?.[0] ?? refuse(NO_PHONE_NUMBER);
+
+/** From the phone number to the signed-in player, and the beat that keeps the connection. */
+export const login: Feature = {
+  CReqSendSmsCode({ phone_number }, session) {
+    session.send('CRespSendSmsCode', { phone_number: phoneNumber(phone_number) });
+  },
+
+  // Any code will do. Other companies' accounts, and those of a debug client, need no proof.
+  CReqAccountAuth({ account: name, login_type, token }, session) {
+    const { world } = session;
+    const byPhone = login_type === AccountLoginType.ALT_PHONE_SMS || login_type === AccountLoginType.ALT_PHONE_TOKEN;
+    const id = byPhone ? phoneNumber(name) : name;
+    if (!id) refuse(NO_ACCOUNT_NAME);
+    if (login_type === AccountLoginType.ALT_PHONE_SMS && token.length < CODE_LENGTH) refuse(WRONG_CODE);
+    // A token that a restart has forgotten is as good as a new one.
+    const known = login_type === AccountLoginType.ALT_PHONE_TOKEN && world.accounts.get(id);
+    if (known && known.token !== token) refuse(TOKEN_EXPIRED);
+    const account = world.account(id);
+    session.visitor = account;
+    session.send('CRespAccountAuth', {
+      account: id,
+      user_id: account.data.user.user_id,
+      token: account.token,
+      real_name_status: account.hasRealName,
+    });
+  },
+
+  CReqSetRealName(_, { visitor }) {
+    if (!visitor) return refuse(NOT_PROVED);
+    if (visitor.hasRealName) refuse(REAL_NAME_KNOWN);
+    visitor.hasRealName = true;
+  },
+
+  CReqLogin({ user_id }, session) {
+    const { visitor } = session;
+    if (!visitor) return refuse(NOT_PROVED);
+    const { user } = visitor.data;
+    if (user.user_id !== user_id) refuse(OTHER_ACCOUNT);
+    if (!visitor.hasRealName) refuse(NO_REAL_NAME);
+    const other = visitor.session;
+    if (other && other !== session) {
+      other.send('CRespLogout', { error_code: SIGNED_IN_ELSEWHERE });
+      other.signOut();
+    }
+    session.signIn(visitor);
+    session.send('CRespLogin', { user });
+  },
+
+  CReqHeartBeat(_, session) {
+    session.send('CRespHeartBeat', { server_time: session.world.clock.now });
+  },
+};

@@ -1,0 +1,39 @@
+import { expect, test } from 'vitest';
+import { profileOf } from './profiles.ts';
+import { rows } from './tables.ts';
+import { World } from './world.ts';
+
+const world = new World({ seed: 1, time: new Date('2026-02-01 20:00'), timeStands: true }, () => {});
+
+test('the name of an account tells how far it has come', () => {
+  const names = ['anna', '13912345678', 'normal 2', '13012345678', 'rich', '13112345678', 'guide:4', '13200000007'];
+  expect(names.map(profileOf)).toEqual([0, 0, 'normal', 'normal', 'rich', 'rich', 4, 7]);
+});
+
+test('new players have what their guides gave them', () => {
+  const [fresh, guided] = ['anna', 'guide:2'].map((name) => world.account(name).data);
+  expect(fresh).toMatchObject({ user: { nickname: '', complete_info_time: 0, guide_step: 0 }, heros: [], items: [] });
+  expect(fresh.deck_data.decks).toMatchObject([{ hero_id: 0, is_common: true }]);
+  expect(guided).toMatchObject({ user: { guide_step: 2 }, heros: [{}], build_cards: [{}, {}, {}, {}] });
+  expect(guided.items).toMatchObject([{ item_id: 100101, count: 300 }, { item_id: 100082 }]);
+});
+
+test.each(['normal', 'rich'])('a %s player can enter every mode with full decks', (name) => {
+  const { heros, deck_data, ladder_datas, build_cards, user } = world.account(name).data;
+  const cards = new Map(rows('cards', 'BuildCardConf').map((row) => [row.Id, row.TemplateId]));
+  const owned = new Set(build_cards.map((card) => card.card_id));
+  const ladderDecks = ladder_datas.flatMap((ladder) => ladder.used_decks);
+  for (const deck of [...deck_data.decks, ...ladderDecks]) {
+    expect(new Set(deck.cards.map((id) => cards.get(id))).size).toBe(8);
+    expect(deck.cards.every((id) => owned.has(id))).toBe(true);
+  }
+  expect(ladder_datas.map((ladder) => ladder.used_decks.length)).toEqual([5, 4, 2]);
+
+  const forces = new Map(rows('heroes', 'HeroCardConf').map((row) => [row.Id, row.Force]));
+  const permanent = heros.filter((hero) => !hero.expire_time);
+  for (const mode of rows('mode', 'ModeConf')) {
+    expect(user.level).toBeGreaterThanOrEqual(mode.LevelReq ?? 0);
+    for (const { Force, Count } of mode.HeroFroceCountReq ?? [])
+      expect(permanent.filter((hero) => forces.get(hero.hero_id) === Force).length).toBeGreaterThanOrEqual(Count);
+  }
+});

@@ -1,0 +1,180 @@
+import { cmsg, gameconf, gamedef } from '#proto';
+import type { ItemConf } from '#src/data/config/sheets/item.ts';
+import type { UserData } from './account.ts';
+import { receive } from './possessions.ts';
+import { moment, rows } from './tables.ts';
+import type { World } from './world.ts';
+
+const { CurrencyType, HeroForceType, ItemType, LadderType } = gameconf;
+
+const LAST_GUIDE = 9;
+const AGE = 20;
+const FREE_DECK_SLOTS = 5;
+const LADDER_TYPES = [LadderType.LT1V1, LadderType.LT2V2, LadderType.TTRTFactionBattle];
+const FORCES = [
+  HeroForceType.HFTGreece,
+  HeroForceType.HFTNorthernEurope,
+  HeroForceType.HFTHuaXia,
+  HeroForceType.HFTEgypt,
+];
+const MONEY = 100_000;
+const BEST_QUALITY = 4;
+/** Gained, they are another record. */
+const NEVER_IN_BAG = [
+  ItemType.ITCurrency,
+  ItemType.ITExp,
+  ItemType.ITVipExp,
+  ItemType.ITBattlePassExp,
+  ItemType.ITCardHero,
+  ItemType.ITSkinHero,
+  ItemType.ITCardBuild,
+  ItemType.ITTitle,
+  ItemType.ITHeroSpirit,
+  ItemType.ITExtraDeckCount,
+  ItemType.ITWeekCard,
+  ItemType.ITMonthCard,
+  ItemType.ITOGExpelMapItem,
+];
+/** With them there would be nothing left to buy, and no mode too high. */
+const PRIVILEGES = [ItemType.ITBattlePassAdvance, ItemType.ITGodsToken];
+
+/** How far a new account has come: the last guide that it finished, 0 before it has a name, or far beyond. */
+type Profile = number | 'normal' | 'rich';
+
+/**
+ * The name of an account tells its profile: "normal", "rich" or "guide:4" with anything behind. Of phone numbers, 130…
+ * are normal, 131… rich, and 132… have finished the guide of their last digit.
+ */
+export function profileOf(account: string): Profile {
+  const [, word, guide] = /^(?:(normal|rich)|guide:(\d))/.exec(account) ?? [];
+  const [, prefix, lastDigit] = /^(13[0-2])\d{7}(\d)$/.exec(account) ?? [];
+  if (word === 'normal' || prefix === '130') return 'normal';
+  if (word === 'rich' || prefix === '131') return 'rich';
+  return Number(guide ?? (prefix === '132' ? lastDigit : 0));
+}
+
+/** What a new account has. */
+export function startingData(world: World, account: string, userId: number): UserData {
+  const profile = profileOf(account);
+  const data = bareData(world.clock.now, userId);
+  if (profile === 0) return data;
+  giveIdentity(world, data);
+  if (typeof profile === 'number') giveGuideRewards(data, profile, world.clock.now);
+  else giveCollection(data, profile === 'rich', world.clock.now);
+  return data;
+}
+
+/** What every account has from its first second; later messages only change these records. */
+function bareData(now: number, user_id: number): UserData {
+  const isNow = (row: { StartTime: string; EndTime: string }) =>
+    moment(row.StartTime) <= now && now < moment(row.EndTime);
+  const seasons = rows('mode', 'LadderSeasonConf').filter(isNow);
+  const quests = rows('quest', 'QuestConf').filter((row) => row.IsAutoAccept);
+  return cmsg.CNotifyUserData.create({
+    user: {
+      user_id,
+      level: 1,
+      currency: { [CurrencyType.CURTDiamond]: 0, [CurrencyType.CURTGold]: 0 },
+      avatar_data: {},
+      age: AGE,
+      pay_record: {},
+    },
+    deck_data: { decks: [{ id: 1, is_common: true, create_time: now }], max_deck_count: 1 + FREE_DECK_SLOTS },
+    ladder_datas: seasons.map((row) => ({ ladder_type: row.LadderType, season_id: row.SeasonId, rank: 1 })),
+    quests: quests.map((row) => ({
+      quest_id: row.QuestId,
+      status: gamedef.QuestStatus.QUEST_STATUS_INCOMPLETE,
+      accept_time: now,
+    })),
+    sign_data: { sign_data: {} },
+    game_result_data: {},
+    vip_info: { level: 1 },
+    battle_pass: { season_id: rows('user', 'BattlePassSeasonConf').find(isNow)?.SeasonId, level: 1, week_exp: {} },
+    og_expel_base_data: {},
+    hero_spirit_quest_data: { last_refresh_time: now },
+    hero_spirit_treasury: {},
+    ladder_hero_daily_quest_data: LADDER_TYPES.map((ladder_type) => ({ ladder_type, last_refresh_time: now })),
+  }) as UserData;
+}
+
+/** A name, a first hero and its head, as if the player had chosen them. */
+function giveIdentity(world: World, data: UserData) {
+  const settings = rows('global_conf', 'GlobalConf')[0];
+  const { prefix1, suffix1 } = rows('guide', 'randomname')[0];
+  const head = world.pick(settings.DefaultAvatarHeadItem ?? []);
+  const hero = rows('heroes', 'HeroCardConf').find((row) => row.AvatarHeadId === head.ItemId);
+  const { user } = data;
+  user.nickname = world.pick(prefix1 ?? []) + world.pick(suffix1 ?? []);
+  user.gender = hero?.Gender ?? gameconf.GenderType.GTMale;
+  user.avatar_data = gamedef.AvatarData.create({
+    head_item_id: head.ItemId,
+    head_border_item_id: settings.DefaultAvatarBorderItem?.[0],
+  });
+  user.complete_info_time = world.clock.now;
+  user.guide_step = LAST_GUIDE;
+  for (const item of permanent(ItemType.ITCardHero))
+    if (item.EffectId === hero?.Id) receive(data, { Id: item.Id, Count: 1 }, world.clock.now);
+}
+
+function giveGuideRewards(data: UserData, lastGuide: number, now: number) {
+  data.user.guide_step = lastGuide;
+  for (const step of rows('guide', 'GuideConf'))
+    if (step.guideId <= lastGuide) for (const pack of step.Reward ?? []) receive(data, pack, now);
+}
+
+const permanent = (type: gameconf.ItemType) =>
+  rows('item', 'ItemConf').filter((item) => item.ItemType === type && !item.ExpireType);
+
+/** Everything, or so much of it that every list has something owned and something missing. */
+function giveCollection(data: UserData, all: boolean, now: number) {
+  const half = (type: gameconf.ItemType) => permanent(type).filter((_, i) => all || i % 2);
+  const heroes = rows('heroes', 'HeroCardConf').filter((row) => !row.HideInBook);
+  const someHeroes = FORCES.flatMap((force) => heroes.filter((row) => row.Force === force).slice(-5));
+  const ownHeroes = new Set((all ? heroes : someHeroes).map((row): number | undefined => row.Id));
+  const elsewhere = all ? NEVER_IN_BAG : [...NEVER_IN_BAG, ...PRIVILEGES];
+  const gains: [items: ItemConf[], count: number][] = [
+    [permanent(ItemType.ITCurrency), MONEY],
+    [permanent(ItemType.ITExp), experienceOf(rows('user', 'LevelConf'), all ? 100 : 30)],
+    [permanent(ItemType.ITVipExp), all ? experienceOf(rows('user', 'VipLevelConf')) : 0],
+    [permanent(ItemType.ITCardHero).filter((item) => ownHeroes.has(item.EffectId)), 1],
+    [half(ItemType.ITSkinHero), 1],
+    [permanent(ItemType.ITCardBuild).filter((item) => all || item.QualityType < BEST_QUALITY), 1],
+    [half(ItemType.ITTitle), 1],
+    [permanent(ItemType.ITHeroSpirit).slice(0, all ? undefined : 4), 1],
+    [rows('item', 'ItemConf').filter((item) => !elsewhere.includes(item.ItemType)), 10],
+    [rows('item', 'ItemConf').filter((item) => item.IsExperience), 1],
+  ];
+  for (const [items, Count] of gains) for (const { Id } of items) receive(data, { Id, Count }, now);
+  if (all) data.vip_info.active_time = data.vip_info.first_active_time = now;
+  giveDecks(data, now);
+}
+
+/** The experience at which a level begins; without one the last. */
+const experienceOf = (levels: { Level: number; TotalExp: number }[], level?: number) =>
+  (levels.find((row) => row.Level === level) ?? levels.at(-1))?.TotalExp ?? 0;
+
+/** A full deck for everybody and one for each hero, and as many on the ladder as its first rank asks for. */
+function giveDecks(data: UserData, now: number) {
+  const size = rows('global_conf', 'GlobalConf')[0].MaxCardCountInDeck ?? 0;
+  const cards = data.build_cards.map((card) => card.card_id).filter(isForAnybody);
+  const step = Math.floor(cards.length / size);
+  const deck = (n: number) => Array.from({ length: size }, (_, i) => cards[(n + i * step) % cards.length]);
+  const { decks } = data.deck_data;
+  decks[0].cards = deck(0);
+  for (const { hero_id } of data.heros)
+    decks.push(gamedef.Deck.create({ id: decks.length + 1, hero_id, cards: deck(decks.length), create_time: now }));
+  data.deck_data.max_deck_count = decks.length + FREE_DECK_SLOTS;
+  for (const ladder of data.ladder_datas) {
+    const needs = rows('mode', 'LadderScoreConf')[0].NeedDeckCount ?? [];
+    const count = needs.find((need) => need.LadderType === ladder.ladder_type)?.Count ?? 0;
+    const used = decks.slice(1, 1 + count);
+    ladder.used_decks = used.map(({ hero_id, cards }) => gamedef.LadderDeck.create({ hero_id, cards }));
+  }
+}
+
+/** No hero's own card, and no second look of another card: a deck has each kind once. */
+function isForAnybody(id: number) {
+  const cards = rows('cards', 'BuildCardConf');
+  const card = cards.find((row) => row.Id === id);
+  return !card?.ExclusiveHeroId && card === cards.find((row) => row.TemplateId === card?.TemplateId);
+}
