@@ -1,4 +1,5 @@
 import { defineConfig } from 'vitest/config';
+import { gameServer } from './scripts/vite/gameServer.ts';
 import { prefabs } from './scripts/vite/prefabs.ts';
 import { resourceFiles } from './scripts/vite/resourceFiles.ts';
 
@@ -14,9 +15,9 @@ export default defineConfig({
   appType: 'mpa',
   // A shell or phone app opens the build from any folder.
   base: './',
-  // The local game server will join here: a plugin whose `configureServer` answers `upgrade` for its own path.
-  plugins: [prefabs(), resourceFiles()],
-  server: { headers, open: atSomeonesDesk },
+  plugins: [prefabs(), resourceFiles(), gameServer()],
+  // The address that the global settings name, so that a build played on this machine finds the game server too.
+  server: { host: '127.0.0.1', port: 8010, headers, open: atSomeonesDesk },
   preview: { headers },
   // Found late, a package would reload the page in the middle of a test.
   optimizeDeps: {

@@ -1,0 +1,84 @@
+import { readFileSync } from 'node:fs';
+import type { Plugin, ViteDevServer } from 'vite';
+import type { GameServer } from '../../server/gameServer.ts';
+
+type Options = ConstructorParameters<typeof GameServer>[0];
+
+const SETTINGS = 'resources/config/global_conf.json';
+
+const READERS: { [Name in keyof Options]-?: (text: string) => Options[Name] } = {
+  seed: Number,
+  time: (text) => new Date(text),
+  timeStands: () => true,
+  delay: Number,
+  askRealName: () => true,
+};
+
+/** Reads what `npm start` was told about the game server, such as "seed=3". */
+function readOptions(texts: string[]): Options {
+  const options = texts.map((text) => {
+    const [name, value = ''] = text.split('=');
+    const read = Object.hasOwn(READERS, name) && READERS[name as keyof Options](value);
+    if (read === false || Number.isNaN(Number(read)))
+      throw new Error(`--game.${text} can't be read. There are: ${Object.keys(READERS).join(', ')}`);
+    return [name, read];
+  });
+  return Object.fromEntries(options);
+}
+
+/** The global settings, with another address of the game server. */
+export function settingsFor(host: string): string {
+  const settings = JSON.parse(readFileSync(SETTINGS, 'utf8'));
+  const { hostname, port } = new URL(`http://${host}`);
+  const [record] = settings.GlobalConf;
+  record.platform.Adds = record.platform.DebugAdds = [{ host: hostname, port: port || '80' }];
+  record.ErrorReportUrl = `http://${host}/`;
+  return JSON.stringify(settings);
+}
+
+/** Plays the game server on the page's own address: one port is enough, whichever it is, also through a tunnel. */
+export const gameServer = (): Plugin => {
+  const options = readOptions(JSON.parse(process.env.GAME_OPTIONS ?? '[]'));
+  return { name: 'game-server', configureServer: (server) => serveGame(server, options) };
+};
+
+function serveGame({ config, httpServer, middlewares, ssrLoadModule }: ViteDevServer, options: Options) {
+  let game: GameServer | undefined;
+  const log = (text: string, error?: unknown) => {
+    if (error) config.logger.error(`game server: ${text} ${error instanceof Error ? error.stack : error}`);
+    else config.logger.info(`game server: ${text}`, { timestamp: true });
+  };
+
+  /** After an edit of the server, or of a table that it reads, the next connection finds a new world. */
+  async function running() {
+    const server = (await ssrLoadModule('/server/gameServer.ts')) as typeof import('../../server/gameServer.ts');
+    if (game?.constructor !== server.GameServer) {
+      game?.stop();
+      game = new server.GameServer(options, log);
+    }
+    return game;
+  }
+
+  httpServer?.on('upgrade', (request, socket, head) => {
+    // The page's own tools name a protocol, the game doesn't.
+    if (request.headers['sec-websocket-protocol']) return;
+    running().then(
+      (game) => game.connect(request, socket, head),
+      (error) => {
+        log('it could not start:', error);
+        socket.destroy();
+      },
+    );
+  });
+  httpServer?.on('close', () => game?.stop());
+
+  middlewares.use((request, response, next) => {
+    const path = request.url?.split('?')[0];
+    if (path === `${config.base}${SETTINGS}` && request.headers.host) {
+      response.setHeader('Content-Type', 'application/json');
+      response.end(settingsFor(request.headers.host));
+    } else if (path === config.base && request.method === 'POST') {
+      running().then((game) => game.takeReport(request, response), next);
+    } else next();
+  });
+}
