@@ -36,6 +36,21 @@ test('during an emit a removed handler is not called any more, an added one wait
   expect(seen).toEqual(['first', 'first', 'late']);
 });
 
+test('a subscription for one event ends with it, or when it is taken back', () => {
+  const emitter = new Emitter();
+  let calls = 0;
+  const count = () => calls++;
+  emitter.once('x', count);
+  emitter.once('x', count);
+  emitter.emit('x');
+  emitter.emit('x');
+  expect(calls).toBe(1);
+  emitter.once('x', count);
+  emitter.off('x', count);
+  emitter.emit('x');
+  expect(calls).toBe(1);
+});
+
 test('numbers and texts are different names, also above 2^31', () => {
   const emitter = new Emitter();
   const seen: string[] = [];

@@ -1,11 +1,14 @@
 import { reportError } from './log.ts';
-import { type Held, hold } from './ownership.ts';
+import { type Held, hold, letGo } from './ownership.ts';
 
 /** Texts and numbers are different names: 5 is not "5". */
 export type EventName = string | number;
 export type Handler = (...args: never[]) => unknown;
 
-type Subscription = { handler: Handler; owner: unknown; live: boolean };
+type Subscription = { handler: Handler; owner: unknown; once: boolean; live: boolean };
+
+const isObject = (owner: unknown): owner is object =>
+  (typeof owner === 'object' && !!owner) || typeof owner === 'function';
 
 /** Event source with subscriptions by name, handler and owner. */
 export class Emitter implements Held {
@@ -13,20 +16,12 @@ export class Emitter implements Held {
 
   /** Subscribes; the same name, handler and owner twice count once, in their first place. */
   on(name: EventName, handler: Handler, owner?: unknown) {
-    const list = this.subscriptions.get(name) ?? [];
-    if (list.some((s) => s.handler === handler && s.owner === owner)) return;
-    // Lists are replaced, never changed, so that a running emit keeps walking the one it began with.
-    this.subscriptions.set(name, [...list, { handler, owner, live: true }]);
-    if ((typeof owner === 'object' && owner) || typeof owner === 'function') hold(owner, this);
+    this.subscribe(name, handler, owner, false);
   }
 
   /** Subscribes for one event only. */
   once(name: EventName, handler: Handler, owner?: unknown) {
-    const first = (...args: never[]) => {
-      this.off(name, first, owner);
-      return handler.apply(owner, args);
-    };
-    this.on(name, first, owner);
+    this.subscribe(name, handler, owner, true);
   }
 
   off(name: EventName, handler: Handler, owner?: unknown) {
@@ -59,6 +54,17 @@ export class Emitter implements Held {
     this.removeAll(owner);
   }
 
+  /** Ends every subscription here: by them, an owner that lives on keeps this emitter in memory. */
+  dropListeners() {
+    for (const list of this.subscriptions.values()) {
+      for (const s of list) {
+        s.live = false;
+        if (isObject(s.owner)) letGo(s.owner, this);
+      }
+    }
+    this.subscriptions.clear();
+  }
+
   /** As `emit`, but asks before each further handler whether the delivery has been stopped. */
   protected emitUntil(
     name: EventName,
@@ -69,6 +75,7 @@ export class Emitter implements Held {
     if (!list) return;
     for (const s of list) {
       if (!s.live) continue;
+      if (s.once) this.drop(name, (other) => other === s);
       try {
         s.handler.apply(s.owner, args as never[]);
       } catch (error) {
@@ -76,6 +83,18 @@ export class Emitter implements Held {
       }
       if (stopped?.()) return;
     }
+  }
+
+  private subscribe(name: EventName, handler: Handler, owner: unknown, once: boolean) {
+    const list = this.subscriptions.get(name) ?? [];
+    const same = list.find((s) => s.handler === handler && s.owner === owner);
+    if (same) {
+      same.once &&= once;
+      return;
+    }
+    // Lists are replaced, never changed, so that a running emit keeps walking the one it began with.
+    this.subscriptions.set(name, [...list, { handler, owner, once, live: true }]);
+    if (isObject(owner)) hold(owner, this);
   }
 
   private drop(name: EventName, which: (s: Subscription) => boolean) {

@@ -9,6 +9,9 @@ export function hold(owner: object, held: Held) {
   else heldBy.set(owner, new Set([held]));
 }
 
+/** What was held has ended by itself. */
+export const letGo = (owner: object, held: Held) => void heldBy.get(owner)?.delete(held);
+
 /** Ends all that an owner began, wherever. */
 export function releaseOwner(owner: object) {
   const all = heldBy.get(owner);

@@ -92,8 +92,8 @@ test.each(['detached', 'attached'])('inner layouts come first, %s', (state) => {
   for (const inner of ['30×20 30×20', '50×20 50×20']) outer.node.addChild(group(inner, { fit: 'both' }).node);
   if (state === 'attached') stage.world.addChild(outer.node);
   outer.layout.layoutNow();
-  expect(sizes([outer.node, ...outer.children])).toBe('120×60 60×20 100×20');
-  outer.children[0].children[0].width = 100;
+  expect(sizes([outer.node, ...outer.node.children])).toBe('120×60 60×20 100×20');
+  outer.node.children[0].children[0].width = 100;
   outer.layout.layoutNow();
   expect(outer.node.width).toBe(150);
 });

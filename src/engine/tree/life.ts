@@ -56,23 +56,27 @@ export function moved(node: Node) {
 
 function activate(node: Node) {
   activations++;
-  load(node);
+  updatersInOrder = false;
+  // The line is fixed before the first step runs: whatever is moved, added or shown meanwhile finds its place by itself.
+  const line = mark(node, true);
+  for (const c of line) if (c.node.life.active) loadComponent(c);
   runLoadedCallbacks();
-  enable(node);
+  for (const c of line) enableComponent(c);
   activations--;
   if (!activations) runLoadedCallbacks();
 }
 
-function load(node: Node) {
-  node.life.active = true;
-  for (const c of [...node.components]) {
-    if (!node.life.active) return;
-    loadComponent(c);
-  }
-  for (const child of [...node.children]) {
-    if (!node.life.active) return;
-    if (child.parent === node && child.active && !child.life.active) load(child);
-  }
+function deactivate(node: Node) {
+  for (const c of mark(node, false)) if (!c.node.life.active) disableComponent(c);
+}
+
+/** Says of a node and all below it whether they run. Answers their components: parents before children, siblings in order. */
+function mark(node: Node, active: boolean, found: Component[] = []): readonly Component[] {
+  node.life.active = active;
+  node.life.startsBelow = false;
+  found.push(...node.components);
+  for (const child of node.children) if (child.active) mark(child, active, found);
+  return found;
 }
 
 function loadComponent(c: Component) {
@@ -81,33 +85,16 @@ function loadComponent(c: Component) {
   run(c, 'onLoad');
 }
 
-function enable(node: Node) {
-  for (const c of [...node.components]) {
-    if (!node.life.active) return;
-    enableComponent(c);
-  }
-  for (const child of [...node.children]) {
-    if (!node.life.active) return;
-    if (child.parent === node && child.life.active) enable(child);
-  }
-}
-
 function enableComponent(c: Component) {
-  if (c.life.active || !c.life.loaded || c.life.over || !c.enabled) return;
-  c.life.active = true;
+  if (!c.node.life.active || !c.life.loaded || c.life.over || !c.enabled) return;
   if (!c.life.started) noteStartBelow(c.node);
+  if (c.life.active) return;
+  c.life.active = true;
   if (c.update) {
     updaters.push(c);
     updatersInOrder = false;
   }
   run(c, 'onEnable');
-}
-
-function deactivate(node: Node) {
-  node.life.active = false;
-  node.life.startsBelow = false;
-  for (const c of [...node.components]) disableComponent(c);
-  for (const child of [...node.children]) if (child.life.active) deactivate(child);
 }
 
 function disableComponent(c: Component) {
@@ -120,7 +107,7 @@ function disableComponent(c: Component) {
 /** `enabled` has changed. */
 export function changeEnabled(c: Component) {
   if (!c.enabled) disableComponent(c);
-  else if (c.node?.life.active) enableComponent(c);
+  else if (c.node) enableComponent(c);
 }
 
 /** A new component joins its node. */
@@ -129,7 +116,7 @@ export function attachComponent(node: Node, c: Component) {
   if (!node.life.active) return;
   loadComponent(c);
   runLoadedCallbacks();
-  if (node.life.active) enableComponent(c);
+  enableComponent(c);
 }
 
 // ---- start and update ----
@@ -143,7 +130,7 @@ function noteStartBelow(node: Node) {
 export function runStarts(node: Node) {
   while (node.life.startsBelow) {
     node.life.startsBelow = false;
-    for (const child of [...node.children]) if (child.life.startsBelow && child.life.active) runStarts(child);
+    for (const child of node.children) if (child.life.startsBelow && child.life.active) runStarts(child);
     if (node.life.startsBelow) continue;
     for (const c of [...node.components]) {
       if (c.life.started || !c.life.active) continue;
@@ -213,18 +200,24 @@ export function finishDestroyed() {
   for (let i = 0; i < dying.length; i++) {
     const node = dying[i];
     sayGoodbye(node);
+    endBelow(node);
     invalidate(node);
   }
   dying = [];
 }
 
 function sayGoodbye(node: Node) {
-  for (const c of node.components) if (c.life.loaded) run(c, 'onDestroy');
-  for (const child of [...node.children]) sayGoodbye(child);
+  for (const c of node.components) {
+    if (!c.life.loaded) continue;
+    // Another one's goodbye may destroy this node once more.
+    c.life.loaded = false;
+    run(c, 'onDestroy');
+  }
+  for (const child of node.children) sayGoodbye(child);
 }
 
 function invalidate(node: Node) {
-  endBelow(node);
   node.life.valid = false;
+  node.dropListeners();
   for (const child of node.children) invalidate(child);
 }

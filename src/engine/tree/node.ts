@@ -21,7 +21,7 @@ export class Node extends Emitter {
   /** For the tree alone: the stage of this node's life. */
   readonly life = { active: false, destroyed: false, valid: true, startsBelow: false };
 
-  private readonly childList: Node[] = [];
+  private childList: readonly Node[] = [];
   private readonly componentList: Component[] = [];
   private parentNode: Node | undefined;
   private watchers: Watcher[] | undefined;
@@ -195,7 +195,7 @@ export class Node extends Emitter {
   get parent(): Node | undefined {
     return this.parentNode;
   }
-  /** In drawing order, the last one in front. */
+  /** In drawing order, the last one in front. A list once taken stays as it was, so nodes may come and go in a loop over it. */
   get children(): readonly Node[] {
     return this.childList;
   }
@@ -213,13 +213,14 @@ export class Node extends Emitter {
 
   /** Puts a child at a place, counted without the child itself; too large means last. Its local values stay. */
   insertChild(child: Node, index: number) {
-    if (child.life.destroyed || this.life.destroyed) return;
+    if (child.life.destroyed) return;
     for (let n: Node | undefined = this; n; n = n.parentNode)
       if (n === child) throw new Error(`"${child.name}" can't go below itself`);
     const before = child.parentNode;
     if (before) before.unlink(child);
     child.parentNode = this;
-    this.childList.splice(clamp(index, 0, this.childList.length), 0, child);
+    const place = clamp(index, 0, this.childList.length);
+    this.childList = [...this.childList.slice(0, place), child, ...this.childList.slice(place)];
     this.touch(Change.children);
     if (before !== this) moved(child);
   }
@@ -232,14 +233,14 @@ export class Node extends Emitter {
     moved(this);
   }
   detachChildren() {
-    for (const child of [...this.childList]) child.detach();
+    for (const child of this.childList) child.detach();
   }
   destroyChildren() {
-    for (const child of [...this.childList]) child.destroy();
+    for (const child of this.childList) child.destroy();
   }
 
   private unlink(child: Node) {
-    this.childList.splice(this.childList.indexOf(child), 1);
+    this.childList = this.childList.filter((c) => c !== child);
     this.touch(Change.children);
   }
 
@@ -302,6 +303,10 @@ export class Node extends Emitter {
   override removeAll(owner: unknown) {
     super.removeAll(owner);
     this.capturing?.removeAll(owner);
+  }
+  override dropListeners() {
+    super.dropListeners();
+    this.capturing?.dropListeners();
   }
   /** Whether anybody listens, in either phase. */
   listens(name: EventName): boolean {

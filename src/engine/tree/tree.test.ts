@@ -114,6 +114,35 @@ describe('life of components', () => {
     expect(taken()).toBe('start late, start a, onLoad later, onEnable later, start later');
   });
 
+  test('a life step may use all that becomes active with it, as if it were', () => {
+    const { a, b } = tree('a(b)');
+    probe(a).hooks.onLoad = () => {
+      b.addChild(tree('row').root);
+      b.addComponent(Probe);
+      seen.push(`b ${b.activeInTree}`);
+    };
+    stage.world.addChild(a);
+    expect(taken()).toBe(
+      'onLoad a, onLoad row, onEnable row, onLoad b, onEnable b, b true, onLoad b, onEnable a, onEnable b',
+    );
+  });
+
+  test('what a life step lifts into another active parent misses no step and gets none twice', () => {
+    const { a, b, c } = tree('a(b c)');
+    const { root: top } = tree('top');
+    stage.world.addChild(top);
+    taken();
+    probe(c).hooks.onLoad = () => top.addChild(b);
+    stage.world.addChild(a);
+    step();
+    expect(taken()).toBe(
+      'onLoad a, onLoad b, onLoad c, onEnable a, onEnable b, onEnable c, start b, start top, start c, start a',
+    );
+    probe(a).hooks.onDisable = () => top.addChild(c);
+    a.active = false;
+    expect([taken(), c.activeInTree]).toEqual(['onDisable a', true]);
+  });
+
   test('changing between active parents runs no step; detaching and attaching never loads or starts again', () => {
     const { a, b, c } = tree('a(b(c))');
     stage.world.addChild(a);
@@ -147,6 +176,23 @@ describe('life of components', () => {
     step();
     expect(taken()).toBe('onDestroy b, onDestroy c');
     expect([valid, b.isValid]).toEqual([true, false]);
+  });
+
+  test('whatever is destroyed once more in a goodbye, or while its list is walked, says goodbye once', () => {
+    const { a, b, c, d } = tree('a(b c(d))');
+    stage.world.addChild(a);
+    probe(c).hooks.onDestroy = () => {
+      b.destroy();
+      d.destroy();
+    };
+    a.destroy();
+    taken();
+    step();
+    expect(taken()).toBe('onDestroy a, onDestroy b, onDestroy c, onDestroy d');
+
+    const { root } = tree('root(e f g)');
+    for (const child of root.children) child.destroy();
+    expect(root.children).toEqual([]);
   });
 
   test('after destroy nothing that the subtree began calls anything, loaded or not', () => {
