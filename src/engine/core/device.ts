@@ -14,9 +14,9 @@ export type Device = {
 };
 
 const real: Device = {
-  now: Date.now,
+  now: () => Date.now(),
   elapsed: () => performance.now(),
-  random: Math.random,
+  random: () => Math.random(),
   zoneOffset: (at) => -new Date(at).getTimezoneOffset(),
   setTimer: (callback, milliseconds) => setTimeout(callback, milliseconds),
   clearTimer: (timer) => clearTimeout(timer as Parameters<typeof clearTimeout>[0]),

@@ -1,17 +1,14 @@
-import { beforeEach, expect, test } from 'vitest';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { Prefab } from '../assets/asset.ts';
 import { assets } from '../assets/store.ts';
-import { setDevice } from '../core/device.ts';
+import { STEP_SECONDS } from '../core/clock.ts';
 import { step } from '../loop.ts';
+import { pass } from '../testing.ts';
 import { Component } from './component.ts';
 import { Node } from './node.ts';
 import { stage } from './stage.ts';
 
 const seen: string[] = [];
-const timers: (() => void)[] = [];
-const between = () => {
-  for (const timer of timers.splice(0)) timer();
-};
 
 class Root extends Component {
   override onLoad() {
@@ -52,18 +49,17 @@ assets.addSource({
 beforeEach(() => {
   stage.reset();
   seen.length = 0;
-  setDevice({ setTimer: (callback) => timers.push(callback) });
+  vi.useFakeTimers();
 });
+afterEach(() => void vi.useRealTimers());
 
-const enter = async (name: string) => {
+const enter = (name: string) => {
   stage.loadScene(name);
-  await new Promise((done) => setTimeout(done));
-  between();
-  step();
+  pass(STEP_SECONDS);
 };
 
-test('the old scene says goodbye, its windows too, before the new one loads', async () => {
-  await enter('one');
+test('the old scene says goodbye, its windows too, before the new one loads', () => {
+  enter('one');
   const old = stage.scene;
   expect(seen.splice(0)).toEqual(['load one', 'start one']);
   stage.loadScene('two');
@@ -74,13 +70,13 @@ test('the old scene says goodbye, its windows too, before the new one loads', as
   expect(stage.scene).not.toBe(old);
 });
 
-test('persistent nodes and a scene that can’t be loaded leave the running one alone', async () => {
-  await enter('one');
+test('persistent nodes and a scene that can’t be loaded leave the running one alone', () => {
+  enter('one');
   const music = new Node('music');
   stage.persistent.addChild(music);
-  await enter('nowhere');
+  enter('nowhere');
   expect(stage.scene?.name).toBe('one');
-  await enter('two');
+  enter('two');
   expect([music.isValid, music.activeInTree]).toEqual([true, true]);
 });
 

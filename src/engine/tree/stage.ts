@@ -8,6 +8,9 @@ import { Node } from './node.ts';
 /** The part of the screen that is always visible, in the units of all places and sizes. */
 export const DESIGN: Readonly<Size> = { width: 1600, height: 900 };
 
+/** What the camera shows of a scene that nothing covers: the layers of bits 19, 20, 25 and 30. */
+const NORMAL_MASK = 1108869120;
+
 export type Scene = {
   readonly name: string;
   /** The scene's own tree, called "Canvas", as large as the screen. */
@@ -28,8 +31,8 @@ class Stage extends Emitter {
   /** Parent of the nodes that a change of scene leaves alone. */
   persistent = new Node('Persistent');
   scene: Scene | undefined;
-  /** A node draws and takes input when its own layer's bit is set here. */
-  cameraMask = 0xffffffff;
+  /** A node draws and takes input when its own layer's bit is set here. Each scene begins with the normal mask. */
+  cameraMask = NORMAL_MASK;
   /** Size of the window or screen in its own pixels, and how many of them make one design unit. */
   frame: Size = { ...DESIGN };
   scale = 1;
@@ -99,6 +102,7 @@ class Stage extends Emitter {
     root.setPosition(0, 0);
     root.setSize(this.world.width, this.world.height);
     this.scene = { name, root, isValid: true };
+    this.cameraMask = NORMAL_MASK;
     this.world.insertChild(root, 0);
     this.emit('scene', this.scene);
   }
@@ -109,7 +113,7 @@ class Stage extends Emitter {
     this.scene = undefined;
     this.world.destroy();
     finishDestroyed();
-    this.cameraMask = 0xffffffff;
+    this.cameraMask = NORMAL_MASK;
     this.world = new Node('World');
     this.persistent = new Node('Persistent');
     this.begin();
