@@ -34,30 +34,34 @@ export class Graphics extends Component {
     this.node?.touch(Change.look);
   }
   rect(x: number, y: number, width: number, height: number, radius = 0) {
-    this.path.push({ kind: 'rect', x, y, width, height, radius });
+    this.add({ kind: 'rect', x, y, width, height, radius });
   }
   circle(x: number, y: number, radius: number) {
-    this.path.push({ kind: 'circle', x, y, radius });
+    this.add({ kind: 'circle', x, y, radius });
   }
   moveTo(x: number, y: number) {
-    this.path.push({ kind: 'moveTo', x, y });
+    this.add({ kind: 'moveTo', x, y });
   }
   lineTo(x: number, y: number) {
-    this.path.push({ kind: 'lineTo', x, y });
+    this.add({ kind: 'lineTo', x, y });
   }
   close() {
-    this.path.push({ kind: 'close' });
+    this.add({ kind: 'close' });
   }
-  /** Fills the path drawn since the last fill or stroke. */
+  /** Fills the shapes drawn last; `stroke` can draw the edge of the same ones. What follows is a new drawing. */
   fill() {
     this.finish({ path: this.path, fill: this.fillColor, alpha: this.fillAlpha });
   }
   stroke() {
     this.finish({ path: this.path, stroke: this.strokeColor, alpha: this.strokeAlpha, lineWidth: this.lineWidth });
   }
+  private add(part: PathPart) {
+    // What has been filled or stroked stays as it is.
+    if (this.steps.at(-1)?.path === this.path) this.path = [];
+    this.path.push(part);
+  }
   private finish(step: GraphicsStep) {
     this.done.push(step);
-    this.path = [];
     this.node?.touch(Change.look);
   }
 }
