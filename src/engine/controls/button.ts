@@ -40,6 +40,8 @@ export class Button extends Component {
   private isPressed = false;
   private isHovered = false;
   private isGrey = false;
+  /** What the button itself has put on the sprite last. */
+  private shown: Picture | undefined;
   private liftFace: (() => void) | undefined;
 
   get normal(): Picture | undefined {
@@ -137,9 +139,11 @@ export class Button extends Component {
     if (this.light) this.light.active = isLit;
 
     const sprite = this.sprite ?? this.node.component(Sprite);
-    const picture =
-      (!usable && pictures.disabled) || (isDown && pictures.pressed) || (isLit && pictures.hover) || pictures.normal;
-    if (sprite && picture) sprite.picture = picture;
+    const ofState = usable ? (isDown && pictures.pressed) || (isLit && pictures.hover) : pictures.disabled;
+    // A state without a picture leaves alone what the game has put there.
+    const isNormal = (usable && !isDown && !isLit) || sprite?.picture === this.shown;
+    const picture = ofState || (isNormal && pictures.normal);
+    if (sprite && picture) this.shown = sprite.picture = picture;
     const isGrey = !usable && this.greys && !pictures.disabled;
     // The game greys usable buttons too: that stays.
     if (sprite && isGrey !== this.isGrey) sprite.grey = isGrey;

@@ -112,6 +112,12 @@ test('a button shows its state by pictures, or by light and depth', () => {
   note();
   mouse.release();
   expect(seen).toEqual(['disabled', 'normal', 'hover', 'pressed', 'normal']);
+  first.disabled = undefined;
+  first.interactable = false;
+  expect(sprite.picture).toBe(normal);
+  sprite.picture = pressed;
+  first.interactable = false;
+  expect(sprite.picture).toBe(pressed);
 
   const look = () => [tinted.tint, tinted.grey, second.face?.y];
   finger.press(second.node);
@@ -149,9 +155,9 @@ test('a toggle announces every change, by tap or code, but neither its first sta
 });
 
 test('of a group one toggle is on; the others have gone off when its event comes', () => {
-  const Choice = (p: { x: number }) => (
+  const Choice = (p: { x: number; isOn?: boolean }) => (
     <node x={p.x} width={100} height={40}>
-      <Toggle />
+      <Toggle isOn={p.isOn} />
     </node>
   );
   const root = show(
@@ -165,15 +171,19 @@ test('of a group one toggle is on; the others have gone off when its event comes
   );
   const group = root.component(ToggleGroup) as ToggleGroup;
   const [first, second] = group.toggles;
-  for (const toggle of group.toggles)
-    toggle.node.on('toggle', () => heard.push(`${group.toggles.map((t) => Number(t.isOn))}`));
+  const state = () => `${group.toggles.map((toggle) => Number(toggle.isOn))}`;
+  for (const { node } of group.toggles) node.on('toggle', () => heard.push(state()));
   finger.tap(first.node);
   finger.tap(second.node);
   finger.tap(second.node);
   expect(taken()).toBe('1,0, 0,1');
+  root.addChild(instantiate(<Choice x={0} isOn />));
+  expect([state(), taken()]).toEqual(['0,0,1', '']);
+  finger.tap(second.node);
+  expect(taken()).toBe('0,1,0');
   group.allowsNone = true;
   finger.tap(second.node);
-  expect([taken(), group.chosen]).toEqual(['0,0', undefined]);
+  expect([taken(), group.chosen]).toEqual(['0,0,0', undefined]);
 });
 
 test('a slider follows drags of its bar and its handle, and only these raise its event', () => {

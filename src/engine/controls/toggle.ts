@@ -38,7 +38,8 @@ export class Toggle extends Button {
 
   override onLoad() {
     super.onLoad();
-    this.turn(this.state);
+    // It may have been switched on before it came to its group.
+    this.setQuietly(this.state);
   }
 
   protected override click(event: InputEvent) {
