@@ -25,7 +25,7 @@ export function alignSoon(alignment: Arranger) {
 export const layOutSoon = (layout: Arranger) => void layouts.add(layout);
 
 /** Brings every alignment that is out of date up to date, parents first. */
-export function runAlignments() {
+function runAlignments() {
   for (let round = 0; alignments.size; round++) arrangeAll(byDepth([...alignments]), alignments, round);
 }
 

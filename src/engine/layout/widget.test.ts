@@ -3,6 +3,7 @@ import { step } from '../loop.ts';
 import { Component } from '../tree/component.ts';
 import { Node } from '../tree/node.ts';
 import { stage } from '../tree/stage.ts';
+import { Layout } from './layout.ts';
 import { Widget } from './widget.ts';
 
 beforeEach(() => stage.reset());
@@ -87,4 +88,13 @@ test('asked for, it is in place in the call, after what is out of date above it'
   parent.width = 300;
   inner.widget.alignNow();
   expect([outer.node.width, inner.node.x]).toEqual([300, 125]);
+
+  const row = screen(0, 30);
+  row.addComponent(Layout).fit = 'width';
+  const last = pinned({ right: 0 });
+  row.addChild(last.node);
+  stage.world.addChild(row);
+  row.addChild(screen(200, 30));
+  last.widget.alignNow();
+  expect([row.width, last.node.x]).toEqual([200, 75]);
 });

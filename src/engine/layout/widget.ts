@@ -1,7 +1,7 @@
 import { Change } from '../tree/changes.ts';
 import { localBox } from '../tree/space.ts';
 import { Arranger } from './arranger.ts';
-import { alignSoon, runAlignments } from './pass.ts';
+import { alignSoon, runLayout } from './pass.ts';
 
 type Margins = { left?: number; right?: number; top?: number; bottom?: number; centerX?: number; centerY?: number };
 
@@ -73,7 +73,7 @@ export class Widget extends Arranger {
       const above = n.component(Widget);
       if (above && !above.life.loaded) alignSoon(above);
     }
-    runAlignments();
+    runLayout();
   }
 
   override arrange() {

@@ -1,6 +1,7 @@
 import { beforeEach, describe, expect, test } from 'vitest';
 import type { Point } from '../core/geometry.ts';
 import { finger, mouse } from '../input/testing.ts';
+import { Layout } from '../layout/layout.ts';
 import { step } from '../loop.ts';
 import { Node } from '../tree/node.ts';
 import { stage } from '../tree/stage.ts';
@@ -46,6 +47,14 @@ describe('scrollTo', () => {
     const { view, content } = list(width, height, fields);
     view.scrollTo(x, y);
     expect([view.getScrollOffset(), at(content.x, content.y)]).toEqual([offset, place]);
+  });
+
+  test('rows that a layout has still to place count', () => {
+    const { view, content } = list(400, 0);
+    Object.assign(content.addComponent(Layout), { kind: 'column', fit: 'height' });
+    for (let i = 0; i < 5; i++) content.addChild(topLeft(400, 200));
+    view.scrollTo(0, 0);
+    expect(view.getScrollOffset().y).toBe(600);
   });
 
   test('over time it takes as many steps, hidden or not, and a touch stops it', () => {

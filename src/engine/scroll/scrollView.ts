@@ -2,7 +2,7 @@ import { clock, STEP_RATE } from '../core/clock.ts';
 import { clamp, type Point } from '../core/geometry.ts';
 import { type Held, hold } from '../core/ownership.ts';
 import { Arranger } from '../layout/arranger.ts';
-import { layOutSoon } from '../layout/pass.ts';
+import { layOutSoon, runLayout } from '../layout/pass.ts';
 import { smooth } from '../motion/easing.ts';
 import { everyStep } from '../motion/motion.ts';
 import { Change } from '../tree/changes.ts';
@@ -65,6 +65,8 @@ export class ScrollView extends Arranger {
 
   /** Scrolls to shares of the whole way: x 0 left to 1 right, y 1 top to 0 bottom. Without a time it is there at once. */
   scrollTo(x: number, y: number, seconds = 0) {
+    // Rows that have just been added count.
+    runLayout(this.node);
     const most = this.getMaxScrollOffset();
     this.scrollToOffset({ x: clamp(x, 0, 1) * most.x, y: (1 - clamp(y, 0, 1)) * most.y }, seconds);
   }
