@@ -6,7 +6,7 @@ import { Component } from '../tree/component.ts';
 import type { Node } from '../tree/node.ts';
 import { Sprite } from '../view/sprite.ts';
 import type { Clip, NodeProperty } from './clip.ts';
-import { MISSING_SECONDS, type Moves, playhead, valueAt } from './keys.ts';
+import { MISSING_SECONDS, type Moves, NEARLY, playhead, valueAt } from './keys.ts';
 import { everyStep } from './motion.ts';
 
 type Run = {
@@ -110,7 +110,7 @@ export class Animation extends Component {
     const { pictures } = clip;
     const sprite = pictures && this.node.component(Sprite);
     if (!sprite) return;
-    const index = Math.floor((time / clip.seconds) * pictures.length + 1e-6);
+    const index = Math.floor((time / clip.seconds) * pictures.length + NEARLY);
     sprite.picture = pictures[Math.min(index, pictures.length - 1)];
   }
 }

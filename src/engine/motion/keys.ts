@@ -10,8 +10,8 @@ export type Moves<Property extends string> = { readonly [P in Property]?: readon
 /** How long a clip lasts that doesn't exist: whoever waits for its end goes on. */
 export const MISSING_SECONDS = 0.5;
 
-// Times are counted in sixtieths and written in decimals: they meet only nearly.
-const NEARLY = 1e-6;
+/** Times are counted in sixtieths and written in decimals: they meet only nearly. */
+export const NEARLY = 1e-6;
 
 const timeOf = (keys: readonly Key[], index: number, length: number) => {
   const key = keys[index];

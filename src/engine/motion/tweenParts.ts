@@ -1,5 +1,6 @@
 import { guarded } from '../core/log.ts';
 import { type Easing, easings } from './easing.ts';
+import { NEARLY } from './keys.ts';
 
 export type TweenOptions = {
   easing?: Easing;
@@ -15,9 +16,6 @@ export type PartOwner = { readonly target: object };
 type Advance = (now: number) => boolean;
 /** A part of a tween, at rest until it begins at its exact time. */
 export type TweenPart = { readonly seconds: number; begin(run: Run, at: number): Advance };
-
-// Times are counted in sixtieths and written in decimals: they meet only nearly.
-const NEARLY = 1e-6;
 
 const length = (seconds: number) => Math.max(0, seconds || 0);
 
