@@ -54,8 +54,9 @@ function runFrames() {
     return seconds;
   };
   const onFrame = () => {
-    if (!document.hidden) frame(passed());
+    // Asked for first, so that a frame that fails is not the last one.
     requestAnimationFrame(onFrame);
+    if (!document.hidden) frame(passed());
   };
   requestAnimationFrame(onFrame);
   // A hidden page gets no frames, but what the server says must not wait.

@@ -6,8 +6,6 @@ export type Box = { x: number; y: number; width: number; height: number };
 /** x' = a·x + c·y + tx, y' = b·x + d·y + ty */
 export type Matrix = { a: number; b: number; c: number; d: number; tx: number; ty: number };
 
-export const IDENTITY: Readonly<Matrix> = { a: 1, b: 0, c: 0, d: 1, tx: 0, ty: 0 };
-
 /** The matrix that applies `inner` first, then `outer`. */
 export const multiply = (outer: Matrix, inner: Matrix): Matrix => ({
   a: outer.a * inner.a + outer.c * inner.b,

@@ -34,7 +34,7 @@ class Pointer {
   readonly world = stage.world;
   readonly hover = new Hover();
   touch: Touch | undefined;
-  last: Point = { x: 0, y: 0 };
+  last: Point | undefined;
 }
 let pointer: Pointer | undefined;
 
@@ -71,7 +71,8 @@ function handOver(report: PointerReport) {
   }
   const pointer = running();
   const place = placeOf(report);
-  const way = kind === 'down' ? { x: 0, y: 0 } : { x: place.x - pointer.last.x, y: place.y - pointer.last.y };
+  const last = kind === 'down' ? place : (pointer.last ?? place);
+  const way = { x: place.x - last.x, y: place.y - last.y };
   pointer.last = place;
   if (!isTouch) moveMouse(pointer, kind, new Delivery(place, way, button));
   if (button === 0) moveTouch(pointer, kind, new Delivery(place, way));
