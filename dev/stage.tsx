@@ -1,4 +1,5 @@
 import { assets, type Node, prefabOf, setLogSink, stage } from '#engine';
+import { loadTables } from '#src/data/config/managers.ts';
 import { startPage } from '#src/engine/browser/page.ts';
 import { serveResources } from '#src/resources.ts';
 
@@ -29,7 +30,7 @@ async function show(path: string) {
 }
 
 serveResources();
-await startPage();
+await Promise.all([startPage(), loadTables()]);
 // Pictures have their stand-ins only below a folder that is loaded.
 await new Promise((loaded) => assets.loadDir('', 'picture', undefined, loaded));
 await show(new URLSearchParams(location.search).get('show') ?? '');

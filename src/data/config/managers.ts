@@ -4,12 +4,39 @@ import { GuildDataMgr } from './guildDataMgr.ts';
 import { HeroDataMgr } from './heroDataMgr.ts';
 import { HeroSpiritDataMgr } from './heroSpiritDataMgr.ts';
 import { ItemDataMgr } from './itemDataMgr.ts';
+import { JsonUtil, type TableName } from './jsonUtil.ts';
 import { ModeDataMgr } from './modeDataMgr.ts';
 import { QuestDataMgr } from './questDataMgr.ts';
 import { ShopDataMgr } from './shopDataMgr.ts';
 import { SpellDataMgr } from './spellDataMgr.ts';
 import { UserConfMgr } from './userConfMgr.ts';
 import { WSQZDataMgr } from './wsqzDataMgr.ts';
+
+/** The workshop's own table comes when its scene first opens. */
+const TABLES: readonly TableName[] = [
+  'cards',
+  'global_conf',
+  'guide',
+  'guild',
+  'hero_skin',
+  'heroes',
+  'herospirit',
+  'item',
+  'mode',
+  'quest',
+  'recruit',
+  'shop',
+  'spell',
+  'spell_filter',
+  'user',
+  'wsqz',
+];
+
+/** Loads what all screens need of the tables, and makes the managers ready. */
+export async function loadTables() {
+  await Promise.all(TABLES.map((name) => JsonUtil.loadAsync(name)));
+  initManagers();
+}
 
 /** Makes all managers ready; the tables must have been loaded. */
 export function initManagers() {

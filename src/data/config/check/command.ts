@@ -1,6 +1,5 @@
 import { serveResources } from '#src/resources.ts';
-import { JsonUtil, type TableName } from '../jsonUtil.ts';
-import { initManagers } from '../managers.ts';
+import { loadTables } from '../managers.ts';
 import { checkFiles } from './check.ts';
 import { formatTables, readTables } from './files.ts';
 import { rowText } from './layout.ts';
@@ -20,8 +19,7 @@ function check(): boolean {
 
 async function show(word: string, id: number): Promise<boolean> {
   serveResources();
-  await Promise.all(Object.keys(readTables()).map((name) => JsonUtil.loadAsync(name as TableName)));
-  initManagers();
+  await loadTables();
   const row = lookups[word](id);
   console.log(row ? rowText(row) : `There is no ${word} ${id}.`);
   return !!row;
