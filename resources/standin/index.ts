@@ -22,7 +22,7 @@ import { uiSkeletons } from './skeletons/ui.ts';
 import { effectSounds } from './sounds/effects.ts';
 import { music } from './sounds/music.ts';
 import type { Recipe } from './sounds/studio.ts';
-import { murmur, voices } from './sounds/voices.ts';
+import { voiceOf } from './sounds/voices.ts';
 
 /** Some screens load these below "resruntime", others have them from the start. */
 const inBothTrees = { ...guildPictures, ...tablePictures };
@@ -45,16 +45,11 @@ const findLook = finder(pictures);
 const findSkeleton = finder(skeletons);
 export const sounds: Families<Recipe> = { ...effectSounds, ...music };
 const findRecipe = finder(sounds);
-const findVoice = finder(voices);
 const findFilm = finder({ 'guideVideo/guide{1-8}': (number) => number });
 const VOICES = 'resruntime/dub/';
 
-function recipeOf(path: string): Recipe | undefined {
-  if (!path.startsWith(VOICES)) return findRecipe(path);
-  const key = path.slice(VOICES.length);
-  const gender = findVoice(key);
-  return gender === undefined ? undefined : murmur(key, gender);
-}
+const recipeOf = (path: string): Recipe | undefined =>
+  path.startsWith(VOICES) ? voiceOf(path.slice(VOICES.length)) : findRecipe(path);
 
 const makers: { readonly [T in AssetType]?: (path: string) => AssetTypes[T] | undefined } = {
   picture(path) {

@@ -1,8 +1,16 @@
-import { describe, expect, test } from 'vitest';
+import { beforeAll, describe, expect, test } from 'vitest';
 import { type Picture, textWidth } from '#engine';
+import { JsonUtil } from '#src/data/config/jsonUtil.ts';
+import { loadTables } from '#src/data/config/managers.ts';
+import { serveResources } from '#src/resources.ts';
 import { examplesOf } from './families.ts';
 import { pictures, standIn } from './index.ts';
-import { tellFacts } from './names.ts';
+import { buffOf, cardOf, goodOf, heroOf, itemOf, spellIcon, spiritOf } from './subjects.ts';
+
+beforeAll(() => {
+  serveResources();
+  return loadTables();
+});
 
 const R = 'resruntime';
 /** One of each family, mostly at the ends of its range, by the size that the screens reckon with. */
@@ -158,18 +166,19 @@ describe('what real art has painted in', () => {
     ['base/card/judge_1', ['判定成功']],
     ['battle/ui/battle_3', ['第三局']],
     ['popup/recruit/draw_m_1', ['招募十次']],
+    [`${R}/card/14`, ['射日弓', '武器']],
+    [`${R}/title/90007`, ['万神之王']],
+    [`${R}/mode/mode_5`, ['势力战']],
+    [`${R}/wsqz/land_name_3`, ['希腊']],
+    [`${R}/wsqz/landMap/map_bg_5`, ['霜门']],
+    [`${R}/lobby/banner_8`, ['群星归位']],
+    ['popup/ladder/rank_21', ['巅峰']],
+    ['popup/recruit/tab_normal_4', ['召唤英灵']],
+    [`${R}/card/9999`, []],
     [`${R}/hero/1`, []],
     ['base/baseui/btn_02', []],
   ])('%s says %j', (path, expected) => {
     expect(lines(standIn('picture', path) as Picture)).toEqual(expected);
-  });
-
-  test('names come from the tables once they are read', () => {
-    tellFacts({
-      card: (id) => (id === 14 ? { name: '射日弓', type: 5, quality: 4, spell: 100_014, nth: 0 } : undefined),
-    });
-    expect(lines(standIn('picture', `${R}/card/14`) as Picture)).toEqual(['射日弓', '武器']);
-    tellFacts({});
   });
 
   test('lies within its picture', () => {
@@ -186,6 +195,69 @@ describe('what real art has painted in', () => {
       });
     expect(outside).toEqual([]);
   });
+});
+
+test.each([
+  ['a hero has the icon of its place in its force', () => heroOf(23), 'battle-axe'],
+  ["a skin has its hero's", () => heroOf(402), 'owl'],
+  ['a god of the workshop belongs to its force', () => heroOf(200001), 'greek-sphinx'],
+  ['monsters follow the fifth force', () => heroOf(100001), 'rock-golem'],
+  ['a spirit', () => spiritOf(4), 'wizard-face'],
+  ['a card has that of its spell', () => cardOf(160), 'raven'],
+  ['or of its place in its type', () => cardOf(19), 'visored-helm'],
+  ['as its spell has', () => ({ icon: spellIcon(100_019) }), 'visored-helm'],
+  ['a buff', () => buffOf(4), 'flame'],
+  ['a hero as item', () => itemOf(300_014), 'monkey'],
+  ['a skin', () => itemOf(400_402), 'owl'],
+  ['a card', () => itemOf(200_002), 'thrown-spear'],
+  ['money', () => itemOf(100_099), 'two-coins'],
+  ['what a good gives', () => goodOf(252), 'locked-chest'],
+  ['no row', () => itemOf(9), 'cardboard-box'],
+])('%s', (_, find, icon) => {
+  expect(find().icon).toBe(icon);
+});
+
+/** What the game makes of the rows of a sheet, with the names of columns. */
+const PATHS: { readonly [sheet: string]: string } = {
+  'cards CardTemplate': `${R}/card/{Id} ${R}/card_big/{Id} battle/equip/{SpellId} battle/hero/judge_{SpellId}`,
+  'cards BuildCardConf': 'base/quality/card_quailty_{Quality}',
+  'spell Buff': 'battle/hero/buff_{IconId}',
+  'spell Spell': 'battle/hero/buff_{ShowIconId}',
+  'heroes HeroCardConf': `${R}/hero_head/{Id} ${R}/avatar/{Id} base/baseui/force_{Force} base/baseui/head_rare_{Rarity}`,
+  'hero_skin HeroSkinConf': `${R}/hero/{Id} ${R}/hero_big/{Id} ${R}/hero_skin/{Id} base/quality/skin_quality_{Quality}`,
+  'hero_skin HeroSkinCollectionConf': `${R}/hero_skinbook/skinbook_{Id}`,
+  'herospirit HeroSpiritConf': `${R}/herospirit/{Id} adventure/spiritborder_{Rare} base/quality/rare_{Rare}`,
+  'herospirit HeroSpiritQuestConf': 'adventure/spirit_questbg_{ClientDiffType}',
+  'item ItemConf': `${R}/item/{IconId} base/item/quality_{QualityType}`,
+  'shop ShopItemConf': 'base/shopitem/{Id}',
+  'mode ModeConf': `${R}/mode/mode_{ResId}`,
+  'mode LadderScoreConf': `popup/ladder/rank_{Rank} popup/ladder/ladder_s_{MainRank} ${R}/laddericon/ladder_{MainRank}`,
+  'mode ArenaRewardConf': `${R}/arena_cup/{TotalWin}`,
+  'user TitleConf': `${R}/title/{Id} base/title/{Id}`,
+  'user VipLevelConf': `${R}/vip/viplv/V{Level} ${R}/vip/viplv2/V{Level}`,
+  'user LevelFunctionOpen': 'lobby/ui/{BtnId}',
+  'recruit RecruitConf': 'popup/recruit/tab_normal_{Id}',
+  'global_conf AnnounceConfig': `${R}/lobby/banner_{bannerId} ${R}/announce/{img}`,
+  'guild GuildFlags': 'guild/flag_{Id}',
+  'guild GuildEmblems': 'guild/emblem_{Id}',
+  'guild GuildRoleRightsConf': 'guild/icon_{RoleType}',
+  'wsqz OuterGodsExpelLandConf': `${R}/wsqz/land_{LandId} ${R}/wsqz/land_name_{LandId} base/baseui/land_spell_{LandId}`,
+  'wsqz OuterGodsExpelMapConf': `${R}/wsqz/landMap/map_bg_{MapId}`,
+  'wsqz OuterGodsExpelZoneConf': `${R}/wsqz/mapZone/zone_{MapId}_{ZoneId}`,
+  'wsqz OuterGodsExpelStageConf': 'adventure/wsqz/stageicon_{IconType}',
+};
+
+test('there is a picture for every row that is shown by one', () => {
+  const missing = Object.entries(PATHS).flatMap(([place, patterns]) => {
+    const [table, sheet] = place.split(' ');
+    const rows = (JsonUtil.get(table as 'mode') as unknown as Record<string, Record<string, unknown>[]>)[sheet];
+    return patterns.split(' ').flatMap((pattern) => {
+      const paths = rows.map((row) => pattern.replace(/\{(\w+)\}/g, (_, column) => String(row[column] ?? '')));
+      const asked = paths.filter((path) => !/[/_]$/.test(path));
+      return asked.length ? asked.filter((path) => !standIn('picture', path)) : [`no ${pattern}`];
+    });
+  });
+  expect(missing).toEqual([]);
 });
 
 test.each([

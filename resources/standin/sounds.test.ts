@@ -1,6 +1,6 @@
-import { afterEach, expect, test } from 'vitest';
+import { expect, test } from 'vitest';
+import { useTables } from '#src/data/config/testing.ts';
 import { standIn } from './index.ts';
-import { tellFacts } from './names.ts';
 
 const EFFECTS = {
   ui_click: 0.06,
@@ -28,8 +28,6 @@ const EFFECTS = {
 };
 const secondsOf = (path: string) => standIn('sound', path)?.duration;
 
-afterEach(() => tellFacts({}));
-
 test('effects and music have their lengths', () => {
   for (const [name, seconds] of Object.entries(EFFECTS)) expect(secondsOf(`base/sound/${name}`), name).toBe(seconds);
   for (const name of ['login', 'lobby', 'battle', '1v1fight', 'fight_force']) {
@@ -39,23 +37,37 @@ test('effects and music have their lengths', () => {
   expect(secondsOf('resruntime/music/nothing')).toBeUndefined();
 });
 
-test.each([
-  ['102_start', '以雷霆之名，审判降临！', 11 * 0.12],
-  ['7_spell_200024', '哈', 0.6],
-  ['card_100037_2', '长'.repeat(80), 4],
-  ['guide_3', undefined, 1.2],
-  ['guide_3_2', undefined, 1.2],
-  ['mvp_title_4', undefined, 1.2],
-  ['please_select', undefined, 1.2],
-  ['wait_ban_friendly', undefined, 1.2],
-  ['wait_select_8', undefined, 1.2],
-  ['wait_select_9', undefined, undefined],
-  ['102_laugh', undefined, undefined],
-])('the voice %s saying "%s" takes %s s', (key, line, seconds) => {
-  tellFacts({ line: (asked) => (asked === key ? line : undefined) });
-  const length = secondsOf(`resruntime/dub/${key}`);
-  if (seconds === undefined) expect(length).toBeUndefined();
-  else expect(length).toBeCloseTo(seconds);
+test('a voice lasts as long as its line, and heroes have those that were recorded', async () => {
+  const spoken = (Name: string, length: number, isExist?: 1) => ({ Name, line: '长'.repeat(length), isExist });
+  await useTables({
+    heroes: { HeroCardConf: [{ Id: 1, Gender: 1 }] },
+    hero_skin: {
+      HeroSkinConf: [{ Id: 102, HeroId: 1 }],
+      Dubbing: [
+        spoken('102_start', 11, 1),
+        spoken('102_spell_200024', 1, 1),
+        spoken('102_atk', 11),
+        spoken('card_100037_2', 80, 1),
+      ],
+    },
+    guide: { GuideConf: [{ guideId: 1, stepId: 3, dialog: '长'.repeat(20) }] },
+  });
+  const seconds = {
+    '102_start': 11 * 0.12,
+    '102_spell_200024': 0.6,
+    '102_atk': undefined,
+    '102_dead': undefined,
+    card_100037_2: 4,
+    card_100037_1: 1.2,
+    guide_1003_2: 20 * 0.12,
+    guide_1004: 1.2,
+    mvp_title_4: 1.2,
+    please_select: 1.2,
+    wait_ban_friendly: 1.2,
+    wait_select_8: 1.2,
+    wait_select_9: undefined,
+  };
+  for (const [key, length] of Object.entries(seconds)) expect(secondsOf(`resruntime/dub/${key}`), key).toBe(length);
 });
 
 test('films take 8 seconds, and the game font has its place', () => {

@@ -1,10 +1,22 @@
+import { gameconf } from '#proto';
+import { CardDataMgr } from '#src/data/config/cardDataMgr.ts';
+import { HeroDataMgr } from '#src/data/config/heroDataMgr.ts';
+import { HeroSpiritDataMgr } from '#src/data/config/heroSpiritDataMgr.ts';
+import { ItemDataMgr } from '#src/data/config/itemDataMgr.ts';
+import { JsonUtil } from '#src/data/config/jsonUtil.ts';
+import type { CardTemplate } from '#src/data/config/sheets/cards.ts';
+import type { HeroCardConf } from '#src/data/config/sheets/heroes.ts';
+import type { ItemConf } from '#src/data/config/sheets/item.ts';
+import { ShopDataMgr } from '#src/data/config/shopDataMgr.ts';
 import type { Subject } from './draw/figures.ts';
 import { type IconName, iconList } from './draw/icon.ts';
-import { byCardQuality, byForce, byItemQuality, byRarity, bySkinQuality } from './draw/palette.ts';
-import { factsOf } from './names.ts';
+import { byCardQuality, byForce, byItemQuality, byRarity, bySkinQuality, palettes } from './draw/palette.ts';
 
-/** The n-th of a kind takes the n-th icon of its list, round and round. */
-const pick = <T>(list: readonly T[], n: number): T => list[n % list.length];
+const { CurrencyType, HeroRarityType, ItemType } = gameconf;
+
+/** The n-th row of a kind, by rising id, takes the n-th icon of its list, round and round. */
+const pick = (icons: readonly IconName[], kind: readonly { Id: number }[], id: number): IconName =>
+  icons[kind.filter((row) => row.Id < id).length % icons.length];
 
 /** By force. */
 const heroes = [
@@ -25,14 +37,25 @@ export const forceEmblems = iconList('spartan-helmet greek-temple viking-helmet 
 /** Lands have another order than forces. */
 export const landEmblems = iconList('spartan-helmet pagoda viking-helmet greek-temple eye-of-horus');
 
-/** A hero by its skin, in the colours of its force; `edge` is that of the skin's quality. */
-export function heroOf(skin: number): Subject & { isSuperRare: boolean } {
-  const { force, nth, quality, isSuperRare } = factsOf('hero', skin);
+/** Bosses and monsters have no skin, and look like the fifth force. */
+const kindOf = ({ OriginSkin, Force = 0 }: HeroCardConf) => (OriginSkin ? Force : 5);
+
+function heroIcon(hero: HeroCardConf): IconName {
+  if (hero.Id === HeroDataMgr.YADIANNA) return 'owl';
+  const kind = kindOf(hero);
+  const like = HeroDataMgr.heroCards.filter((other) => kindOf(other) === kind);
+  return pick(heroes[kind], like, hero.Id);
+}
+
+/** A hero by its skin or, if it has none, by itself, in the colours of its force; `edge` is that of a special skin. */
+export function heroOf(id: number): Subject & { isSuperRare: boolean } {
+  const skin = HeroDataMgr.getHeroSkinData(id);
+  const hero = HeroDataMgr.getHeroCard(skin?.HeroId ?? id);
   return {
-    icon: skin === 4 ? 'owl' : pick(heroes[force] ?? heroes[5], nth),
-    palette: byForce[force] ?? byForce[5],
-    edge: quality > 1 ? bySkinQuality[quality]?.[0] : undefined,
-    isSuperRare,
+    icon: hero ? heroIcon(hero) : 'spartan-helmet',
+    palette: byForce[hero?.Force ?? 0],
+    edge: skin && !HeroDataMgr.skinIsOrigin(id) ? bySkinQuality[skin.Quality][0] : undefined,
+    isSuperRare: hero?.Rarity === HeroRarityType.HRTSuperRare,
   };
 }
 
@@ -40,8 +63,8 @@ const spirits = iconList(
   'sword-in-stone black-knight-helm samurai-helmet wizard-face witch-face ninja-head centurion-helmet bowman queen-crown',
 );
 export const spiritOf = (id: number): Subject => ({
-  icon: pick(spirits, id - 1),
-  palette: byRarity[factsOf('spirit', id).rarity],
+  icon: pick(spirits, HeroSpiritDataMgr.heroSpirits, id),
+  palette: byRarity[HeroSpiritDataMgr.getHeroSpiritData(id)?.Rare ?? 0],
 });
 
 /** By the spell of the card, counted from 100000. */
@@ -120,21 +143,37 @@ export const cardTypes = iconList(
   'card-random crossed-swords magic-swirl up-card scales broadsword breastplate gem-pendant spell-book',
 );
 
-/** A spell's icon on cards, equipment and judgements. */
-export const spellIcon = (spell: number, type = 8, nth = spell): IconName =>
-  cardIcons[spell - 100_000] ?? pick(cardIconsByType[type] ?? magic, nth);
+const ownCardIcon = ({ SpellId }: CardTemplate): IconName | undefined => cardIcons[SpellId - 100_000];
 
-export function cardOf(template: number): Subject & { name: string; type: number } {
-  const { name, type, quality, spell, nth } = factsOf('card', template);
-  return { name, type, icon: spellIcon(spell, type, nth), palette: byCardQuality[quality] };
+function cardIcon(template: CardTemplate): IconName {
+  const like = templates().filter((other) => other.Type === template.Type && !ownCardIcon(other));
+  return ownCardIcon(template) ?? pick(cardIconsByType[template.Type], like, template.Id);
+}
+const templates = () => JsonUtil.rows('cards', 'CardTemplate');
+
+/** The icon of a spell's card, on equipment and judgements. */
+export function spellIcon(spell: number): IconName {
+  const template = templates().find((row) => row.SpellId === spell);
+  return template ? cardIcon(template) : cardTypes[0];
+}
+
+/** Public cards have no quality. */
+export function cardOf(id: number): Subject & { name: string; type: number } {
+  const template = CardDataMgr.GetCardTmplData(id);
+  return {
+    name: template?.Name ?? '',
+    type: template?.Type ?? 0,
+    icon: template ? cardIcon(template) : cardTypes[0],
+    palette: byCardQuality[CardDataMgr.GetBuildCardByTmplId(id)?.Quality ?? 0],
+  };
 }
 
 const buffs = iconList('spark-spirit bordered-shield manacles sunbeams flame broken-shield');
 const buffColors = ['#dfe7fa', '#8cb9ff', '#e3b6ff', '#ffd76a', '#ff8f70', '#9aa4bb'];
+const ownBuffIcons: { readonly [icon: number]: IconName } = { 26: 'shield-echoes', 36: 'shield' };
 export function buffOf(icon: number): { icon: IconName; color: string } {
-  const { type } = factsOf('buff', icon);
-  const own: { readonly [icon: number]: IconName } = { 26: 'shield-echoes', 36: 'shield' };
-  return { icon: own[icon] ?? pick(buffs, type), color: pick(buffColors, type) };
+  const type = JsonUtil.rows('spell', 'Buff').find((buff) => buff.IconId === icon)?.BuffType ?? 0;
+  return { icon: ownBuffIcons[icon] ?? buffs[type], color: buffColors[type] };
 }
 
 const itemIcons: readonly [icon: IconName, types: readonly number[]][] = [
@@ -175,20 +214,30 @@ const itemIcons: readonly [icon: IconName, types: readonly number[]][] = [
 ];
 const iconByItemType = new Map(itemIcons.flatMap(([icon, types]) => types.map((type) => [type, icon])));
 
-/** An item by its icon's id: some are heroes, skins, cards or spirits themselves. */
-export function itemOf(icon: number): Subject {
-  const { type, effect, quality } = factsOf('item', icon);
-  const palette = byItemQuality[quality];
-  if (type === 3 || type === 5) return heroOf(effect);
-  if (type === 4 || type === 7) return cardOf(effect);
-  if (type === 49) return spiritOf(effect);
-  if (type === 2)
-    return {
-      icon: effect === 1 ? 'cut-diamond' : 'two-coins',
-      palette: effect === 1 ? byItemQuality[2] : byItemQuality[4],
-    };
-  return { icon: iconByItemType.get(type) ?? 'cardboard-box', palette };
+/** Some items are heroes, skins, cards or spirits themselves. */
+function thingOf(item: ItemConf | undefined): Subject {
+  const { ItemType: type = 0, EffectId = 0, QualityType = 0 } = item ?? {};
+  switch (type) {
+    case ItemType.ITCardHero:
+    case ItemType.ITSkinHero:
+      return heroOf(EffectId);
+    case ItemType.ITCardBuild:
+      return cardOf(CardDataMgr.getCardTmplIdBy(EffectId));
+    case ItemType.ITCardHeroSpirit:
+    case ItemType.ITHeroSpirit:
+      return spiritOf(EffectId);
+    case ItemType.ITCurrency:
+      return EffectId === CurrencyType.CURTDiamond
+        ? { icon: 'cut-diamond', palette: palettes.blue }
+        : { icon: 'two-coins', palette: palettes.orange };
+  }
+  return { icon: iconByItemType.get(type) ?? 'cardboard-box', palette: byItemQuality[QualityType] };
 }
+export const itemOf = (icon: number): Subject =>
+  thingOf(ItemDataMgr.GetConfData().find((item) => item.IconId === icon));
+/** The first thing that a good gives. */
+export const goodOf = (id: number): Subject =>
+  thingOf(ItemDataMgr.getItemDataById(ShopDataMgr.getShopDataById(id)?.ItemPack?.[0].Id ?? 0));
 
 /** The functions of the lobby, 1 to 25. */
 export const lobbyFunctions = iconList(

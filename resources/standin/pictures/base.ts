@@ -1,3 +1,5 @@
+import { gameconf } from '#proto';
+import { ShopDataMgr } from '#src/data/config/shopDataMgr.ts';
 import { button, plate, shade, tooltip } from '../draw/controls.ts';
 import { cardBack, heap, medal, thing } from '../draw/figures.ts';
 import { cell, ring } from '../draw/frames.ts';
@@ -127,9 +129,13 @@ const cards: Families<Look> = {
   'base/card/huanxiangbianzhi_icon': () => sign('duality-mask'),
 };
 
+/** The larger a recharge, the higher its id. */
+const rechargesBelow = (id: number) =>
+  ShopDataMgr.getShopItemsByType(gameconf.ShopType.STRecharge)?.filter((other) => other < id).length ?? 0;
+
 const goods: Families<Look> = {
   'base/shopitem/{id}': (id) => heap({ icon: 'present', palette: [orange, purple, blue][id % 3] }, 160, 1),
-  'popup/recharge/{id}': (id) => heap({ icon: 'cut-diamond', palette: blue }, 160, 1 + (id % 6)),
+  'popup/recharge/{id}': (id) => heap({ icon: 'cut-diamond', palette: blue }, 160, 1 + rechargesBelow(id)),
 };
 
 const medals = [grey, palettes.gold, grey, orange];

@@ -1,3 +1,6 @@
+import { gameconf } from '#proto';
+import { ItemDataMgr } from '#src/data/config/itemDataMgr.ts';
+import { WSQZDataMgr } from '#src/data/config/wsqzDataMgr.ts';
 import { panel, plate } from '../draw/controls.ts';
 import { banner, bubble, bust, disc, figure, medal, thing } from '../draw/figures.ts';
 import { ring } from '../draw/frames.ts';
@@ -9,16 +12,16 @@ import { scene, sceneOf, tile } from '../draw/scenes.ts';
 import { badge, pip, sign } from '../draw/signs.ts';
 import { word } from '../draw/words.ts';
 import { below, type Families } from '../families.ts';
-import { factsOf, textOf } from '../names.ts';
-import { forceEmblems, heroOf, itemOf, landEmblems, modeIcon, spiritOf } from '../subjects.ts';
+import { bannerName, landName, mapName, modeName, recruitName, textOf } from '../names.ts';
+import { forceEmblems, goodOf, heroOf, itemOf, landEmblems, modeIcon, spiritOf } from '../subjects.ts';
 import { bossRules, godRules, teamRules, treasuryRules, workshopRules } from './rules.ts';
 import { bookCover, borderOf, darkLeft, seatPrompt, shine, signed, skinGround, vipBadge } from './special.ts';
 import { card, hero, spirit, title } from './subjects.ts';
 
 const { grey, green, blue, purple, orange, red, crimson, violet, ice, sand, abyss, gold, plain, lit } = palettes;
 
-/** A head's id is its hero's; borders have the long ids of their items. */
-const HEADS_BELOW = 100_000;
+/** Players wear a hero's head, and a border round it. */
+const isBorder = (id: number) => !!ItemDataMgr.getitemIdsByTypeandEffect(gameconf.ItemType.ITAvatarBorder, id);
 
 const mvpIcons = iconList('help crossed-swords flame healing sword-clash laurel-crown');
 const mvpColors = [grey, red, orange, green, blue, purple];
@@ -44,7 +47,7 @@ const subjects: Families<Look> = {
   'herospirit_full/{id}': (id) => sceneOf(spiritOf(id).palette, spiritOf(id).icon, id),
   'herospirit_head/{id}': (id) => bust(spiritOf(id), 100),
   'avatar/0': () => disc({ icon: 'person', palette: grey }, 92),
-  'avatar/{id}': (id) => (id < HEADS_BELOW ? disc(heroOf(id), 92) : ring(borderOf(id), 116)),
+  'avatar/{id}': (id) => (isBorder(id) ? ring(borderOf(id), 116) : disc(heroOf(id), 92)),
   'boss/head/{id}': (hero) => disc(heroOf(hero), 120),
   'boss/boss_{id}': (hero) => signed(plate(crimson, 600, 110), heroOf(hero).icon),
   'gameborder/{id}': (id) => ring(borderOf(id), 200, 275),
@@ -55,7 +58,7 @@ const things: Families<Look> = {
   'emoji/{id}': (id) => thing({ icon: 'drama-masks', palette: borderOf(id) }),
   'banneritem/{1,2}': (n) => thing({ icon: n === 1 ? 'anvil' : 'stars-stack', palette: gold }, 200),
   'wsqz/eventReward/{id}': () => thing({ icon: 'present', palette: orange }, 200),
-  'shop/seckill/{id}': (good) => thing(itemOf(factsOf('good', good).icon), 200),
+  'shop/seckill/{id}': (good) => thing(goodOf(good), 200),
   'chatbubble/{0,1}': (isOther) => bubble(isOther ? grey : blue),
   'chatbubble/{id}': (id) => bubble(borderOf(id)),
   'vip/viplv/V{0-12}': vipBadge,
@@ -75,15 +78,15 @@ const words: Families<Look> = {
   'gameresult/title_2': () => word('失败', 420, 110, grey),
   'gameresult/title_3': () => word('平局', 420, 110, blue),
   'battlepass/bg_huodong_biaoti': () => word('进阶通行证'),
-  'popup/recruit/title_{1,3}': (row) => word(factsOf('recruit', row).name),
-  'wsqz/land_name_{1-4}': (land) => word(factsOf('land', land).name, 420, 110, byLand[land]),
+  'popup/recruit/title_{1,3}': (row) => word(recruitName(row)),
+  'wsqz/land_name_{1-4}': (land) => word(landName(land), 420, 110, byLand[land]),
 };
 
 const modeColors = [blue, red, green, purple, sand, ice];
 const playing: Families<Look> = {
   'mode/mode_{id}': (picture) => {
     const palette = modeColors[picture % modeColors.length];
-    return tile(factsOf('mode', picture).name, { icon: modeIcon(picture), palette }, 410, 516);
+    return tile(modeName(picture), { icon: modeIcon(picture), palette }, 410, 516);
   },
   'prompt/{select,ban}_{1-8}_{m,e}': (isBan, seat, isEnemy) => seatPrompt(seat, !!isEnemy, !!isBan),
   'prompt/prompt_2v2': () => teamRules,
@@ -107,21 +110,18 @@ const newsColors = [orange, blue, purple, green];
 const newsColor = (id: number) => newsColors[id % newsColors.length];
 const lobby: Families<Look> = {
   'announce/{name}': (seed) => tile('', { icon: 'hunting-horn', palette: newsColor(seed) }, 640, 280),
-  'lobby/banner_{id}': (id) =>
-    tile(factsOf('banner', id).name, { icon: 'hunting-horn', palette: newsColor(id) }, 420, 150),
+  'lobby/banner_{id}': (id) => tile(bannerName(id), { icon: 'hunting-horn', palette: newsColor(id) }, 420, 150),
   'lobby/marqueeSystem': () => plate(lit, 620, 64),
   'userTips/{id}': () => panel(954, 478),
   'popup/bg_userinfo_card': () => panel(954, 478, plain),
 };
 
-const landOfMap = (map: number) => 1 + (Math.floor((map - 1) / 4) % 4);
 const adventure: Families<Look> = {
-  'wsqz/land_{1-4}': (land) =>
-    tile(factsOf('land', land).name, { icon: landEmblems[land], palette: byLand[land] }, 435, 766),
+  'wsqz/land_{1-4}': (land) => tile(landName(land), { icon: landEmblems[land], palette: byLand[land] }, 435, 766),
   'wsqz/{land,landmap}_bg_{1-4}': (_, land) => sceneOf(byLand[land], undefined, land * 7),
   'wsqz/landMap/map_bg_{id}': (map) => {
-    const land = landOfMap(map);
-    return tile(factsOf('map', map).name, { icon: landEmblems[land], palette: byLand[land] }, 260, 200);
+    const land = WSQZDataMgr.getMapData(map)?.LandId ?? 0;
+    return tile(mapName(map), { icon: landEmblems[land], palette: byLand[land] }, 260, 200);
   },
   'wsqz/landMap/map_border_{id}': () => ring(gold, 260, 200),
   'wsqz/landMap/map_hover_{id}': () => shine(260, 200),

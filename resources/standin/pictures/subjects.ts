@@ -1,7 +1,7 @@
 import { framed } from '../draw/frames.ts';
 import { caption, type Look } from '../draw/look.ts';
 import { word } from '../draw/words.ts';
-import { factsOf, textOf } from '../names.ts';
+import { textOf, titleName } from '../names.ts';
 import { cardOf, heroOf, spiritOf } from '../subjects.ts';
 
 /** A card with its name and type at its foot. */
@@ -29,5 +29,4 @@ export function spirit(id: number, width = 216, height = 338): Look {
   return framed({ icon, palette, width, height, foot: (84 / 216) * width, grand: true, jewelled: true });
 }
 
-export const title = (id: number, width: number, height: number): Look =>
-  word(factsOf('title', id).name, width, height);
+export const title = (id: number, width: number, height: number): Look => word(titleName(id), width, height);

@@ -7,7 +7,7 @@ import { byRank, byRarity, palettes, suits } from '../draw/palette.ts';
 import { arrow, badge, sign } from '../draw/signs.ts';
 import { rank, stamp, suit, tag, word } from '../draw/words.ts';
 import type { Families } from '../families.ts';
-import { factsOf, textOf } from '../names.ts';
+import { rankName, recruitName, textOf } from '../names.ts';
 import { cardTypes, heroOf, lobbyFunctions } from '../subjects.ts';
 import { change, checkBox, faded } from './special.ts';
 
@@ -29,7 +29,7 @@ const lobby: Families<Look> = {
 const litOr = (n: number) => (n === 1 ? lit : plain);
 const playing: Families<Look> = {
   'popup/ladder/ladder_s_{1-6}': (n) => medal({ icon: 'laurels', palette: byRank[n] }, 60),
-  'popup/ladder/rank_{1-21}': (n) => word(factsOf('ladderRank', n).name, 120, 36),
+  'popup/ladder/rank_{1-21}': (n) => word(rankName(n), 120, 36),
   'popup/ladder/bg_start': () => faded(sign('round-star', 30, '#5d6d93'), 0.7),
   'popup/ladder/start': () => sign('round-star', 30, '#ffc94d'),
   'popup/ladder/herohead_bghover': () => cell(gold, 120, 150),
@@ -62,7 +62,7 @@ const drawing: Families<Look> = {
   'popup/recruit/prompt_{1,3}': () => tag('十连必得稀有以上', plain, 300, 44),
   'adventure/herospirit/prompt_4': () => tag('十连必得稀有以上', plain, 300, 44),
   '{popup/recruit,adventure/herospirit}/tab_{normal,selected}_{id}': (_, isChosen, row) =>
-    labelled(tab(!!isChosen), factsOf('recruit', row).name, 26, { color: isChosen ? '#ffe9b8' : '#a3b2d6' }),
+    labelled(tab(!!isChosen), recruitName(row), 26, { color: isChosen ? '#ffe9b8' : '#a3b2d6' }),
 };
 
 const channels = iconList('conversation world talk round-table three-friends castle info');

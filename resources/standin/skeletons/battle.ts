@@ -1,4 +1,5 @@
 import type { SkeletonData } from '#engine';
+import { ItemDataMgr } from '#src/data/config/itemDataMgr.ts';
 import { plate } from '../draw/controls.ts';
 import { figure, medal, thing } from '../draw/figures.ts';
 import { framed } from '../draw/frames.ts';
@@ -71,16 +72,19 @@ const heroes: Families<SkeletonData> = {
       glowing(light.red, 400, 'animation3'),
     ),
   'battle/card_prompt/=': () => assemble({ animation: 1.2 }, edged(light.green, 154, 210)),
-  'battle/hero_frame/=': () => heroFrames,
+  'battle/hero_frame/=': heroFrames,
 };
 
-/** The ids of the borders that a hero's frame can wear, and 0 for none. */
-const BORDERS = [0, ...Array.from({ length: 12 }, (_, i) => 800_001 + i)];
-const heroFrames = assemble(
-  { ...Object.fromEntries(BORDERS.map((id) => [`active_${id}`, 2])), boss: 2 },
-  ...BORDERS.map((id) => edged(Number.parseInt(borderOf(id)[1].slice(1), 16), 191, 266, `active_${id}`)),
-  edged(light.red, 191, 266, 'boss'),
-);
+/** The clips of a hero's frame go by its border, 0 without one. */
+function heroFrames(): SkeletonData {
+  const items = ItemDataMgr.gameBorderItemIds ?? [];
+  const borders = [0, ...new Set(items.map(ItemDataMgr.getItemEffectId))];
+  return assemble(
+    { ...Object.fromEntries(borders.map((id) => [`active_${id}`, 2])), boss: 2 },
+    ...borders.map((id) => edged(Number.parseInt(borderOf(id)[1].slice(1), 16), 191, 266, `active_${id}`)),
+    edged(light.red, 191, 266, 'boss'),
+  );
+}
 
 const columnOfLight = (tint: number, clips: string): Part => ({
   layers: [{ picture: column, tint, additive: true, y: 110 }],

@@ -9,7 +9,7 @@ import { scene, tile } from '../draw/scenes.ts';
 import { sign } from '../draw/signs.ts';
 import { word } from '../draw/words.ts';
 import type { Families } from '../families.ts';
-import { factsOf } from '../names.ts';
+import { landName } from '../names.ts';
 import { bookCover, vipBadge } from '../pictures/special.ts';
 import { title } from '../pictures/subjects.ts';
 import { landEmblems } from '../subjects.ts';
@@ -255,7 +255,7 @@ const matches: Families<SkeletonData> = {
   'UI/matchReady/readyNode/ring_pipei': () =>
     assemble({ animation: 0.6, loop: 4 }, turning(light.gold, 560, 'loop'), burst(light.gold, 560)),
   'UI/wsqz/LandId_{1-4}/skeleton': (land) => {
-    const look = tile(factsOf('land', land).name, { icon: landEmblems[land], palette: byLand[land] }, 435, 766);
+    const look = tile(landName(land), { icon: landEmblems[land], palette: byLand[land] }, 435, 766);
     return assemble({ animation: 3 }, shown(look), edged(light.gold, 435, 766), swept(435, 766));
   },
   'wsqz/{wsqz_monster,wsqz_explorer}/=': (isExplorer) =>

@@ -1,5 +1,7 @@
-import type { Families } from '../families.ts';
-import { factsOf, lineOf } from '../names.ts';
+import { GuideConf } from '#src/data/config/guideConf.ts';
+import { HeroDataMgr } from '#src/data/config/heroDataMgr.ts';
+import { JsonUtil } from '#src/data/config/jsonUtil.ts';
+import { finder } from '../families.ts';
 import { evenNumbers } from '../numbers.ts';
 import { type Recipe, recipe, type Studio } from './studio.ts';
 
@@ -7,10 +9,8 @@ const SECONDS_A_CHARACTER = 0.12;
 const MALE = 1;
 const FEMALE = 2;
 
-/** Who says what a key of the voices stands for, by gender. */
-export const voices: Families<number> = {
-  '{id}_{start,atk,dead}': (skin) => factsOf('hero', skin).gender,
-  '{id}_spell_{id}': (skin) => factsOf('hero', skin).gender,
+/** Who speaks by gender, where no hero does. */
+const findSpeaker = finder<number>({
   'card_{id}_{1,2}': (_, gender) => gender,
   'guide_{id}': () => FEMALE,
   'guide_{id}_{1,2}': (_, gender) => gender,
@@ -18,7 +18,21 @@ export const voices: Families<number> = {
   'please_{ban,select}': () => FEMALE,
   'wait_{ban,select}_friendly': () => FEMALE,
   'wait_{ban,select}_{1-8}': () => FEMALE,
-};
+});
+/** Keys of heroes begin with the skin. */
+const genderOfHero = (key: string) =>
+  HeroDataMgr.getHeroCard(HeroDataMgr.getSkinFirstHero(Number.parseInt(key, 10)) ?? 0)?.Gender;
+
+/** What the tutorial says at a step. */
+const guideLine = (key: string) => GuideConf.getGuideDataByIndexedId(Number(/^guide_(\d+)/.exec(key)?.[1]))?.dialog;
+
+/** A voice by its key. Heroes have those lines that their table lists as recorded. */
+export function voiceOf(key: string): Recipe | undefined {
+  const listed = JsonUtil.rows('hero_skin', 'Dubbing').find((row) => row.Name === key);
+  if (listed && !listed.isExist) return undefined;
+  const gender = findSpeaker(key) ?? (listed && genderOfHero(key));
+  return gender ? murmur(key, listed?.line ?? guideLine(key), gender) : undefined;
+}
 
 /** What the mouth does to a tone: the two loudest ranges of five vowels. */
 const VOWELS = [
@@ -30,8 +44,7 @@ const VOWELS = [
 ];
 
 /** A soft murmur, as long as the line would take. */
-export function murmur(key: string, gender: number): Recipe {
-  const line = lineOf(key);
+function murmur(key: string, line: string | undefined, gender: number): Recipe {
   const seconds = line ? Math.min(4, Math.max(0.6, line.length * SECONDS_A_CHARACTER)) : 1.2;
   return recipe(seconds, 0.3, (studio) => speak(studio, key, seconds, gender === FEMALE ? 205 : 112));
 }
