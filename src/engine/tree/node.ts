@@ -219,8 +219,9 @@ export class Node extends Emitter {
     const before = child.parentNode;
     if (before) before.unlink(child);
     child.parentNode = this;
-    const place = clamp(index, 0, this.childList.length);
-    this.childList = [...this.childList.slice(0, place), child, ...this.childList.slice(place)];
+    const list = this.childList.slice();
+    list.splice(clamp(index, 0, list.length), 0, child);
+    this.childList = list;
     this.touch(Change.children);
     if (before !== this) moved(child);
   }
@@ -240,7 +241,9 @@ export class Node extends Emitter {
   }
 
   private unlink(child: Node) {
-    this.childList = this.childList.filter((c) => c !== child);
+    const list = this.childList.slice();
+    list.splice(list.indexOf(child), 1);
+    this.childList = list;
     this.touch(Change.children);
   }
 
