@@ -19,8 +19,9 @@ export type Glyph = TexturePart & {
 export type GlyphStyle = {
   /** CSS, with the size in pixels. */
   font: string;
-  /** Only the line round the character, so wide in pixels; 0 draws the character itself. */
-  outline: number;
+  isFilled: boolean;
+  /** Width of a line round the character's edge, in pixels. */
+  stroke: number;
 };
 
 type Page = {
@@ -43,8 +44,8 @@ export class Glyphs {
   private context = this.canvas.getContext('2d', { willReadFrequently: true }) as CanvasRenderingContext2D;
 
   /** The characters drawn so far in a style; `draw` adds one. */
-  styled({ font, outline }: GlyphStyle): Map<string, Glyph> {
-    const key = `${outline} ${font}`;
+  styled({ font, isFilled, stroke }: GlyphStyle): Map<string, Glyph> {
+    const key = `${isFilled} ${stroke} ${font}`;
     const known = this.styles.get(key);
     if (known) return known;
     const glyphs = new Map<string, Glyph>();
@@ -53,11 +54,11 @@ export class Glyphs {
   }
 
   draw(character: string, style: GlyphStyle): Glyph {
-    const { font, outline } = style;
+    const { font, isFilled, stroke } = style;
     const { context, canvas } = this;
     context.font = font;
     const box = context.measureText(character);
-    const margin = 1 + Math.ceil(outline / 2);
+    const margin = 1 + Math.ceil(stroke / 2);
     const left = Math.floor(-box.actualBoundingBoxLeft) - margin;
     const top = Math.ceil(box.actualBoundingBoxAscent) + margin;
     const width = Math.min(PAGE, Math.ceil(box.actualBoundingBoxRight) + margin - left);
@@ -67,15 +68,12 @@ export class Glyphs {
       canvas.height = Math.max(canvas.height, height);
       context.font = font;
     } else context.clearRect(0, 0, width, height);
-    if (outline) {
-      context.strokeStyle = '#fff';
-      context.lineWidth = outline;
-      context.lineJoin = 'round';
-      context.strokeText(character, -left, top);
-    } else {
-      context.fillStyle = '#fff';
-      context.fillText(character, -left, top);
-    }
+    context.fillStyle = '#fff';
+    context.strokeStyle = '#fff';
+    context.lineWidth = stroke;
+    context.lineJoin = 'round';
+    if (stroke) context.strokeText(character, -left, top);
+    if (isFilled) context.fillText(character, -left, top);
     const { data } = context.getImageData(0, 0, width, height);
     const colored = data.some((value, i) => i % 4 < 3 && value < 128 && data[i | 3] > 128);
     const glyph = { ...this.place(data, width, height), left, top, width, height, colored };

@@ -14,8 +14,10 @@ const EVERYTHING = 0xff;
 const APPEARS = Change.shown | Change.children | Change.look;
 /** Changes that concern all that lies below, too. */
 const SPREADS = Change.position | Change.turn | Change.shown | Change.opacity | Change.children | Change.layer;
-/** So many views below one make a group of their own: what changes in it leaves the rest of the screen alone. */
-const GROUP_SIZE = 150;
+/** A change of what is shown builds the lists of its whole group anew, so groups of more views than this are split … */
+const MOST_IN_GROUP = 500;
+/** … but each costs a little in every picture, so that no small ones are made. */
+const FEWEST_IN_GROUP = 50;
 
 /** Keeps a view for each node that draws or has something drawn below it, and touches only those that changed. */
 export class Mirror {
@@ -164,9 +166,11 @@ export class Mirror {
   private addView(node: Node, below: NodeView[]): NodeView {
     const view = new NodeView(node);
     view.todo = EVERYTHING & ~Change.children;
+    // A display object is upright to begin with, and cheaper as long as nobody asks for its scale.
+    if (node.scaleX === 1 && node.scaleY === 1 && node.angle === 0) view.todo &= ~Change.turn;
     this.views.set(node, view);
     view.setBelow(below);
-    formGroup(view);
+    formGroups(view);
     return view;
   }
 
@@ -187,7 +191,7 @@ export class Mirror {
       this.orphans.push(old);
     }
     view.setBelow(below);
-    formGroup(view);
+    formGroups(view);
   }
 
   private dispose(view: NodeView) {
@@ -206,10 +210,18 @@ function overlap(one: Box, other: Box): Box {
   return { x, y, width: Math.max(0, width), height: Math.max(0, height) };
 }
 
-function formGroup(view: NodeView) {
+/** Keeps the render groups small enough. */
+function formGroups(view: NodeView) {
   view.weight = 1;
   for (const child of view.below) view.weight += child.renderGroup ? 1 : child.weight;
-  if (view.weight > GROUP_SIZE) view.enableRenderGroup();
+  if (view.weight <= MOST_IN_GROUP) return;
+  const heaviest = view.below.filter((child) => !child.renderGroup && child.weight >= FEWEST_IN_GROUP);
+  for (const child of heaviest.sort((a, b) => b.weight - a.weight)) {
+    if (view.weight <= MOST_IN_GROUP) return;
+    child.enableRenderGroup();
+    view.weight -= child.weight - 1;
+  }
+  if (view.weight > MOST_IN_GROUP) view.enableRenderGroup();
 }
 
 function viewsBelow(view: NodeView, found: NodeView[] = []): NodeView[] {

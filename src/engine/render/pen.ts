@@ -104,7 +104,7 @@ export class Pen {
     this.view.quads[this.used++] = quads;
     quads.texture = texture;
     quads.effects = effects;
-    quads.count = 0;
+    quads.corners.length = 0;
     this.run = quads;
     return quads;
   }

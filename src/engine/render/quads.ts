@@ -29,6 +29,8 @@ export type TexturePart = { u0: number; v0: number; u1: number; v1: number };
 export const WHOLE: TexturePart = { u0: 0, v0: 0, u1: 1, v1: 1 };
 
 const BATCHER = 'quads';
+/** For each quad. */
+const NUMBERS = 20;
 
 /** Textured quads that share a texture: all that a node draws is made of them, and all of a scene go in few calls. */
 export class Quads implements BatchableElement {
@@ -37,11 +39,8 @@ export class Quads implements BatchableElement {
   readonly topology = 'triangle-list';
   readonly packAsQuad = false;
 
-  /** x, y, u, v of each corner, round each quad. */
-  corners = new Float32Array(0);
-  /** 0xaabbggrr of each corner. */
-  colors = new Uint32Array(0);
-  count = 0;
+  /** x, y, u, v and the colour, 0xaabbggrr, of each corner, round each quad. A plain list: thousands are made at a time. */
+  readonly corners: number[] = [];
   /** Places kept in the batch, so that a text may grow a little without building it anew. */
   room = 0;
   effects = 0;
@@ -65,40 +64,19 @@ export class Quads implements BatchableElement {
     return this.room * 6;
   }
 
+  get count(): number {
+    return this.corners.length / NUMBERS;
+  }
+
   /** Adds an upright quad, y up, with a part of the texture. */
-  add(left: number, bottom: number, right: number, top: number, part: TexturePart, color: number) {
-    const { u0, v0, u1, v1 } = part;
-    const at = this.grow(color);
-    const c = this.corners;
-    c[at] = c[at + 12] = left;
-    c[at + 1] = c[at + 5] = top;
-    c[at + 4] = c[at + 8] = right;
-    c[at + 9] = c[at + 13] = bottom;
-    c[at + 2] = c[at + 14] = u0;
-    c[at + 3] = c[at + 7] = v0;
-    c[at + 6] = c[at + 10] = u1;
-    c[at + 11] = c[at + 15] = v1;
+  add(left: number, bottom: number, right: number, top: number, { u0, v0, u1, v1 }: TexturePart, color: number) {
+    this.corners.push(left, top, u0, v0, color, right, top, u1, v0, color);
+    this.corners.push(right, bottom, u1, v1, color, left, bottom, u0, v1, color);
   }
 
   /** Adds a quad of any shape: x, y, u and v of its corners in their order round it. */
-  addCorners(corners: readonly number[], color: number) {
-    const at = this.grow(color);
-    for (let i = 0; i < 16; i++) this.corners[at + i] = corners[i];
-  }
-
-  private grow(color: number): number {
-    const at = this.count * 16;
-    this.count++;
-    if (this.corners.length < at + 16) {
-      const corners = new Float32Array(Math.max(16, at * 2));
-      const colors = new Uint32Array(corners.length / 4);
-      corners.set(this.corners);
-      colors.set(this.colors);
-      this.corners = corners;
-      this.colors = colors;
-    }
-    this.colors.fill(color, at / 4, at / 4 + 4);
-    return at;
+  addCorners(c: readonly number[], color: number) {
+    for (let i = 0; i < 16; i += 4) this.corners.push(c[i], c[i + 1], c[i + 2], c[i + 3], color);
   }
 }
 
@@ -180,20 +158,20 @@ class QuadBatcher extends Batcher {
     start: number,
     textureId: number,
   ) {
-    const { corners, colors, count, room, effects, view } = element as Quads;
+    const { corners, room, effects, view } = element as Quads;
     const { a, b, c, d, tx, ty } = view.groupTransform;
     const alpha = view.drawnAlpha;
-    const last = (textureId << 16) | effects;
+    const last = (textureId << 16) | effects | (view.snaps ? Effect.snap : 0);
     let to = start;
-    for (let i = 0; i < count * 4; i++) {
-      const x = corners[i * 4];
-      const y = corners[i * 4 + 1];
-      const color = colors[i];
+    for (let i = 0; i < corners.length; i += 5) {
+      const x = corners[i];
+      const y = corners[i + 1];
+      const color = corners[i + 4];
       floats[to] = a * x + c * y + tx;
       floats[to + 1] = b * x + d * y + ty;
-      floats[to + 2] = corners[i * 4 + 2];
-      floats[to + 3] = corners[i * 4 + 3];
-      integers[to + 4] = alpha === 1 ? color : ((color & 0xffffff) | (((color >>> 24) * alpha) << 24)) >>> 0;
+      floats[to + 2] = corners[i + 2];
+      floats[to + 3] = corners[i + 3];
+      integers[to + 4] = alpha === 1 ? color : (color & 0xffffff) | (((color >>> 24) * alpha) << 24);
       integers[to + 5] = last;
       to += 6;
     }

@@ -16,17 +16,22 @@ export type Writing = {
   outline?: { color: Color; width: number };
 };
 
+/** Near sizes share their glyphs. */
+const round = (pixels: number) => Math.round(pixels * 10) / 10;
+
 /** Writes one line; (x, y) is the start of its base line. */
 export function write(pen: Pen, text: string, x: number, y: number, width: number, style: Writing, effects = 0) {
   const { size, color, outline } = style;
   const { density, glyphs } = pen;
-  const font = `${style.italic ? 'italic ' : ''}${style.bold ? 'bold ' : ''}${+(size * density).toFixed(2)}px ${FAMILY}`;
+  const font = `${style.italic ? 'italic ' : ''}${round(size * density)}px ${FAMILY}`;
+  // The font has a single weight: a thin line round the characters makes them bolder.
+  const boldness = style.bold ? (size * density) / 24 : 0;
   // All lines round characters lie behind all characters, or each would cut into the one before it.
   if (outline) {
-    const thickness = Math.max(1, +(outline.width * 2 * density).toFixed(1));
-    writeLayer(pen, text, x, y, size, { font, outline: thickness }, outline.color, effects);
+    const stroke = round(Math.max(1, outline.width * 2 * density + boldness));
+    writeLayer(pen, text, x, y, size, { font, isFilled: false, stroke }, outline.color, effects);
   }
-  writeLayer(pen, text, x, y, size, { font, outline: 0 }, color, effects);
+  writeLayer(pen, text, x, y, size, { font, isFilled: true, stroke: round(boldness) }, color, effects);
   if (style.underline) {
     const solid = glyphs.solid();
     const thickness = Math.max(1 / density, size / 16);

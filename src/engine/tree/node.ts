@@ -287,6 +287,8 @@ export class Node extends Emitter {
     }
     const component = new type();
     this.componentList.push(component);
+    // Some draw without being told anything: masks.
+    this.touch(Change.look);
     attachComponent(this, component);
     return component;
   }
