@@ -92,9 +92,9 @@ export class Emitter implements Held {
       same.once &&= once;
       return;
     }
+    if (isObject(owner) && !hold(owner, this)) return;
     // Lists are replaced, never changed, so that a running emit keeps walking the one it began with.
     this.subscriptions.set(name, [...list, { handler, owner, once, live: true }]);
-    if (isObject(owner)) hold(owner, this);
   }
 
   private drop(name: EventName, which: (s: Subscription) => boolean) {

@@ -21,7 +21,7 @@ const held = { release: (owner: object) => stopTimersOf(owner) };
 
 function add(owner: object, callback: Callback, interval: number, repeats: boolean) {
   stopTimer(owner, callback);
-  hold(owner, held);
+  if (!hold(owner, held)) return;
   timers.push({ owner, callback, interval, repeats, begun: clock.step, calls: 0, last: clock.step, live: true });
 }
 

@@ -1,7 +1,5 @@
 import { clock } from '../core/clock.ts';
-import { type Held, hold } from '../core/ownership.ts';
-import { Component } from '../tree/component.ts';
-import { Node } from '../tree/node.ts';
+import { type Held, hasEnded, hold } from '../core/ownership.ts';
 import { everyStep } from './motion.ts';
 import { call, change, delay, parallel, type Run, sequence, type TweenOptions, type TweenPart } from './tweenParts.ts';
 
@@ -101,9 +99,7 @@ class Tween<T extends object> {
     return object === this.target || object === this.owner;
   }
   private isGone(): boolean {
-    return [this.target, this.owner].some(
-      (object) => (object instanceof Node && !object.isValid) || (object instanceof Component && object.life.over),
-    );
+    return hasEnded(this.target) || hasEnded(this.owner);
   }
 
   private add(part: TweenPart): this {

@@ -54,11 +54,11 @@ export abstract class Component {
 
   /** Calls back after some seconds, also while inactive; 0 is the next step, when layout is final. */
   scheduleOnce(callback: (elapsed: number) => void, seconds = 0) {
-    if (!this.life.over) startOnce(this, callback, seconds);
+    startOnce(this, callback, seconds);
   }
   /** Calls back in rhythm, also while inactive. */
   schedule(callback: (elapsed: number) => void, interval: number) {
-    if (!this.life.over) startRepeating(this, callback, interval);
+    startRepeating(this, callback, interval);
   }
   unschedule(callback: (elapsed: number) => void) {
     stopTimer(this, callback);

@@ -1,5 +1,5 @@
 import { guarded, reportError } from '../core/log.ts';
-import { releaseOwner } from '../core/ownership.ts';
+import { endOwner } from '../core/ownership.ts';
 import type { Component } from './component.ts';
 import type { Node } from './node.ts';
 
@@ -189,9 +189,9 @@ export function destroyNode(node: Node) {
 function endBelow(node: Node) {
   for (const c of node.components) {
     c.life.over = true;
-    releaseOwner(c);
+    endOwner(c);
   }
-  releaseOwner(node);
+  endOwner(node);
   for (const child of node.children) endBelow(child);
 }
 

@@ -204,6 +204,7 @@ describe('life of components', () => {
     probe(b).scheduleOnce(count);
     a.destroy();
     probe(b).scheduleOnce(count);
+    stage.on('ping', count, probe(b));
     stage.emit('ping');
     a.emit('ping');
     step();
