@@ -1,0 +1,183 @@
+import { expect, test } from 'vitest';
+import type { Point } from '#engine';
+import { type GamePage, openGame } from './page.ts';
+
+/** Takes the game's scene away, so that only what a test adds is on screen. */
+const emptyScreen = (game: GamePage) =>
+  game.until(({ stage }) => {
+    if (stage.scene) stage.scene.root.active = false;
+    return stage.scene;
+  });
+
+/** The colours that a person sees at some places of the design space, as "rrggbb". */
+async function colorsAt(game: GamePage, ...places: Point[]): Promise<string[]> {
+  const picture = (await game.page.screenshot()).toString('base64');
+  return game.inGame(
+    async ({ stage }, { picture, places }) => {
+      const bytes = Uint8Array.from(atob(picture), (character) => character.charCodeAt(0));
+      const image = await createImageBitmap(new Blob([bytes]));
+      const context = new OffscreenCanvas(image.width, image.height).getContext('2d');
+      context?.drawImage(image, 0, 0);
+      const density = (image.width / stage.frame.width) * stage.scale;
+      return places.map(({ x, y }) => {
+        const column = Math.floor(image.width / 2 + x * density);
+        const row = Math.floor(image.height / 2 - y * density);
+        const [red, green, blue] = context?.getImageData(column, row, 1, 1).data ?? [];
+        return [red, green, blue].map((value) => value.toString(16).padStart(2, '0')).join('');
+      });
+    },
+    { picture, places },
+  );
+}
+
+const sees = (game: GamePage, ...places: Point[]) => expect.poll(() => colorsAt(game, ...places), { timeout: 10_000 });
+
+/** White squares, one under each kind of thing that takes a part of it away. */
+const addSquares = (game: GamePage) =>
+  game.inGame(({ Graphics, Label, Mask, Node, Picture, Sprite, stage }) => {
+    const white = new Picture(
+      'white',
+      {
+        draw(context, width, height) {
+          context.fillStyle = '#fff';
+          context.fillRect(0, 0, width, height);
+        },
+      },
+      10,
+      10,
+    );
+    const add = (x: number, parent = stage.world) => {
+      const node = new Node();
+      node.setPosition(x, 0);
+      node.setSize(100, 100);
+      parent.addChild(node);
+      return node;
+    };
+    const addSquare = (x: number, parent = stage.world) => {
+      const square = add(x, parent);
+      square.addComponent(Sprite).picture = white;
+      return square;
+    };
+
+    const window = add(-600);
+    addSquare(50, window);
+    window.addComponent(Mask);
+
+    const cover = addSquare(-400);
+    cover.addComponent(Graphics).circle(0, 0, 30);
+    cover.component(Graphics)?.fill();
+    cover.addComponent(Mask).inverted = true;
+
+    const hidden = addSquare(-200);
+    hidden.layer = 1 << 3;
+    addSquare(50, hidden).layer = 1 << 4;
+    stage.cameraMask = ~(1 << 3);
+
+    const faint = add(50);
+    faint.opacity = 128;
+    addSquare(0, faint).opacity = 128;
+
+    const line = add(200).addComponent(Graphics);
+    line.strokeColor = 0xffffff;
+    line.lineWidth = 20;
+    line.moveTo(-50, 0);
+    line.lineTo(50, 0);
+    line.stroke();
+
+    const text = add(400).addComponent(Label);
+    text.size = 100;
+    text.text = '■';
+  });
+
+const BACK = '10131c';
+const WHITE = 'ffffff';
+const squares: [Point, string][] = [
+  // Inside a mask, and what it cuts away.
+  [{ x: -575, y: 0 }, WHITE],
+  [{ x: -525, y: 0 }, BACK],
+  // A cover and its hole.
+  [{ x: -440, y: 0 }, WHITE],
+  [{ x: -400, y: 0 }, BACK],
+  // On a layer that the camera leaves out, and its child on another.
+  [{ x: -225, y: 0 }, BACK],
+  [{ x: -175, y: 0 }, WHITE],
+  // A quarter of the opacity.
+  [{ x: 50, y: 0 }, '4c4e55'],
+  [{ x: 200, y: 5 }, WHITE],
+  [{ x: 400, y: 0 }, WHITE],
+];
+const places = squares.map(([place]) => place);
+const colors = squares.map(([, color]) => color);
+
+test('masks, holes, layers and opacity leave what they should, also after the GPU has lost everything', async () => {
+  const game = await openGame();
+  await emptyScreen(game);
+  await addSquares(game);
+  await sees(game, ...places).toEqual(colors);
+
+  await game.inGame(async ({ stage }) => {
+    const canvas = document.querySelector('canvas');
+    const tool = canvas?.getContext('webgl2')?.getExtension('WEBGL_lose_context');
+    tool?.loseContext();
+    await new Promise((lost) => canvas?.addEventListener('webglcontextlost', lost));
+    // What changes meanwhile is not forgotten.
+    stage.world.children[stage.world.children.length - 1].active = false;
+    await new Promise(requestAnimationFrame);
+    tool?.restoreContext();
+  });
+  await sees(game, ...places).toEqual([...colors.slice(0, -1), BACK]);
+});
+
+test('the screen follows its window, and pictures are drawn for the pixels they cover', async () => {
+  const game = await openGame({ size: { width: 800, height: 450 }, density: 2 });
+  await emptyScreen(game);
+  await game.inGame(({ Node, Picture, Sprite, stage }) => {
+    const stripes = new Picture(
+      'stripes',
+      {
+        draw(context, width, height) {
+          context.fillStyle = '#fff';
+          for (let x = 0; x < width; x += 2) context.fillRect(x, 0, 1, height);
+        },
+      },
+      100,
+      100,
+    );
+    const node = new Node();
+    node.addComponent(Sprite).picture = stripes;
+    node.setSize(100, 100);
+    stage.world.addChild(node);
+    const toCorner = () => node.setPosition(stage.world.width / 2 - 50, stage.world.height / 2 - 50);
+    stage.on('resized', toCorner);
+    toCorner();
+  });
+  const corner = (x: number, y: number) => [0.5, 1.5, 2.5, 3.5].map((column) => ({ x: x - 100 + column, y: y - 10 }));
+  await sees(game, ...corner(800, 450)).toEqual([WHITE, BACK, WHITE, BACK]);
+  await game.page.setViewportSize({ width: 1600, height: 450 });
+  await sees(game, ...corner(1600, 450)).toEqual([WHITE, BACK, WHITE, BACK]);
+  await game.page.setViewportSize({ width: 800, height: 900 });
+  await sees(game, ...corner(800, 900)).toEqual([WHITE, BACK, WHITE, BACK]);
+});
+
+test('a screen on which nothing changes is not drawn again', async () => {
+  const game = await openGame();
+  await emptyScreen(game);
+  await addSquares(game);
+  const drawCalls = () =>
+    game.inGame(async () => {
+      const { drawElements } = WebGL2RenderingContext.prototype;
+      let calls = 0;
+      WebGL2RenderingContext.prototype.drawElements = function (...settings) {
+        calls++;
+        drawElements.apply(this, settings);
+      };
+      await new Promise((resolve) => setTimeout(resolve, 300));
+      WebGL2RenderingContext.prototype.drawElements = drawElements;
+      return calls;
+    });
+  await expect.poll(drawCalls, { timeout: 10_000 }).toBe(0);
+  await game.inGame(({ stage }) => {
+    stage.world.children[stage.world.children.length - 1].x++;
+  });
+  expect(await drawCalls()).toBeGreaterThan(0);
+});
