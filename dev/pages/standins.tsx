@@ -25,6 +25,7 @@ import { digitPictures } from '../../resources/standin/pictures/digits.ts';
 import { kitPictures } from '../../resources/standin/pictures/kit.ts';
 import { guildPictures, runtimePictures } from '../../resources/standin/pictures/runtime.ts';
 import { tablePictures, windowPictures } from '../../resources/standin/pictures/windows.ts';
+import { picturesOfRows } from '../../resources/standin/rows.ts';
 
 const CELL = { width: 184, height: 184 };
 const ROOM = 140;
@@ -97,7 +98,15 @@ class Listener extends Component {
   }
 }
 
-const VOICES = ['14_start', '7_atk', '102_dead', '8_spell_200024', 'card_1_1', 'card_1_2', 'guide_1', 'please_ban'];
+const VOICES = [
+  '14_start',
+  '1101_dead',
+  '1_spell_200001',
+  'card_100078_1',
+  'card_100078_2',
+  'guide_1001',
+  'please_ban',
+];
 
 function Sounds() {
   const listener = ref(Listener);
@@ -150,21 +159,22 @@ const Sheet = ({ cell = CELL, columns = 7, children }: { cell?: Size; columns?: 
   </ScrollList>
 );
 
-const Pictures = ({ families }: { families: Families<unknown> }) => (
+const Pictures = ({ paths }: { paths: readonly string[] }) => (
   <Sheet>
-    {pathsOf(families).map((path) => (
+    {paths.map((path) => (
       <PictureCell path={path} />
     ))}
   </Sheet>
 );
 
 const sheets: readonly (readonly [name: string, make: () => Blueprint])[] = [
-  ['随用随载', () => <Pictures families={runtimePictures} />],
-  ['基础', () => <Pictures families={basePictures} />],
-  ['战斗', () => <Pictures families={battlePictures} />],
-  ['窗口', () => <Pictures families={windowPictures} />],
-  ['公会牌桌', () => <Pictures families={{ ...guildPictures, ...tablePictures, ...digitPictures }} />],
-  ['组件', () => <Pictures families={kitPictures} />],
+  ['随用随载', () => <Pictures paths={pathsOf(runtimePictures)} />],
+  ['基础', () => <Pictures paths={pathsOf(basePictures)} />],
+  ['战斗', () => <Pictures paths={pathsOf(battlePictures)} />],
+  ['窗口', () => <Pictures paths={pathsOf(windowPictures)} />],
+  ['公会牌桌', () => <Pictures paths={pathsOf({ ...guildPictures, ...tablePictures, ...digitPictures })} />],
+  ['组件', () => <Pictures paths={pathsOf(kitPictures)} />],
+  ['表格', () => <Pictures paths={picturesOfRows()} />],
   [
     '动画',
     () => (

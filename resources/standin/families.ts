@@ -56,6 +56,6 @@ export const below = <T>(folder: string, families: Families<T>): Families<T> =>
 export function examplesOf(pattern: string): string[] {
   const [, before, braces, after] = /^([^{]*)\{([^}]+)\}(.*)$/.exec(pattern) ?? [];
   if (braces === undefined) return [pattern.replace(/([^/]+)\/=$/, '$1/$1')];
-  const choices = { id: ['1', '14', '803'], name: ['news'] }[braces] ?? [...choicesOf(braces).keys()];
+  const choices = { id: ['1', '14', '801'], name: ['news'] }[braces] ?? [...choicesOf(braces).keys()];
   return choices.flatMap((choice) => examplesOf(before + choice + after));
 }

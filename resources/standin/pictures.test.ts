@@ -1,10 +1,10 @@
 import { beforeAll, describe, expect, test } from 'vitest';
 import { type Picture, textWidth } from '#engine';
-import { JsonUtil } from '#src/data/config/jsonUtil.ts';
 import { loadTables } from '#src/data/config/managers.ts';
 import { serveResources } from '#src/resources.ts';
 import { examplesOf } from './families.ts';
 import { pictures, standIn } from './index.ts';
+import { picturesOfRows } from './rows.ts';
 import { buffOf, cardOf, goodOf, heroOf, itemOf, spellIcon, spiritOf } from './subjects.ts';
 
 beforeAll(() => {
@@ -15,7 +15,7 @@ beforeAll(() => {
 const R = 'resruntime';
 /** One of each family, mostly at the ends of its range, by the size that the screens reckon with. */
 const SIZES: { readonly [size: string]: string } = {
-  '2000x900': `${R}/hero_fullscreen/803 ${R}/herospirit_full/10 ${R}/guide/bg ${R}/wsqz/land_bg_4 ${R}/wsqz/landmap_bg_1
+  '2000x900': `${R}/hero_fullscreen/801 ${R}/herospirit_full/10 ${R}/guide/bg ${R}/wsqz/land_bg_4 ${R}/wsqz/landmap_bg_1
     ${R}/wsqz/map_bg ${R}/popup/bg_mail ${R}/popup/bg_ladderMath ${R}/popup/bg_mvp ${R}/popup/bg_treasury ${R}/popup/bg_rank
     ${R}/popup/gameresult_bg ${R}/popup/skin_mask popup/bg/bg`,
   '154x210': `${R}/card/1 base/card/card_0_2 popup/buildwin/common_hero popup/buildwin/deck_card_bg base/card/duel_3
@@ -182,17 +182,15 @@ describe('what real art has painted in', () => {
   });
 
   test('lies within its picture', () => {
-    const outside = Object.keys(pictures)
-      .flatMap(examplesOf)
-      .flatMap((path) => {
-        const { width, height, captions } = standIn('picture', path) as Picture;
-        return captions
-          .filter(({ text, x, y, size, maxWidth = Number.POSITIVE_INFINITY, outlineWidth = 0 }) => {
-            const long = Math.min(textWidth(text, size), maxWidth) + 2 * outlineWidth;
-            return Math.abs(x) + long / 2 > width / 2 || Math.abs(y) + size / 2 > height / 2;
-          })
-          .map(({ text }) => `${path}: ${text}`);
-      });
+    const outside = [...Object.keys(pictures).flatMap(examplesOf), ...picturesOfRows()].flatMap((path) => {
+      const { width, height, captions } = standIn('picture', path) as Picture;
+      return captions
+        .filter(({ text, x, y, size, maxWidth = Number.POSITIVE_INFINITY, outlineWidth = 0 }) => {
+          const long = Math.min(textWidth(text, size), maxWidth) + 2 * outlineWidth;
+          return Math.abs(x) + long / 2 > width / 2 || Math.abs(y) + size / 2 > height / 2;
+        })
+        .map(({ text }) => `${path}: ${text}`);
+    });
     expect(outside).toEqual([]);
   });
 });
@@ -217,47 +215,10 @@ test.each([
   expect(find().icon).toBe(icon);
 });
 
-/** What the game makes of the rows of a sheet, with the names of columns. */
-const PATHS: { readonly [sheet: string]: string } = {
-  'cards CardTemplate': `${R}/card/{Id} ${R}/card_big/{Id} battle/equip/{SpellId} battle/hero/judge_{SpellId}`,
-  'cards BuildCardConf': 'base/quality/card_quailty_{Quality}',
-  'spell Buff': 'battle/hero/buff_{IconId}',
-  'spell Spell': 'battle/hero/buff_{ShowIconId}',
-  'heroes HeroCardConf': `${R}/hero_head/{Id} ${R}/avatar/{Id} base/baseui/force_{Force} base/baseui/head_rare_{Rarity}`,
-  'hero_skin HeroSkinConf': `${R}/hero/{Id} ${R}/hero_big/{Id} ${R}/hero_skin/{Id} base/quality/skin_quality_{Quality}`,
-  'hero_skin HeroSkinCollectionConf': `${R}/hero_skinbook/skinbook_{Id}`,
-  'herospirit HeroSpiritConf': `${R}/herospirit/{Id} adventure/spiritborder_{Rare} base/quality/rare_{Rare}`,
-  'herospirit HeroSpiritQuestConf': 'adventure/spirit_questbg_{ClientDiffType}',
-  'item ItemConf': `${R}/item/{IconId} base/item/quality_{QualityType}`,
-  'shop ShopItemConf': 'base/shopitem/{Id}',
-  'mode ModeConf': `${R}/mode/mode_{ResId}`,
-  'mode LadderScoreConf': `popup/ladder/rank_{Rank} popup/ladder/ladder_s_{MainRank} ${R}/laddericon/ladder_{MainRank}`,
-  'mode ArenaRewardConf': `${R}/arena_cup/{TotalWin}`,
-  'user TitleConf': `${R}/title/{Id} base/title/{Id}`,
-  'user VipLevelConf': `${R}/vip/viplv/V{Level} ${R}/vip/viplv2/V{Level}`,
-  'user LevelFunctionOpen': 'lobby/ui/{BtnId}',
-  'recruit RecruitConf': 'popup/recruit/tab_normal_{Id}',
-  'global_conf AnnounceConfig': `${R}/lobby/banner_{bannerId} ${R}/announce/{img}`,
-  'guild GuildFlags': 'guild/flag_{Id}',
-  'guild GuildEmblems': 'guild/emblem_{Id}',
-  'guild GuildRoleRightsConf': 'guild/icon_{RoleType}',
-  'wsqz OuterGodsExpelLandConf': `${R}/wsqz/land_{LandId} ${R}/wsqz/land_name_{LandId} base/baseui/land_spell_{LandId}`,
-  'wsqz OuterGodsExpelMapConf': `${R}/wsqz/landMap/map_bg_{MapId}`,
-  'wsqz OuterGodsExpelZoneConf': `${R}/wsqz/mapZone/zone_{MapId}_{ZoneId}`,
-  'wsqz OuterGodsExpelStageConf': 'adventure/wsqz/stageicon_{IconType}',
-};
-
-test('there is a picture for every row that is shown by one', () => {
-  const missing = Object.entries(PATHS).flatMap(([place, patterns]) => {
-    const [table, sheet] = place.split(' ');
-    const rows = (JsonUtil.get(table as 'mode') as unknown as Record<string, Record<string, unknown>[]>)[sheet];
-    return patterns.split(' ').flatMap((pattern) => {
-      const paths = rows.map((row) => pattern.replace(/\{(\w+)\}/g, (_, column) => String(row[column] ?? '')));
-      const asked = paths.filter((path) => !/[/_]$/.test(path));
-      return asked.length ? asked.filter((path) => !standIn('picture', path)) : [`no ${pattern}`];
-    });
-  });
-  expect(missing).toEqual([]);
+test('every row of the tables that is shown by a picture has one', () => {
+  const paths = picturesOfRows();
+  expect(paths.length).toBeGreaterThan(700);
+  expect(paths.filter((path) => !standIn('picture', path))).toEqual([]);
 });
 
 test.each([
