@@ -19,5 +19,5 @@ test('the development page shows what its address names, in the chosen window', 
 
   await page.getByText('welcome', { exact: true }).click();
   await page.getByLabel('desktop').check();
-  await expect.poll(shown, { timeout: 15_000 }).toEqual([1600, 720, 'desktop', '雷神']);
+  await expect.poll(shown, { timeout: 15_000 }).toEqual([1600, 720, 'desktop', '宙斯']);
 });

@@ -27,11 +27,11 @@ test('fingers lead from the first scene to the heroes, through them, and back', 
 
   await game.tapOn('图鉴');
   await scene(game).toBe('showcase');
-  expect(await shownHeroes(game)).toBe(24);
+  expect(await shownHeroes(game)).toBe(26);
   await game.tapOn('北欧');
   await expect.poll(() => shownHeroes(game)).toBe(6);
-  await game.tapOn('雷神');
-  await notice(game).toBe('“雷神的详情”还没有建好');
+  await game.tapOn('奥丁');
+  await notice(game).toBe('“奥丁的详情”还没有建好');
   await game.screenshot('showcase');
   await game.tapOn('收藏册');
   await expect.poll(() => shownHeroes(game)).toBe(0);

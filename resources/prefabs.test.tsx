@@ -3,6 +3,7 @@ import { folders } from 'virtual:prefabs';
 import { parseSync } from 'vite';
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { assets, Component, type Node, Prefab, prefabOf, setLogSink } from '#engine';
+import { loadTables } from '#src/data/config/managers.ts';
 import { serveResources } from '#src/resources.ts';
 
 /** By class: the fields that a prefab must wire, which are the public ones declared with "!" and no value. */
@@ -60,6 +61,7 @@ beforeAll(async () => {
   // With all files there, a field that names one has its value at once.
   serveResources();
   await new Promise((loaded) => assets.loadDir('', undefined, undefined, loaded));
+  await loadTables();
 });
 afterAll(() => setLogSink());
 

@@ -13,8 +13,8 @@ import {
   SignButton,
   Text,
 } from '#kit';
+import { shownHeroes } from '#src/windows/welcome/heroes.ts';
 import { Notice } from '#src/windows/welcome/notice.ts';
-import { sampleHeroes } from '#src/windows/welcome/sampleHeroes.ts';
 import { Welcome } from '#src/windows/welcome/welcome.ts';
 import NoticeLine from '../prefabs/welcome/notice.tsx';
 
@@ -39,6 +39,7 @@ const COLLECTIONS = ['图鉴', '神灵'];
 export default () => {
   const welcome = ref(Welcome);
   const notice = ref(Notice);
+  const [hero] = shownHeroes();
   const announce = (name: string) => call(welcome, 'announce', name);
   const openCollection = call(welcome, 'openCollection');
   const featureButton = ([picture, label]: readonly [number, string]) => {
@@ -56,15 +57,7 @@ export default () => {
       <Welcome ref={welcome} notice={notice} />
       <Backdrop picture="resruntime/popup/bg_lobby" />
 
-      <HeroCard
-        name="hero"
-        x={-129}
-        y={50}
-        scaleX={2.07}
-        scaleY={2.07}
-        hero={sampleHeroes[6]}
-        onClick={openCollection}
-      />
+      <HeroCard name="hero" x={-129} y={50} scaleX={2.07} scaleY={2.07} hero={hero} onClick={openCollection} />
 
       <node name="modes" width={560} height={550}>
         <Widget right={82} centerY={39} />
@@ -92,7 +85,7 @@ export default () => {
         <Sprite picture={asset('picture', 'kit/header')} />
         <node name="player" width={300} height={74}>
           <Widget left={24} top={0} />
-          <Avatar x={-106} y={-20} picture="resruntime/avatar/7" level={27} onClick={announce('个人信息')} />
+          <Avatar x={-106} y={-20} picture={`resruntime/avatar/${hero.id}`} level={27} onClick={announce('个人信息')} />
           <Text x={-46} y={9} anchorX={0} text="云游四海" size={22} color={colors.title} />
           <Meter x={49} y={-16} progress={0.62} color={0x38ffef} />
         </node>

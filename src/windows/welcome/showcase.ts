@@ -1,12 +1,13 @@
 import { Animation, type Button, Component, type Label, type ScrollView, stage, type Toggle } from '#engine';
+import type { shownHeroes } from './heroes.ts';
 import type { Notice } from './notice.ts';
-import { sampleHeroes } from './sampleHeroes.ts';
 
 const HEROES = '神灵';
-const ALL = '全部';
+const ALL = 0;
 
 /** All heroes, by force; the first full-screen window. */
 export class Showcase extends Component {
+  heroes!: ReturnType<typeof shownHeroes>;
   /** One for each hero, in the same order. */
   cards!: Button[];
   list!: ScrollView;
@@ -25,8 +26,8 @@ export class Showcase extends Component {
     this.tab = name;
     this.show();
   }
-  onForce(_toggle: Toggle, name: string) {
-    this.force = name;
+  onForce(_toggle: Toggle, force: string) {
+    this.force = Number(force);
     this.show();
   }
   /** For what has no screen of its own yet. */
@@ -40,8 +41,8 @@ export class Showcase extends Component {
 
   private show() {
     const { tab, force } = this;
-    const shown = sampleHeroes.filter((hero) => tab === HEROES && (force === ALL || hero.force === force));
-    sampleHeroes.forEach((hero, i) => {
+    const shown = this.heroes.filter((hero) => tab === HEROES && (force === ALL || hero.force === force));
+    this.heroes.forEach((hero, i) => {
       this.cards[i].node.active = shown.includes(hero);
     });
     this.count.text = shown.length ? `已拥有 ${shown.filter((hero) => hero.isOwned).length} / ${shown.length}` : '';
