@@ -1,7 +1,7 @@
 import { Node, prefabOf, stage } from '#engine';
 import type { Bench } from './bench.ts';
 import { Card } from './card.tsx';
-import { openScreen, runFrame, timeOf } from './screen.ts';
+import { openScreen, runFrame, timesOf } from './screen.ts';
 
 const CARDS = 500;
 
@@ -12,7 +12,7 @@ export const bench: Bench = {
     await openScreen();
     const card = prefabOf('card', Card);
     let list = new Node();
-    const clear = () => {
+    const prepare = () => {
       list.destroy();
       runFrame();
     };
@@ -24,12 +24,12 @@ export const bench: Bench = {
         list.addChild(one);
       }
     };
-    const tree = await timeOf(makeTree, clear);
-    const drawn = await timeOf(() => {
+    const makePicture = () => {
       makeTree();
       stage.world.addChild(list);
       runFrame();
-    }, clear);
-    return `${tree.toFixed(1)}, ${drawn.toFixed(1)}`;
+    };
+    const [tree, picture] = await timesOf({ run: makeTree, prepare }, { run: makePicture, prepare });
+    return `${tree.toFixed(1)}, ${picture.toFixed(1)}`;
   },
 };

@@ -2,7 +2,7 @@ import { BitmapText, Container, Sprite, Texture, WebGLRenderer } from 'pixi.js';
 import { stage } from '#engine';
 import type { Bench } from './bench.ts';
 import { makeCrowd, members, paint } from './crowd.ts';
-import { addCanvas, DENSITY, openScreen, runFrame, SIZE, timeOf } from './screen.ts';
+import { addCanvas, DENSITY, openScreen, runFrame, SIZE, timesOf } from './screen.ts';
 
 type Movable = { x: number };
 
@@ -65,7 +65,7 @@ export const bench: Bench = {
   async run() {
     const ours = await ourFrame();
     const bare = await bareFrame();
-    const [our, its] = [await timeOf(ours), await timeOf(bare)];
+    const [our, its] = await timesOf({ run: ours, times: 6 }, { run: bare, times: 6 });
     return `${(our / its).toFixed(2)} times, ${our.toFixed(2)} ms`;
   },
 };

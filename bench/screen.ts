@@ -19,18 +19,31 @@ export async function openScreen() {
 
 export const runFrame = () => frame(STEP_SECONDS);
 
-/** Lets the browser finish what it was given. */
-export const pause = () => new Promise((resolve) => setTimeout(resolve, 30));
+/** Lets the browser finish what it was given to draw, or the next piece of work would wait for that. */
+async function settle() {
+  await new Promise((resolve) => setTimeout(resolve, 20));
+  for (const canvas of document.querySelectorAll('canvas')) canvas.getContext('webgl2')?.finish();
+}
 
-/** The middle one of the times that a piece of work took, in milliseconds, after some rounds to warm up. */
-export async function timeOf(work: () => void, prepare = () => {}): Promise<number> {
-  const times: number[] = [];
+type Work = {
+  run(): void;
+  /** How often it runs at a stretch; the time is that of one run. */
+  times?: number;
+  /** What must be done before and doesn't count. */
+  prepare?(): void;
+};
+
+/** Milliseconds that each piece of work takes, measured in turn: the middle of many rounds, without those that warm up. */
+export async function timesOf(...works: Work[]): Promise<number[]> {
+  const times: number[][] = works.map(() => []);
   for (let round = 0; round < ROUNDS; round++) {
-    prepare();
-    await pause();
-    const begun = performance.now();
-    work();
-    if (round >= ROUNDS / 4) times.push(performance.now() - begun);
+    for (const [which, { run, prepare, times: runs = 1 }] of works.entries()) {
+      prepare?.();
+      await settle();
+      const begun = performance.now();
+      for (let i = 0; i < runs; i++) run();
+      if (round >= ROUNDS / 4) times[which].push((performance.now() - begun) / runs);
+    }
   }
-  return times.sort((a, b) => a - b)[Math.floor(times.length / 2)];
+  return times.map((all) => all.sort((a, b) => a - b)[Math.floor(all.length / 2)]);
 }

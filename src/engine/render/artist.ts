@@ -88,9 +88,10 @@ export class Artist {
   private unsettle(view: NodeView) {
     if (!view.density) {
       // A view begins at rest. It may be growing, though: then it is drawn for a size that it is likely to reach.
-      view.density = this.pen.likelyDensity(densityOf(view));
+      const density = densityOf(view);
+      view.density = this.pen.likelyDensity(density);
       view.snaps = view.b === 0 && view.c === 0;
-      if (Math.abs(view.density / densityOf(view) - 1) <= 0.01) return;
+      if (Math.abs(view.density / density - 1) <= 0.01) return;
     }
     view.movedAt = this.frame;
     this.moving.add(view);
@@ -113,7 +114,7 @@ export class Artist {
 }
 
 /** Pixels of the screen for one unit of the node. */
-const densityOf = ({ a, b, c, d }: NodeView) => Math.max(Math.hypot(a, b), Math.hypot(c, d));
+const densityOf = ({ a, b, c, d }: NodeView) => Math.sqrt(Math.max(a * a + b * b, c * c + d * d));
 
 function reachOf(node: Node): Box | undefined {
   let all: Box | undefined;

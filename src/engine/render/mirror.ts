@@ -24,7 +24,6 @@ export class Mirror {
   /** Holds all views; its space is the design space. */
   readonly screen = new Container();
 
-  private readonly views = new WeakMap<Node, NodeView>();
   private world: NodeView | undefined;
   private noted: NodeView[] = [];
   private orphans: NodeView[] = [];
@@ -99,12 +98,12 @@ export class Mirror {
   private noteNode(node: Node) {
     const bits = node.changed;
     node.changed = 0;
-    const view = this.views.get(node);
+    const view = viewOf(node);
     if (view) return this.note(view, bits);
     if (!(bits & APPEARS)) return;
     // It may be seen now: the nearest one above that has a view looks after its children.
     for (let above = node.parent; above; above = above.parent) {
-      const nearest = this.views.get(above);
+      const nearest = viewOf(above);
       if (nearest) return this.note(nearest, Change.children);
       if (!above.active) return;
     }
@@ -157,7 +156,7 @@ export class Mirror {
     if (!node.active) return undefined;
     const below: NodeView[] = [];
     for (const child of node.children) {
-      const view = this.views.get(child) ?? this.build(child);
+      const view = viewOf(child) ?? this.build(child);
       if (view) below.push(view);
     }
     return below.length || node.components.some(drawerOf) ? this.addView(node, below) : undefined;
@@ -168,7 +167,7 @@ export class Mirror {
     view.todo = EVERYTHING & ~Change.children;
     // A display object is upright to begin with, and cheaper as long as nobody asks for its scale.
     if (node.scaleX === 1 && node.scaleY === 1 && node.angle === 0) view.todo &= ~Change.turn;
-    this.views.set(node, view);
+    node.view = view;
     view.setBelow(below);
     formGroups(view);
     return view;
@@ -178,7 +177,7 @@ export class Mirror {
     const { node } = view;
     const below: NodeView[] = [];
     for (const child of node.children) {
-      const known = this.views.get(child);
+      const known = viewOf(child);
       const one = known ?? this.build(child);
       if (!one) continue;
       // One that comes from elsewhere may follow another layer now.
@@ -195,10 +194,12 @@ export class Mirror {
   }
 
   private dispose(view: NodeView) {
-    for (const one of viewsBelow(view)) this.views.delete(one.node);
+    for (const one of viewsBelow(view)) if (one.node.view === one) one.node.view = undefined;
     view.destroy({ children: true, context: true });
   }
 }
+
+const viewOf = (node: Node) => node.view as NodeView | undefined;
 
 const screenBox = (view: NodeView) => transformBox(view, localBox(view.node));
 

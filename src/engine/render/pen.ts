@@ -5,7 +5,7 @@ import type { Box } from '../core/geometry.ts';
 import type { Glyphs } from './glyphs.ts';
 import type { PictureTextures } from './pictures.ts';
 import { Quads, type TexturePart } from './quads.ts';
-import type { NodeView } from './view.ts';
+import { NONE, type NodeView } from './view.ts';
 
 /** What the GPU takes: 0xaabbggrr. */
 export const ink = (color: Color, opacity = 1): number =>
@@ -23,7 +23,7 @@ export class Pen {
   private view!: NodeView;
   private used = 0;
   private run: Quads | undefined;
-  private extras: Container[] = [];
+  private extras: readonly Container[] = NONE;
   private lacksPicture = false;
 
   constructor(
@@ -36,7 +36,7 @@ export class Pen {
     this.density = density;
     this.used = 0;
     this.run = undefined;
-    this.extras = [];
+    this.extras = NONE;
     this.lacksPicture = false;
   }
 
@@ -95,7 +95,7 @@ export class Pen {
 
   /** Something that quads can't draw. */
   put(extra: Container) {
-    this.extras.push(extra);
+    this.extras = [...this.extras, extra];
   }
 
   private quads(texture: Texture, effects: number): Quads {

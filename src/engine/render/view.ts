@@ -14,6 +14,8 @@ import type { Node } from '../tree/node.ts';
 import type { Quads } from './quads.ts';
 
 const PIPE = 'node';
+/** Most views have nothing of a kind; thousands of empty lists would cost as much as the views. */
+export const NONE: readonly never[] = [];
 
 /** From a node's space to pixels of the screen, y down, and the part of the screen that masks leave. */
 export type Place = Matrix & { clip: Box };
@@ -25,7 +27,7 @@ export class NodeView extends ViewContainer implements Place {
   readonly batched = true;
 
   // ---- the tree ----
-  below: NodeView[] = [];
+  below: readonly NodeView[] = NONE;
   /** How many views the render group holds because of this one. */
   weight = 1;
   /** Changes that are still to be shown, as bits of `Change`. */
@@ -45,7 +47,7 @@ export class NodeView extends ViewContainer implements Place {
   // ---- the node's own drawing ----
   quads: Quads[] = [];
   /** Drawings that quads can't make: in front of them, behind the children. */
-  private extras: Container[] = [];
+  private extras: readonly Container[] = NONE;
   /** The shape of the node's mask. */
   cut: Graphics | undefined;
   /** A box that holds all of the drawing, in the node's space. */
@@ -108,7 +110,7 @@ export class NodeView extends ViewContainer implements Place {
   }
 
   /** The views of the children, in their order; those that are gone have been taken out. */
-  setBelow(below: NodeView[]) {
+  setBelow(below: readonly NodeView[]) {
     this.below = below;
     const first = this.extras.length + (this.cut ? 1 : 0);
     for (let i = 0; i < below.length; i++) {
@@ -116,7 +118,8 @@ export class NodeView extends ViewContainer implements Place {
     }
   }
 
-  setExtras(extras: Container[]) {
+  setExtras(extras: readonly Container[]) {
+    if (extras === this.extras) return;
     for (const old of this.extras) if (!extras.includes(old)) old.destroy({ children: true, context: true });
     this.extras = extras;
     extras.forEach((extra, i) => {

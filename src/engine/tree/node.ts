@@ -18,6 +18,8 @@ export class Node extends Emitter {
 
   /** For the tree alone: what changed since the renderer last looked. */
   changed = 0;
+  /** For the renderer alone: what shows this node. A map of its own would cost more than all else when thousands appear. */
+  view: unknown;
   /** For the tree alone: the stage of this node's life. */
   readonly life = { active: false, destroyed: false, valid: true, startsBelow: false };
 
