@@ -16,13 +16,21 @@ export type Glyph = TexturePart & {
   colored: boolean;
 };
 
+/** All in pixels. */
 export type GlyphStyle = {
-  /** CSS, with the size in pixels. */
-  font: string;
+  size: number;
+  italic: boolean;
   isFilled: boolean;
-  /** Width of a line round the character's edge, in pixels. */
+  /** Width of a line round the character's edge. */
   stroke: number;
 };
+
+/** The cut font, and the system's own serif for what it lacks. */
+const FAMILY = 'gameSerif, serif';
+
+/** Near sizes share their glyphs; a number as key costs nothing. */
+const keyOf = ({ size, italic, isFilled, stroke }: GlyphStyle): number =>
+  (Math.round(size * 10) * 4096 + Math.round(stroke * 10)) * 4 + (italic ? 2 : 0) + (isFilled ? 1 : 0);
 
 type Page = {
   texture: Texture;
@@ -39,13 +47,13 @@ type Page = {
 /** Characters, each drawn once at its size on the screen, side by side on shared pages. */
 export class Glyphs {
   private pages: Page[] = [];
-  private styles = new Map<string, Map<string, Glyph>>();
+  private styles = new Map<number, Map<string, Glyph>>();
   private canvas = document.createElement('canvas');
   private context = this.canvas.getContext('2d', { willReadFrequently: true }) as CanvasRenderingContext2D;
 
   /** The characters drawn so far in a style; `draw` adds one. */
-  styled({ font, isFilled, stroke }: GlyphStyle): Map<string, Glyph> {
-    const key = `${isFilled} ${stroke} ${font}`;
+  styled(style: GlyphStyle): Map<string, Glyph> {
+    const key = keyOf(style);
     const known = this.styles.get(key);
     if (known) return known;
     const glyphs = new Map<string, Glyph>();
@@ -54,8 +62,9 @@ export class Glyphs {
   }
 
   draw(character: string, style: GlyphStyle): Glyph {
-    const { font, isFilled, stroke } = style;
+    const { size, italic, isFilled, stroke } = style;
     const { context, canvas } = this;
+    const font = `${italic ? 'italic ' : ''}${size}px ${FAMILY}`;
     context.font = font;
     const box = context.measureText(character);
     const margin = 1 + Math.ceil(stroke / 2);

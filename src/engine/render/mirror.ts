@@ -72,6 +72,11 @@ export class Mirror {
       view.isNoted = false;
       if (!view.todo || this.isCovered(view)) continue;
       touched = true;
+      if (view.todo === Change.opacity && view.visible === view.node.opacity > 0) {
+        view.todo = 0;
+        view.alpha = view.node.opacity / 255;
+        continue;
+      }
       if (view.todo & SPREADS || view.cut || view.node.component(Mask)) {
         this.put(view, view === this.world ? this.place : (view.parent as NodeView), false);
       } else this.draw(view, false);

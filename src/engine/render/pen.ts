@@ -64,12 +64,22 @@ export class Pen {
     return texture;
   }
 
-  /** A quad with sides along the node's axes. */
-  rect(texture: Texture, box: Box, part: TexturePart, color: number, effects = 0) {
-    const left = box.x;
-    const bottom = box.y;
-    const right = box.x + box.width;
-    const top = box.y + box.height;
+  /** A part of a texture in a box along the node's axes. */
+  rect(texture: Texture, { x, y, width, height }: Box, part: TexturePart, color: number, effects = 0) {
+    this.quad(texture, x, y, x + width, y + height, part, color, effects);
+  }
+
+  /** The same by its sides. */
+  quad(
+    texture: Texture,
+    left: number,
+    bottom: number,
+    right: number,
+    top: number,
+    part: TexturePart,
+    color: number,
+    effects: number,
+  ) {
     const { clip } = this;
     if (!clip) return this.quads(texture, effects).add(left, bottom, right, top, part, color);
     const l = Math.max(left, clip.x);
@@ -77,8 +87,8 @@ export class Pen {
     const r = Math.min(right, clip.x + clip.width);
     const t = Math.min(top, clip.y + clip.height);
     if (l >= r || b >= t) return;
-    const du = (part.u1 - part.u0) / box.width;
-    const dv = (part.v1 - part.v0) / box.height;
+    const du = (part.u1 - part.u0) / (right - left);
+    const dv = (part.v1 - part.v0) / (top - bottom);
     const cut = {
       u0: part.u0 + (l - left) * du,
       u1: part.u1 - (right - r) * du,

@@ -43,16 +43,21 @@ export class PictureTextures {
     return texture;
   }
 
-  /** What an element shows now: films, which change by themselves. */
-  live(element: HTMLCanvasElement | HTMLVideoElement): Texture {
-    let texture = this.films.get(element);
-    if (texture) texture.source.update();
-    else {
-      texture = Texture.from({ resource: element, alphaMode: 'premultiply-alpha-on-upload' });
-      this.films.set(element, texture);
-      this.keep(texture, () => this.films.delete(element));
+  /** What an element shows now: films, which change by themselves. None until there is a first picture. */
+  live(element: HTMLCanvasElement | HTMLVideoElement): Texture | undefined {
+    const isFilm = element instanceof HTMLVideoElement;
+    if (isFilm && element.readyState < HTMLMediaElement.HAVE_CURRENT_DATA) return undefined;
+    const known = this.films.get(element);
+    if (known) {
+      known.source.update();
+      this.see(known);
+      return known;
     }
-    this.see(texture);
+    const texture = isFilm
+      ? textureFrom(element, element.videoWidth, element.videoHeight)
+      : textureFrom(element, element.width, element.height);
+    this.films.set(element, texture);
+    this.keep(texture, () => this.films.delete(element));
     return texture;
   }
 
@@ -101,10 +106,10 @@ export class PictureTextures {
       reportError(`drawing "${picture.path}"`, error);
     }
     context.restore();
-    const source = new TextureSource({ resource: canvas, width, height, alphaMode: 'premultiply-alpha-on-upload' });
-    source.uploadMethodId = 'image';
-    this.renderer.texture.initSource(source);
-    return new Texture({ source });
+    const texture = textureFrom(canvas, width, height);
+    // At once: the canvas is about to hold the next picture.
+    this.renderer.texture.initSource(texture.source);
+    return texture;
   }
 
   private fileOf(picture: Picture, url: string): Drawing | 'loading' | 'missing' {
@@ -128,4 +133,10 @@ export class PictureTextures {
     );
     return 'loading';
   }
+}
+
+function textureFrom(resource: HTMLCanvasElement | HTMLVideoElement, width: number, height: number): Texture {
+  const source = new TextureSource({ resource, width, height, alphaMode: 'premultiply-alpha-on-upload' });
+  source.uploadMethodId = 'image';
+  return new Texture({ source });
 }

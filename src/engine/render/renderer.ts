@@ -34,18 +34,19 @@ export async function createRenderer(canvas: HTMLCanvasElement): Promise<ScreenR
   let drawn = 0;
   let isOutdated = true;
 
-  const beginAnew = () => {
+  canvas.addEventListener('webglcontextrestored', () => {
     pictures.clear();
-    glyphs.clear();
     mirror.redraw();
     isOutdated = true;
-  };
-  canvas.addEventListener('webglcontextrestored', beginAnew);
+  });
 
   return {
     draw() {
       if (gpu.context.isLost) return;
-      if (glyphs.isFull) beginAnew();
+      if (glyphs.isFull) {
+        glyphs.clear();
+        mirror.redraw();
+      }
       if (!mirror.update() && !isOutdated) return;
       isOutdated = false;
       glyphs.upload();

@@ -3,9 +3,6 @@ import { glyphAdvance, splitGlyphs } from '../text/glyphs.ts';
 import type { GlyphStyle } from './glyphs.ts';
 import { ink, type Pen } from './pen.ts';
 
-/** The cut font, and the system's own serif for what it lacks. */
-const FAMILY = 'gameSerif, serif';
-
 export type Writing = {
   /** In units, like all that follows. */
   size: number;
@@ -16,22 +13,20 @@ export type Writing = {
   outline?: { color: Color; width: number };
 };
 
-/** Near sizes share their glyphs. */
-const round = (pixels: number) => Math.round(pixels * 10) / 10;
-
 /** Writes one line; (x, y) is the start of its base line. */
 export function write(pen: Pen, text: string, x: number, y: number, width: number, style: Writing, effects = 0) {
   const { size, color, outline } = style;
   const { density, glyphs } = pen;
-  const font = `${style.italic ? 'italic ' : ''}${round(size * density)}px ${FAMILY}`;
+  const pixels = size * density;
+  const italic = !!style.italic;
   // The font has a single weight: a thin line round the characters makes them bolder.
-  const boldness = style.bold ? (size * density) / 24 : 0;
+  const boldness = style.bold ? pixels / 24 : 0;
   // All lines round characters lie behind all characters, or each would cut into the one before it.
   if (outline) {
-    const stroke = round(Math.max(1, outline.width * 2 * density + boldness));
-    writeLayer(pen, text, x, y, size, { font, isFilled: false, stroke }, outline.color, effects);
+    const stroke = Math.max(1, outline.width * 2 * density + boldness);
+    writeLayer(pen, text, x, y, size, { size: pixels, italic, isFilled: false, stroke }, outline.color, effects);
   }
-  writeLayer(pen, text, x, y, size, { font, isFilled: true, stroke: round(boldness) }, color, effects);
+  writeLayer(pen, text, x, y, size, { size: pixels, italic, isFilled: true, stroke: boldness }, color, effects);
   if (style.underline) {
     const solid = glyphs.solid();
     const thickness = Math.max(1 / density, size / 16);
@@ -57,13 +52,11 @@ function writeLayer(
   for (const character of splitGlyphs(text)) {
     if (character !== ' ' && character !== '\u3000') {
       const glyph = drawn.get(character) ?? glyphs.draw(character, style);
-      const box = {
-        x: at + glyph.left / density,
-        y: y + (glyph.top - glyph.height) / density,
-        width: glyph.width / density,
-        height: glyph.height / density,
-      };
-      pen.rect(glyph.texture, box, glyph, glyph.colored ? 0xffffffff : tint, effects);
+      const left = at + glyph.left / density;
+      const top = y + glyph.top / density;
+      const right = left + glyph.width / density;
+      const bottom = top - glyph.height / density;
+      pen.quad(glyph.texture, left, bottom, right, top, glyph, glyph.colored ? 0xffffffff : tint, effects);
     }
     at += glyphAdvance(character) * size;
   }

@@ -8,6 +8,7 @@ export const videoDrawer: Drawer<VideoPlayer> = {
   reach: (player) => player.image && localBox(player.node),
 
   draw(player, pen) {
-    if (player.image) pen.rect(pen.pictures.live(player.image), localBox(player.node), WHOLE, 0xffffffff);
+    const texture = player.image && pen.pictures.live(player.image);
+    if (texture) pen.rect(texture, localBox(player.node), WHOLE, 0xffffffff);
   },
 };
