@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import type { Point } from '#engine';
-import { type GamePage, openGame } from './page.ts';
+import { complaintsOf, type GamePage, openGame } from './page.ts';
 
 /** Takes the game's scene away, so that only what a test adds is on screen. */
 const emptyScreen = (game: GamePage) =>
@@ -180,4 +180,62 @@ test('a screen on which nothing changes is not drawn again', async () => {
     stage.world.children[stage.world.children.length - 1].x++;
   });
   expect(await drawCalls()).toBeGreaterThan(0);
+});
+
+test('a picture from a file appears when it has come; a missing one is named once and leaves nothing', async () => {
+  const game = await openGame({ expected: [/nowhere/] });
+  const complaints = complaintsOf(game.page);
+  await emptyScreen(game);
+  await game.inGame(({ Node, Picture, Sprite, stage }) => {
+    const white = Object.assign(document.createElement('canvas'), { width: 10, height: 10 });
+    const context = white.getContext('2d');
+    if (context) context.fillStyle = '#fff';
+    context?.fillRect(0, 0, 10, 10);
+    for (const [x, url] of [white.toDataURL(), 'nowhere.png', 'nowhere.png'].entries()) {
+      const node = new Node();
+      node.setPosition(x * 100, 0);
+      node.setSize(50, 50);
+      node.addComponent(Sprite).picture = new Picture(`picture${x}`, { url }, 10, 10);
+      stage.world.addChild(node);
+    }
+  });
+  await sees(game, { x: 0, y: 0 }, { x: 100, y: 0 }, { x: 200, y: 0 }).toEqual([WHITE, BACK, BACK]);
+  const named = () => complaints.filter((line) => line.includes('picture "picture')).length;
+  await expect.poll(named).toBe(2);
+});
+
+test('a hidden page goes on by itself, about a second at a time', async () => {
+  const game = await openGame();
+  await game.page.evaluate(() => Object.defineProperty(document, 'hidden', { value: true }));
+  const stepsIn = (milliseconds: number) =>
+    game.inGame(async ({ clock }, milliseconds) => {
+      const before = clock.step;
+      await new Promise((resolve) => setTimeout(resolve, milliseconds));
+      return clock.step - before;
+    }, milliseconds);
+  const steps = await stepsIn(3500);
+  expect(steps).toBeGreaterThan(100);
+  expect(steps).toBeLessThanOrEqual(240);
+});
+
+test('scenes that come and go leave nothing behind', async () => {
+  const game = await openGame();
+  const switchScenes = (times: number) =>
+    game.inGame(async ({ stage }, times) => {
+      for (let i = 0; i < times; i++) {
+        const name = i % 2 ? 'welcome' : 'showcase';
+        stage.loadScene(name);
+        while (stage.scene?.name !== name) await new Promise(requestAnimationFrame);
+      }
+      const { gc, performance } = globalThis as unknown as {
+        gc(): void;
+        performance: { memory: { usedJSHeapSize: number } };
+      };
+      gc();
+      await new Promise((resolve) => setTimeout(resolve, 200));
+      gc();
+      return performance.memory.usedJSHeapSize / 1e6;
+    }, times);
+  const before = await switchScenes(10);
+  expect((await switchScenes(50)) - before).toBeLessThan(5);
 });
