@@ -35,9 +35,13 @@ export async function startPage(place: HTMLElement = document.body): Promise<HTM
 
 /** Calls back at once and after each change, with the size in the page's own pixels and those of the screen for one of them. */
 function watchSize(canvas: HTMLCanvasElement, resized: (width: number, height: number, density: number) => void) {
+  let before = '';
   const tell = () => {
     const { clientWidth, clientHeight } = canvas;
-    if (clientWidth && clientHeight) resized(clientWidth, clientHeight, devicePixelRatio);
+    const now = `${clientWidth} ${clientHeight} ${devicePixelRatio}`;
+    if (now === before || !clientWidth || !clientHeight) return;
+    before = now;
+    resized(clientWidth, clientHeight, devicePixelRatio);
   };
   new ResizeObserver(tell).observe(canvas);
   // The same size on a screen of another density.

@@ -1,6 +1,7 @@
 import { Graphics } from 'pixi.js';
 import type { Box } from '../core/geometry.ts';
-import { guarded } from '../core/log.ts';
+import { guarded, reportError } from '../core/log.ts';
+import type { Component } from '../tree/component.ts';
 import type { Node } from '../tree/node.ts';
 import { localBox } from '../tree/space.ts';
 import { Mask } from '../view/mask.ts';
@@ -16,7 +17,7 @@ const REST_FRAMES = 6;
 export class Artist {
   private frame = 0;
   private readonly moving = new Set<NodeView>();
-  private waiting: NodeView[] = [];
+  private waiting = new Set<NodeView>();
   private hasArrived = false;
 
   constructor(private readonly pen: Pen) {}
@@ -27,11 +28,11 @@ export class Artist {
   }
 
   /** The views that lacked a picture, if one has arrived since the last call. */
-  takeArrived(): NodeView[] {
+  takeArrived(): Iterable<NodeView> {
     if (!this.hasArrived) return [];
     this.hasArrived = false;
     const { waiting } = this;
-    this.waiting = [];
+    this.waiting = new Set();
     return waiting;
   }
 
@@ -86,10 +87,15 @@ export class Artist {
   }
 
   private unsettle(view: NodeView) {
-    if (!view.density) {
-      // A view begins at rest. It may be growing, though: then it is drawn for a size that it is likely to reach.
-      const density = densityOf(view);
+    const density = densityOf(view);
+    const isNew = !view.density;
+    if (density > view.density * 1.2 || isNew) {
+      // What grows is drawn for a size that it is likely to reach.
       view.density = this.pen.likelyDensity(density);
+      view.stale = true;
+    }
+    if (isNew) {
+      // A view begins at rest.
       view.snaps = view.b === 0 && view.c === 0;
       if (Math.abs(view.density / density - 1) <= 0.01) return;
     }
@@ -109,17 +115,26 @@ export class Artist {
       const drawer = drawerOf(component);
       if (drawer) guarded(`drawing of ${component.constructor.name}`, drawer.draw, drawer, component, pen);
     }
-    if (pen.end()) this.waiting.push(view);
+    if (pen.end()) this.waiting.add(view);
   }
 }
 
 /** Pixels of the screen for one unit of the node. */
 const densityOf = ({ a, b, c, d }: NodeView) => Math.sqrt(Math.max(a * a + b * b, c * c + d * d));
 
+function boxOf(component: Component): Box | undefined {
+  try {
+    return drawerOf(component)?.reach(component);
+  } catch (error) {
+    reportError(`drawing of ${component.constructor.name}`, error);
+    return undefined;
+  }
+}
+
 function reachOf(node: Node): Box | undefined {
   let all: Box | undefined;
   for (const component of node.components) {
-    const box = component.enabled ? drawerOf(component)?.reach(component) : undefined;
+    const box = component.enabled ? boxOf(component) : undefined;
     if (!box || !all) {
       all ??= box;
       continue;

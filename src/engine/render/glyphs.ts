@@ -84,8 +84,7 @@ export class Glyphs {
     if (stroke) context.strokeText(character, -left, top);
     if (isFilled) context.fillText(character, -left, top);
     const { data } = context.getImageData(0, 0, width, height);
-    const colored = data.some((value, i) => i % 4 < 3 && value < 128 && data[i | 3] > 128);
-    const glyph = { ...this.place(data, width, height), left, top, width, height, colored };
+    const glyph = { ...this.place(data, width, height), left, top, width, height };
     this.styled(style).set(character, glyph);
     return glyph;
   }
@@ -126,11 +125,13 @@ export class Glyphs {
     }
     if (page.y + height > PAGE) page = this.addPage();
     const { x, y, pixels } = page;
+    let colored = false;
     for (let row = 0; row < height; row++) {
       let to = ((y + row) * PAGE + x) * 4;
       for (let from = row * width * 4; from < (row + 1) * width * 4; from += 4, to += 4) {
         const alpha = data[from + 3];
         if (!alpha) continue;
+        if (alpha > 128 && Math.min(data[from], data[from + 1], data[from + 2]) < 128) colored = true;
         // Textures hold colours already multiplied by their opacity; white is only that.
         pixels[to] = (data[from] * alpha) / 255;
         pixels[to + 1] = (data[from + 1] * alpha) / 255;
@@ -143,6 +144,7 @@ export class Glyphs {
     page.from = Math.min(page.from, y);
     page.to = Math.max(page.to, y + height);
     return {
+      colored,
       texture: page.texture,
       u0: x / PAGE,
       v0: y / PAGE,

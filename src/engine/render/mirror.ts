@@ -9,6 +9,7 @@ import type { Artist } from './artist.ts';
 import { drawerOf } from './drawers.ts';
 import { NodeView, type Place } from './view.ts';
 
+/** All changes that can be seen. */
 const EVERYTHING = 0xff;
 /** Changes by which something new may come to be seen. */
 const APPEARS = Change.shown | Change.children | Change.look;
@@ -28,14 +29,14 @@ export class Mirror {
   private noted: NodeView[] = [];
   private orphans: NodeView[] = [];
   private cameraMask = 0;
-  private place: Place = { a: 1, b: 0, c: 0, d: 1, tx: 0, ty: 0, clip: { x: 0, y: 0, width: 0, height: 0 } };
+  private base: Place = { a: 1, b: 0, c: 0, d: 1, tx: 0, ty: 0, clip: { x: 0, y: 0, width: 0, height: 0 } };
 
   constructor(private readonly artist: Artist) {}
 
   /** The size of the screen, and how many of its pixels make one design unit. */
   resize(width: number, height: number, density: number) {
     const clip: Box = { x: 0, y: 0, width, height };
-    this.place = { a: density, b: 0, c: 0, d: -density, tx: width / 2, ty: height / 2, clip };
+    this.base = { a: density, b: 0, c: 0, d: -density, tx: width / 2, ty: height / 2, clip };
     this.screen.position.set(width / 2, height / 2);
     this.screen.scale.set(density, -density);
     if (this.world) this.note(this.world, Change.position);
@@ -78,7 +79,7 @@ export class Mirror {
         continue;
       }
       if (view.todo & SPREADS || view.cut || view.node.component(Mask)) {
-        this.put(view, view === this.world ? this.place : (view.parent as NodeView), false);
+        this.put(view, view === this.world ? this.base : (view.parent as NodeView), false);
       } else this.draw(view, false);
     }
     for (const view of this.orphans) if (!view.parent) this.dispose(view);
@@ -101,8 +102,9 @@ export class Mirror {
   }
 
   private noteNode(node: Node) {
-    const bits = node.changed;
+    const bits = node.changed & EVERYTHING;
     node.changed = 0;
+    if (!bits) return;
     const view = viewOf(node);
     if (view) return this.note(view, bits);
     if (!(bits & APPEARS)) return;

@@ -19,6 +19,9 @@ export async function createRenderer(canvas: HTMLCanvasElement): Promise<ScreenR
   const gpu = new WebGLRenderer();
   await gpu.init({
     canvas,
+    // A later change of size would cost a second buffer.
+    width: Math.round(canvas.clientWidth * devicePixelRatio),
+    height: Math.round(canvas.clientHeight * devicePixelRatio),
     antialias: true,
     backgroundColor: 0x10131c,
     skipExtensionImports: true,
