@@ -19,8 +19,9 @@ export async function openScreen() {
 
 export const runFrame = () => frame(STEP_SECONDS);
 
-/** Lets the browser finish what it was given to draw, or the next piece of work would wait for that. */
+/** Lets the browser finish drawing and throw away what earlier work has left, or the next would pay for that. */
 async function settle() {
+  (globalThis as { gc?(): void }).gc?.();
   await new Promise((resolve) => setTimeout(resolve, 20));
   for (const canvas of document.querySelectorAll('canvas')) canvas.getContext('webgl2')?.finish();
 }

@@ -1,6 +1,6 @@
 import { Graphics } from 'pixi.js';
 import type { Box } from '../core/geometry.ts';
-import { guarded, reportError } from '../core/log.ts';
+import { reportError } from '../core/log.ts';
 import type { Component } from '../tree/component.ts';
 import type { Node } from '../tree/node.ts';
 import { localBox } from '../tree/space.ts';
@@ -112,8 +112,11 @@ export class Artist {
     pen.begin(view, view.density);
     for (const component of view.node.components) {
       if (!component.enabled) continue;
-      const drawer = drawerOf(component);
-      if (drawer) guarded(`drawing of ${component.constructor.name}`, drawer.draw, drawer, component, pen);
+      try {
+        drawerOf(component)?.draw(component, pen);
+      } catch (error) {
+        reportError(`drawing of ${component.constructor.name}`, error);
+      }
     }
     if (pen.end()) this.waiting.add(view);
   }
