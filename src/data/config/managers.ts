@@ -1,3 +1,4 @@
+import { GameCore } from '#src/shell/gameCore.ts';
 import { CardDataMgr } from './cardDataMgr.ts';
 import { GuideConf } from './guideConf.ts';
 import { GuildDataMgr } from './guildDataMgr.ts';
@@ -32,10 +33,16 @@ const TABLES: readonly TableName[] = [
   'wsqz',
 ];
 
-/** Loads what all screens need of the tables, and makes the managers ready. */
-export async function loadTables() {
-  await Promise.all(TABLES.map((name) => JsonUtil.loadAsync(name)));
+/** Loads what all screens need of the tables, and makes the managers ready; false if a table is missing. */
+export async function loadTables({ isDebug = false } = {}): Promise<boolean> {
+  const tables = await Promise.all(TABLES.map((name) => JsonUtil.loadAsync(name)));
+  if (tables.includes(undefined)) return false;
+  const [settings] = JsonUtil.rows('global_conf', 'GlobalConf');
+  const { platform } = settings;
+  GameCore.globalData = isDebug && platform ? { ...settings, platform: { ...platform, isDebug } } : settings;
+  GameCore.initGlobalData(JsonUtil.rows('global_conf', 'ErrorConf'), JsonUtil.rows('global_conf', 'AnnounceConfig'));
   initManagers();
+  return true;
 }
 
 /** Makes all managers ready; the tables must have been loaded. */
