@@ -35,6 +35,7 @@ test.each<[string, GlobalConf['platform'], string | undefined, boolean]>([
     undefined,
     true,
   ],
+  ['developers never get a server of the players', { value: 2, isDebug: true, Adds: [at('a')] }, undefined, true],
   ['without a platform it is debug mode', undefined, undefined, true],
 ])('%s', (_, platform, host, isDebug) => {
   setDevice({ random: () => 0.5 });

@@ -57,9 +57,9 @@ export class GameCore extends GameEvents {
     GameCore.announceData = announcements.filter(isOpen).reverse();
     GameCore.announceBannerId = GameCore.announceData.flatMap(({ bannerId }) => bannerId || []);
 
-    const { isDebug = true, Adds = [], DebugAdds } = GameCore.globalData?.platform ?? {};
+    const { isDebug = true, Adds = [], DebugAdds = [] } = GameCore.globalData?.platform ?? {};
     GameCore.isDebug = isDebug;
-    GameCore.serverAddress = isDebug && DebugAdds ? DebugAdds[0] : Adds[Math.floor(device.random() * Adds.length)];
+    GameCore.serverAddress = isDebug ? DebugAdds[0] : Adds[Math.floor(device.random() * Adds.length)];
   }
 
   /** Asks the player to restart, as the server knows a hero that the tables lack. */
