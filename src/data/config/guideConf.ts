@@ -43,8 +43,9 @@ export class GuideConf {
   /** The step after one, 0 at the end. */
   static getNextGuideIndexedId(key: number): number {
     const guide = Math.trunc(key / GuideConf.stride);
-    const isLast = (GuideConf.stepsByGuide.get(guide)?.length ?? 0) <= key % GuideConf.stride;
-    const next = isLast ? GuideConf.getFirstIndexedIdBy(guide + 1) : key + 1;
+    const steps = GuideConf.stepsByGuide.get(guide);
+    if (!steps) return 0;
+    const next = key % GuideConf.stride < steps.length ? key + 1 : GuideConf.getFirstIndexedIdBy(guide + 1);
     const step = GuideConf.getGuideDataByIndexedId(next);
     if (!step) return 0;
     return step.autoPass ? GuideConf.getNextGuideIndexedId(next) : next;

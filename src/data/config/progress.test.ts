@@ -70,6 +70,7 @@ test('the tutorial leads through all its guides', () => {
   while (keys.at(-1)) keys.push(GuideConf.getNextGuideIndexedId(keys.at(-1)!));
   expect(keys).toHaveLength(56);
   expect([keys[8], keys[24], keys[54], keys[55]]).toEqual([2001, 3001, 9001, 0]);
+  expect(GuideConf.getNextGuideIndexedId(0)).toBe(0);
   expect(GuideConf.getRewardByGuideId(1)).toEqual([
     { Id: 100101, Count: 100 },
     { Id: 100082, Count: 1 },
