@@ -1,5 +1,5 @@
 import { JsonUtil } from './jsonUtil.ts';
-import { indexBy } from './maps.ts';
+import { expToNext, indexBy } from './maps.ts';
 import type { GuildEmblems, GuildFlags, GuildGlobalConf, GuildLevelConf, GuildRoleRightsConf } from './sheets/guild.ts';
 
 /** The rules of guilds. */
@@ -23,11 +23,8 @@ export class GuildDataMgr {
   static getLevelData(level: number): GuildLevelConf | undefined {
     return GuildDataMgr.guildLevelMap.get(level);
   }
-  /** Experience from a level to the next one; at the top that of the last step. */
   static getNextLevelExp(level: number): number {
-    const from = GuildDataMgr.getLevelData(level + 1) ? level : level - 1;
-    const expAt = (level: number) => GuildDataMgr.getLevelData(level)?.TotalExp ?? 0;
-    return expAt(from + 1) - expAt(from);
+    return expToNext(GuildDataMgr.guildLevelMap, level);
   }
   static getGuildMemberCount(level: number): number {
     return GuildDataMgr.getLevelData(level)?.TotalMemberCount ?? 0;

@@ -1,7 +1,7 @@
 import { SpiritQuestPerfectRate } from '#src/shell/gameEnum.ts';
 import { ItemDataMgr } from './itemDataMgr.ts';
 import { JsonUtil } from './jsonUtil.ts';
-import { addTo, groupBy, indexBy, sortDown } from './maps.ts';
+import { addTo, expToNext, groupBy, indexBy, sortDown } from './maps.ts';
 import type {
   HeroSpiritConf,
   HeroSpiritGlobalConf,
@@ -95,11 +95,8 @@ export class HeroSpiritDataMgr {
   static getMaxLevel(rare: number): number {
     return HeroSpiritDataMgr.spiritLevelMap.get(rare)?.size ?? 0;
   }
-  /** Experience from a level to the next one; at the top that of the last step. */
   static getNextLevelExp(rare: number, level: number): number {
-    const from = Math.min(level, HeroSpiritDataMgr.getMaxLevel(rare) - 1);
-    const expAt = (level: number) => HeroSpiritDataMgr.getLevelData(rare, level)?.TotalExp ?? 0;
-    return expAt(from + 1) - expAt(from);
+    return expToNext(HeroSpiritDataMgr.spiritLevelMap.get(rare) ?? new Map(), level);
   }
 
   // Expeditions and the treasury

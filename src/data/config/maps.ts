@@ -20,5 +20,12 @@ export function groupBy<Row, Name extends keyof Row>(rows: readonly Row[], colum
 export const sortDown = <Row>(rows: Row[], value: (row: Row) => number | undefined): Row[] =>
   rows.sort((a, b) => (value(b) ?? Number.MIN_SAFE_INTEGER) - (value(a) ?? Number.MIN_SAFE_INTEGER));
 
+/** Experience from a level to the next one; at the top that of the last step. */
+export function expToNext(levels: ReadonlyMap<number, { readonly TotalExp: number }>, level: number): number {
+  const from = Math.min(level, levels.size - 1);
+  const expAt = (level: number) => levels.get(level)?.TotalExp ?? 0;
+  return expAt(from + 1) - expAt(from);
+}
+
 /** Counts one more of a key. */
 export const countUp = <Key>(counts: Map<Key, number>, key: Key) => counts.set(key, (counts.get(key) ?? 0) + 1);

@@ -1,7 +1,7 @@
 import { DateUtils } from '#src/shell/dateUtils.ts';
 import { words_ch } from '#src/shell/words.ts';
 import { JsonUtil } from './jsonUtil.ts';
-import { addTo, indexBy } from './maps.ts';
+import { expToNext, groupBy, indexBy } from './maps.ts';
 import type {
   BattlePassLevelConf,
   BattlePassSeasonConf,
@@ -66,8 +66,7 @@ export class UserConfMgr {
       Object.assign(row, { startTs: secondsOf(row.StartTime), endTs: secondsOf(row.EndTime) }),
     );
     UserConfMgr.bpSeasonDataMap = indexBy(seasons, 'SeasonId');
-    const groups = new Map<number, BattlePassLevelConf[]>();
-    for (const row of JsonUtil.rows('user', 'BattlePassLevelConf')) addTo(groups, row.GroupId, row);
+    const groups = groupBy(JsonUtil.rows('user', 'BattlePassLevelConf'), 'GroupId');
     UserConfMgr.bpGroupLevelDataMap = new Map([...groups].map(([group, rows]) => [group, indexBy(rows, 'Level')]));
     UserConfMgr.levelOpenFunction = indexBy(JsonUtil.rows('user', 'LevelFunctionOpen'), 'BtnId');
   }
@@ -93,14 +92,12 @@ export class UserConfMgr {
   }
   /** Experience gained inside a level. At the top level the bar is full. */
   static getCurrentExp(exp: number, level: number): number {
-    return UserConfMgr.isMaxLevel(level) ? UserConfMgr.spanFrom(level - 1) : exp - UserConfMgr.getExpByLevel(level);
+    if (UserConfMgr.isMaxLevel(level)) return expToNext(UserConfMgr.levelDataMap, level);
+    return exp - UserConfMgr.getExpByLevel(level);
   }
   static getExpNextLevel(level: number, exp: number): { exp: number; expTotal: number } {
-    const expTotal = UserConfMgr.spanFrom(UserConfMgr.isMaxLevel(level) ? level - 1 : level);
+    const expTotal = expToNext(UserConfMgr.levelDataMap, level);
     return { exp: Math.max(0, Math.min(UserConfMgr.getCurrentExp(exp, level), expTotal)), expTotal };
-  }
-  private static spanFrom(level: number): number {
-    return UserConfMgr.getExpByLevel(level + 1) - UserConfMgr.getExpByLevel(level);
   }
 
   // Titles and VIP levels

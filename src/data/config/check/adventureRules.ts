@@ -1,5 +1,6 @@
 import { gameconf } from '#proto';
 import { WSQZStoryTimeType, WSQZStoryType } from '#src/shell/gameEnum.ts';
+import { HeroSpiritDataMgr } from '../heroSpiritDataMgr.ts';
 import { groupBy } from '../maps.ts';
 import type { Rows } from './rows.ts';
 
@@ -91,7 +92,7 @@ export function* spiritProblems(rows: Rows): Generator<string> {
     HeroSpiritSpellTypeGame,
     HeroSpiritSpellTypeGame,
   ];
-  const skillOf = (spellId: number) => Math.trunc(spellId / 1000);
+  const skillOf = HeroSpiritDataMgr.getSpellIndexId;
   const steps = rows('herospirit', 'HeroSpiritSpellConf');
   const typeOfSkill = new Map(steps.map((step) => [skillOf(step.SpellId), step.SpellType]));
   const prompts = new Map(rows('herospirit', 'HeroSpiritSpellPrompt').map((row) => [row.SpellId, row]));
