@@ -1,4 +1,5 @@
 // The messages between client and server: what both import as "#proto".
+export { decodeWhole } from './decodeWhole.ts';
 export * as client from './generated/client.ts';
 export * as cmsg from './generated/cmsg.ts';
 export * as gameconf from './generated/gameconf.ts';

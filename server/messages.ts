@@ -1,5 +1,4 @@
-import { BinaryReader } from '@bufbuild/protobuf/wire';
-import type { MessageId, MessageOf, MessageType } from '#proto';
+import { decodeWhole, type MessageId, type MessageOf, type MessageType } from '#proto';
 import { messages } from '../proto/messages.ts';
 
 type NameOf<Id extends MessageId> = MessageOf<Id> extends { $type: `${string}.${infer Name}` } ? Name : never;
@@ -54,10 +53,7 @@ export function unpack(frame: Uint8Array): { id: number; body: Uint8Array } | un
 /** Decodes a body; nothing if it is broken. */
 export function decode({ type }: Kind, body: Uint8Array): object | undefined {
   try {
-    const reader = new BinaryReader(body);
-    const message = type.decode(reader);
-    // The decoder takes a zero for the end of a message.
-    return reader.pos === reader.len ? message : undefined;
+    return decodeWhole(type, body);
   } catch {
     return undefined;
   }

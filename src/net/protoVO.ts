@@ -1,6 +1,5 @@
-import { BinaryReader } from '@bufbuild/protobuf/wire';
 import { log } from '#engine';
-import { ProtoBufId } from '#proto';
+import { decodeWhole, ProtoBufId } from '#proto';
 import type { ProtoDataEvent } from './protoDataEvent.ts';
 
 /** One decoded message of the server. */
@@ -23,11 +22,7 @@ export function getPbObj({ ProtoID, ProtoData }: ProtoDataEvent): ProtoVO | unde
     return;
   }
   try {
-    const reader = new BinaryReader(ProtoData);
-    const message = type.decode(reader);
-    // The decoder takes a zero for the end of a message.
-    if (reader.pos !== reader.len) throw new Error(`it ends after ${reader.pos} bytes`);
-    return new ProtoVO(ProtoID, message);
+    return new ProtoVO(ProtoID, decodeWhole(type, ProtoData));
   } catch (error) {
     log.error(`${ProtoBufId.GetProtoName(ProtoID)}: a body of ${ProtoData.length} bytes is broken and dropped`, error);
   }
