@@ -1,15 +1,11 @@
 import { existsSync, readdirSync } from 'node:fs';
 import { join, relative } from 'node:path';
 import type { Plugin } from 'vite';
+import { FOLDER, isLoadedByPath, slashed } from './resourceFolder.ts';
 
 const ID = 'virtual:prefabs';
-const FOLDER = 'resources';
-/** Code lives there that prefabs import. */
-const CODE_FOLDERS = ['fonts', 'kit', 'standin'];
 
-const isPrefab = (file: string) =>
-  /(?<!\.test)\.tsx$/.test(file) && !CODE_FOLDERS.includes(file.split('/')[0]) && !file.startsWith('..');
-const slashed = (file: string) => file.replaceAll('\\', '/');
+const isPrefab = (file: string) => /(?<!\.test)\.tsx$/.test(file) && isLoadedByPath(file) && !file.startsWith('..');
 
 /** Paths of prefabs by what is loaded together: "prefabs/win" with all below it, a scene by itself. */
 function prefabsByFolder(root: string): Map<string, string[]> {

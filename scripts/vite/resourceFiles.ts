@@ -4,11 +4,9 @@ import type { ResourceFile } from 'virtual:resource-files';
 import { imageSizeFromFile } from 'image-size/fromFile';
 import { parseFile } from 'music-metadata';
 import type { Plugin, ViteDevServer } from 'vite';
+import { FOLDER, isLoadedByPath, slashed } from './resourceFolder.ts';
 
 const ID = 'virtual:resource-files';
-const FOLDER = 'resources';
-/** Code lives there, which imports what it needs. */
-const CODE_FOLDERS = ['fonts', 'kit', 'standin'];
 
 const TYPES: Record<string, ResourceFile['type']> = {
   '.png': 'picture',
@@ -67,8 +65,8 @@ export const resourceFiles = (): Plugin => {
     const names = existsSync(folder) ? readdirSync(folder, { recursive: true, encoding: 'utf8' }).sort() : [];
     const files = names.map(async (name) => {
       const type = TYPES[extname(name)];
-      const place = name.replaceAll('\\', '/');
-      if (!type || CODE_FOLDERS.includes(place.split('/')[0])) return [];
+      const place = slashed(name);
+      if (!type || !isLoadedByPath(place)) return [];
       try {
         return [{ type, path: place, ...(await measure(type, join(folder, name))) }];
       } catch (error) {
