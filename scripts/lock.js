@@ -8,8 +8,8 @@ function holderLives(file) {
     if (holder) process.kill(holder, 0);
     return true;
   } catch (error) {
-    // Another user's process may not be signalled, but it lives.
-    return /** @type {NodeJS.ErrnoException} */ (error).code === 'EPERM';
+    // Another user's process can't be signalled, and a file that has just gone may be the next one's by now.
+    return /** @type {NodeJS.ErrnoException} */ (error).code !== 'ESRCH';
   }
 }
 
