@@ -98,9 +98,12 @@ test('only pages of this machine connect, and their errors are kept', async () =
   const post = (body: string, headers = {}) =>
     fetch(`http://127.0.0.1:${server.port}`, { method: 'POST', body, headers }).then((answer) => answer.status);
   const body = `data=${JSON.stringify(report)}`;
-  expect([await post(body), await post('data=nothing'), await post(body, { Origin: 'https://example.com' })]).toEqual([
-    204, 400, 400,
-  ]);
+  const refused = [
+    await post('data=nothing'),
+    await post('data=null'),
+    await post(body, { Origin: 'https://a.example' }),
+  ];
+  expect([await post(body), ...refused]).toEqual([204, 400, 400, 400]);
   expect(server.errorReports).toEqual([report]);
 });
 

@@ -108,8 +108,8 @@ export class GameServer {
         if (text.length > MOST_BYTES) throw new Error('it is too long');
       }
       const report: ErrorReport = JSON.parse(text.replace(/^data=/, ''));
-      this.errorReports.push(report);
       this.world.log(`a client reports an error: ${report.msg} (${report.line})\n${report.errorStack}`);
+      this.errorReports.push(report);
       response.writeHead(204, { 'Access-Control-Allow-Origin': '*' });
     } catch (error) {
       this.world.log('the report of an error is refused', error);
