@@ -27,7 +27,7 @@ function readOptions(texts: string[]): Options {
 }
 
 /** The global settings, with another address of the game server. */
-export function settingsFor(host: string): string {
+function settingsFor(host: string): string {
   const settings = JSON.parse(readFileSync(SETTINGS, 'utf8'));
   const { hostname, port } = new URL(`http://${host}`);
   const [record] = settings.GlobalConf;

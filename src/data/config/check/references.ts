@@ -57,7 +57,7 @@ function targetsIn(rows: Rows) {
     title: { ids: idsOf(rows('user', 'TitleConf'), 'Id'), what: 'title' },
   } satisfies Record<string, Target>;
 }
-export type TargetName = keyof ReturnType<typeof targetsIn>;
+type TargetName = keyof ReturnType<typeof targetsIn>;
 
 /** What the numbers of a column stand for. */
 const columns: Record<string, TargetName> = {

@@ -11,7 +11,7 @@ export const isRecord = (value: unknown): value is Plain =>
 /** The columns of every sheet, by table. */
 export const sheetsByTable = new Map<string, Record<string, Columns>>(Object.entries(tables));
 
-export const keysOf = (columns: Columns) =>
+const keysOf = (columns: Columns) =>
   Object.keys(columns).filter((name) => columns[name] === 'key' || columns[name] === 'textKey');
 
 /** A row of any sheet; `where` names it in a complaint. */
