@@ -1,6 +1,6 @@
 import type { cmsg, gamedef } from '#proto';
-import { startingData } from './profiles.ts';
 import type { Session } from './session.ts';
+import { startingData } from './startingData.ts';
 import type { World } from './world.ts';
 
 type Batch = Omit<cmsg.CNotifyUserData, '$type' | 'data_types' | 'is_finished'>;

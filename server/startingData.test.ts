@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { profileOf } from './profiles.ts';
+import { profileOf } from './startingData.ts';
 import { rows } from './tables.ts';
 import { World } from './world.ts';
 
