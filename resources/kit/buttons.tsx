@@ -9,12 +9,12 @@ export type WordButtonProps = PressProps & {
   /** For a word that changes. */
   word?: Ref<Label>;
 };
-type Look = { picture: string; ink: number; size?: number };
+type Look = { picture: string; pictureOff: string; ink: number; size: number };
 
 function WordButton(props: WordButtonProps & Look) {
-  const { ref: button = ref(Button), label, word = ref(Label), picture, ink, size = 26, children, ...press } = props;
+  const { ref: button = ref(Button), label, word = ref(Label), ink, size, children, ...press } = props;
   return (
-    <Press name={label} width={202} height={66} {...press} ref={button} picture={picture} pictureOff="kit/buttonOff">
+    <Press name={label} width={202} height={66} {...press} ref={button} hover="kit/buttonHover">
       <node y={1}>
         <Label ref={word} text={label} size={size} />
         <Word button={button} label={word} normal={ink} />
@@ -24,17 +24,15 @@ function WordButton(props: WordButtonProps & Look) {
   );
 }
 
+const gold = { picture: 'base/baseui/btn_02', pictureOff: 'kit/buttonOff', ink: 0x3b2208, size: 26 };
+const blue = { picture: 'base/baseui/btn_01', pictureOff: 'kit/buttonOff', ink: 0xf6e8c4, size: 26 };
+const small = { picture: 'base/baseui/btn_anniu_xiao', pictureOff: 'kit/smallButtonOff', ink: 0xf6e8c4, size: 20 };
+
 /** What most players want next: one on a screen. */
-export const PrimaryButton = (props: WordButtonProps) => (
-  <WordButton {...props} picture="base/baseui/btn_02" ink={0x3b2208} />
-);
-export const PlainButton = (props: WordButtonProps) => (
-  <WordButton {...props} picture="base/baseui/btn_01" ink={0xf6e8c4} />
-);
+export const PrimaryButton = (props: WordButtonProps) => <WordButton {...props} {...gold} />;
+export const PlainButton = (props: WordButtonProps) => <WordButton {...props} {...blue} />;
 /** For rows of lists. */
-export const SmallButton = (props: WordButtonProps) => (
-  <WordButton width={120} height={44} {...props} picture="base/baseui/btn_anniu_xiao" ink={0xf6e8c4} size={20} />
-);
+export const SmallButton = (props: WordButtonProps) => <WordButton width={120} height={44} {...props} {...small} />;
 
 /** A sign that can be pressed, without any ground. */
 export const SignButton = ({ picture, ...press }: PressProps & { picture: string }) => (
@@ -44,9 +42,15 @@ export const CloseButton = (props: PressProps) => <SignButton {...props} picture
 export const BackButton = (props: PressProps) => <SignButton {...props} picture="kit/back" />;
 
 /** A round picture with its name below. */
-export const RoundButton = ({ label, children, ...press }: PressProps & { picture: string; label: string }) => (
-  <Press name={label} width={100} height={108} {...press} hover="kit/roundHover" at={{ y: 16, width: 72, height: 72 }}>
-    <Text y={-52} text={label} size={18} color={colors.title} outline={1.5} />
-    {children}
-  </Press>
-);
+export function RoundButton(props: PressProps & { picture: string; label: string }) {
+  const { ref: button = ref(Button), label, children, ...press } = props;
+  const word = ref(Label);
+  const face = { hover: 'kit/roundHover', at: { y: 16, width: 72, height: 72 } };
+  return (
+    <Press name={label} width={100} height={108} {...press} {...face} ref={button}>
+      <Word button={button} label={word} normal={colors.title} />
+      <Text ref={word} y={-52} text={label} size={18} outline={1.5} />
+      {children}
+    </Press>
+  );
+}

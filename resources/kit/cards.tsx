@@ -20,9 +20,9 @@ const Attribute = ({ x, picture, value }: { x: number; picture: number; value: n
 export const HeroCard = ({ hero, children, ...press }: PressProps & { hero: HeroLook }) => (
   <Press name={hero.title} width={191} height={266} {...press} picture={`resruntime/hero/${hero.skin}`}>
     <Text y={-82} text={hero.title} size={24} color={colors.title} outline={1.5} />
-    <Attribute x={-52} picture={0} value={hero.strength} />
-    <Attribute x={1} picture={2} value={hero.speed} />
-    <Attribute x={54} picture={1} value={hero.intellect} />
+    <Attribute x={-49} picture={0} value={hero.strength} />
+    <Attribute x={4} picture={2} value={hero.speed} />
+    <Attribute x={57} picture={1} value={hero.intellect} />
     {children}
   </Press>
 );
@@ -54,7 +54,7 @@ export const ModeTile = ({ title, detail, children, ...press }: ModeTileProps) =
     <Press name={title} width={270} {...press} height={height}>
       <node y={(foot - height) / 2 + 2}>
         <Text y={detail ? 12 : 0} text={title} size={detail ? 32 : 28} color={colors.title} outline={2} />
-        {detail !== undefined && <Text y={-22} text={detail} size={17} color={0xb8c6e6} />}
+        {detail !== undefined && <Text y={-22} text={detail} size={17} color={colors.soft} />}
       </node>
       {children}
     </Press>

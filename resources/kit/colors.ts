@@ -2,6 +2,8 @@
 export const colors = {
   text: 0xdfe7fa,
   quiet: 0x8899c5,
+  /** Quiet too, on pictures. */
+  soft: 0xb8c6e6,
   title: 0xffe9b8,
   value: 0xffc046,
   gain: 0x31f797,

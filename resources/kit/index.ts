@@ -1,5 +1,5 @@
 // The shared elements that screens are made of, so that the look changes in one place.
-export * from './backdrop.tsx';
+export { Backdrop } from './backdrop.tsx';
 export * from './buttons.tsx';
 export * from './cards.tsx';
 export { colors } from './colors.ts';
@@ -8,7 +8,7 @@ export * from './fields.tsx';
 export * from './heading.tsx';
 export * from './panels.tsx';
 export * from './player.tsx';
-export * from './press.tsx';
+export { Press, type PressProps } from './press.tsx';
 export * from './redDot.tsx';
 export * from './scrollList.tsx';
 export * from './tabs.tsx';

@@ -10,7 +10,7 @@ export const CurrencyPill = ({
   amountLabel,
   ...press
 }: PressProps & { icon: string; amount?: string; amountLabel?: Ref<Label> }) => (
-  <Press width={170} height={32} {...press} picture="kit/pill">
+  <Press width={170} height={32} {...press} picture="kit/pill" hover="kit/pillHover">
     <node x={-67} width={26} height={26}>
       <Sprite picture={asset('picture', icon)} />
     </node>

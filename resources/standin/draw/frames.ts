@@ -137,7 +137,7 @@ function paintGoldenEdge(context: Canvas, width: number, height: number, edge: n
   for (const x of [edge * 1.1, width - edge * 1.1]) {
     for (const y of [edge * 1.1, height - edge * 1.1]) fill(context, diamond(x, y, edge * 0.9), golden);
   }
-  const jewel = diamond(width / 2, edge * 1.3, edge * 1.7, edge * 1.45);
+  const jewel = diamond(width / 2, edge * 1.55, edge * 1.7, edge * 1.45);
   fill(context, jewel, vertical(context, 0, edge * 3, '#ffffff', '#ffe6ae', '#c98f3f'));
   outline(context, jewel, gold.dark, edge / 6);
 }

@@ -8,15 +8,15 @@ import { below, type Families } from '../families.ts';
 
 const { red, blue, green, purple, plain, lit } = palettes;
 
-/** The light that falls on what is under the pointer. */
-const hover = (width: number, height: number, corner: number): Look => ({
+/** The light that falls on what is under the pointer, but not on the shadow below it. */
+const hover = (width: number, height: number, corner: number, shadow = 0): Look => ({
   width,
   height,
-  slice: corner * 2,
+  slice: corner + 4,
   draw: (context) =>
     fill(
       context,
-      chamfered(2, 2, width - 4, height - 4, corner),
+      chamfered(2, 2, width - 4, height - 4 - shadow, corner),
       vertical(context, 0, height, '#ffffff2c', '#ffffff12'),
     ),
 });
@@ -185,6 +185,8 @@ export const kitPictures: Families<Look> = below('kit', {
   note: () => note,
   'row{,On}': (isLit) => plate(isLit ? lit : plain),
   buttonOff: () => button('grey'),
+  smallButtonOff: () => button('grey', 120, 44),
+  buttonHover: () => hover(120, 60, 11, 3),
   veil: () => veil,
   hover: () => hover(120, 60, 11),
   roundHover: () => roundHover,
@@ -202,6 +204,7 @@ export const kitPictures: Families<Look> = below('kit', {
   barGround: () => rounded(8, 40, 4, ['#02060f', '#02060f'], faint(gold.line, 0.2)),
   barHandle: () => rounded(8, 40, 4, [gold.light, gold.line, gold.line], gold.deep),
   pill: () => rounded(80, 32, 16, ['#040a18d9', '#0a1530d9'], faint(gold.line, 0.5)),
+  pillHover: () => rounded(80, 32, 16, ['#ffffff2c', '#ffffff12'], '#ffffff00'),
   level: () => levelBadge,
   close: () =>
     strokes([
