@@ -16,7 +16,7 @@ export default () => {
   const list = ref(ScrollView);
   const count = ref(Label);
   const empty = ref(Label);
-  const announce = (name: string) => call(showcase, 'announce', name);
+  const announce = (name: string) => call(notice, 'announce', name);
   const heroes = shownHeroes();
   const cards = heroes.map(() => ref(Button));
 
@@ -27,15 +27,7 @@ export default () => {
     <node>
       <Backdrop picture="popup/bg/bg" dim={0.35} />
       <FullWindow name="window" title="神灵图鉴" onBack={call(showcase, 'onBack')} tabs={tabs}>
-        <Showcase
-          ref={showcase}
-          heroes={heroes}
-          cards={cards}
-          list={list}
-          count={count}
-          empty={empty}
-          notice={notice}
-        />
+        <Showcase ref={showcase} heroes={heroes} cards={cards} list={list} count={count} empty={empty} />
         <node name="forces" height={40}>
           <Widget left={50} top={38} />
           <Layout kind="row" spacing={12} fit="width" />
@@ -56,7 +48,7 @@ export default () => {
               {!hero.isOwned && (
                 <node width={191} height={266}>
                   <Sprite picture={asset('picture', 'kit/veil')} />
-                  <Text y={30} text="未拥有" size={22} color={0xb8c6e6} outline={2} />
+                  <Text y={30} text="未拥有" size={22} color={colors.soft} outline={2} />
                 </node>
               )}
             </HeroCard>

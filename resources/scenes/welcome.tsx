@@ -40,7 +40,7 @@ export default () => {
   const welcome = ref(Welcome);
   const notice = ref(Notice);
   const [hero] = shownHeroes();
-  const announce = (name: string) => call(welcome, 'announce', name);
+  const announce = (name: string) => call(notice, 'announce', name);
   const openCollection = call(welcome, 'openCollection');
   const featureButton = ([picture, label]: readonly [number, string]) => {
     const isCollection = COLLECTIONS.includes(label);
@@ -54,13 +54,12 @@ export default () => {
 
   return (
     <node>
-      <Welcome ref={welcome} notice={notice} />
+      <Welcome ref={welcome} />
       <Backdrop picture="resruntime/popup/bg_lobby" />
 
       <HeroCard name="hero" x={-129} y={50} scaleX={2.07} scaleY={2.07} hero={hero} onClick={openCollection} />
 
-      <node name="modes" width={560} height={550}>
-        <Widget right={82} centerY={39} />
+      <node name="modes" x={438} y={39} width={560} height={550}>
         <Layout kind="row" spacing={20} />
         <node width={270} height={550}>
           <Layout kind="column" spacing={20} />
@@ -105,7 +104,7 @@ export default () => {
         <node name="news" width={480} height={80}>
           <Widget left={22} centerY={0} />
           <Sprite picture={asset('picture', 'kit/field')} />
-          <Text anchorX={0} x={-224} y={15} text="[系统] 欢迎来到众神的殿堂" size={17} color={0xb8c6e6} />
+          <Text anchorX={0} x={-224} y={15} text="[系统] 欢迎来到众神的殿堂" size={17} color={colors.soft} />
           <Text anchorX={0} x={-224} y={-15} text="[系统] 打开“图鉴”，看看你的神灵" size={17} color={colors.value} />
         </node>
         <node name="more" height={108}>

@@ -1,6 +1,5 @@
 import { Animation, type Button, Component, type Label, type ScrollView, stage, type Toggle } from '#engine';
 import type { shownHeroes } from './heroes.ts';
-import type { Notice } from './notice.ts';
 
 const HEROES = '神灵';
 const ALL = 0;
@@ -14,7 +13,6 @@ export class Showcase extends Component {
   count!: Label;
   /** Says what an empty list would hold. */
   empty!: Label;
-  notice!: Notice;
 
   private tab = HEROES;
   private force = ALL;
@@ -29,10 +27,6 @@ export class Showcase extends Component {
   onForce(_toggle: Toggle, force: string) {
     this.force = Number(force);
     this.show();
-  }
-  /** For what has no screen of its own yet. */
-  announce(_event: unknown, name: string) {
-    this.notice.say(`“${name}”还没有建好`);
   }
   onBack() {
     this.node.once('finished', () => stage.loadScene('welcome'));
