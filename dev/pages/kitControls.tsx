@@ -111,7 +111,8 @@ function controls() {
         </TopTab>
         <TopTab label="第一赛季" width={150} onToggle={toggle('第一赛季')} />
       </Row>
-      <node x={-800} y={-70} anchorX={0} width={206} height={234}>
+      <node y={-70} width={206} height={234}>
+        <Widget left={0} />
         <Layout kind="column" spacing={18} align="start" />
         <ToggleGroup />
         <SideTab label="神灵" isOn onToggle={toggle('神灵')} />

@@ -6,8 +6,8 @@ const HERO = { skin: 7, title: '雷神', strength: 2, speed: 1, intellect: 1 };
 const ITEMS = [
   [100_099, '金币', 500],
   [100_088, '钻石', 20],
-  [4, '改名卡', 3],
-  [56, '传说盾徽', 1],
+  [10_034, '公会改名卡', 3],
+  [700_004, '群星宝箱', 1],
 ] as const;
 
 function panels() {
@@ -23,7 +23,7 @@ function panels() {
 
       <ScrollList name="list" x={-440} y={180} width={640} height={400}>
         {Array.from({ length: 30 }, (_, i) => (
-          <ListRow width={604} height={86} isOn={i === 1}>
+          <ListRow width={616} height={86} isOn={i === 1}>
             <Text x={-276} anchorX={0} text={`第 ${i + 1} 名`} size={22} color={colors.title} />
             <Text x={-90} anchorX={0} text="云游四海" />
             <SmallButton name={`entry${i + 1}`} x={220} label="查看" onClick={click(`第 ${i + 1} 名`)} />

@@ -70,8 +70,8 @@ function reward() {
         <Layout kind="row" spacing={32} padding={{ left: 56 }} />
         <ItemCell icon={100_099} quality={2} count={500} title="金币" />
         <ItemCell icon={100_088} quality={3} count={20} title="钻石" />
-        <ItemCell icon={4} quality={1} count={3} title="改名卡" />
-        <ItemCell icon={56} quality={4} count={1} title="传说盾徽" />
+        <ItemCell icon={10_034} quality={1} count={3} title="公会改名卡" />
+        <ItemCell icon={700_004} quality={4} count={1} title="群星宝箱" />
       </node>
       <TextField y={-50} width={600} placeholder="请输入昵称" />
       <SlideBar x={-40} y={-115} width={520} progress={0.65} />
