@@ -1,19 +1,27 @@
 import { Component, type EditBox, type Label, type Slider, type Toggle } from '#engine';
 
-/** Shows what the controls of a page have reported last. */
+/** Shows what the controls of a page have reported last, and how often they have reported. */
 export class Reporter extends Component {
   said!: Label;
+  private count = 0;
 
   onClick(_event: unknown, name: string) {
-    this.said.text = `点击 ${name}`;
+    this.say(`点击 ${name}`);
   }
   onToggle({ isOn }: Toggle, name: string) {
-    this.said.text = `${name} ${isOn ? '开' : '关'}`;
+    this.say(`${name} ${isOn ? '开' : '关'}`);
   }
   onSlide({ progress }: Slider) {
-    this.said.text = `滑动 ${Math.round(progress * 100)}`;
+    this.say(`滑动 ${Math.round(progress * 100)}`);
   }
   onText({ text }: EditBox) {
-    this.said.text = `输入 ${text}`;
+    this.say(`输入 ${text}`);
+  }
+  onEnd({ text }: EditBox) {
+    this.say(`完成 ${text}`);
+  }
+
+  private say(text: string) {
+    this.said.text = `${++this.count}: ${text}`;
   }
 }

@@ -1,18 +1,17 @@
 import { expect, test } from 'vitest';
 import { type GamePage, openGame, type PageOptions } from './page.ts';
 
-const NAME = { x: -400, y: -120 };
-const SLIDER = { x: -400, y: 0 };
-const NOTHING = { x: 600, y: 0 };
+const NOTHING = { x: 0, y: -420 };
 
-async function openControls(options?: PageOptions): Promise<GamePage> {
-  const game = await openGame({ path: 'dev/stage.html?show=pages/controls', ...options });
-  await game.until(({ stage, Label }) => stage.scene?.root.componentBelow(Label));
-  return game;
-}
-/** What the controls have reported last. */
+const openControls = (options?: PageOptions) => openGame({ path: 'dev/stage.html?show=pages/kitControls', ...options });
+
+/** What the controls have reported last, after how many times. */
 const said = (game: GamePage) =>
-  expect.poll(() => game.inGame(({ stage, Label }) => stage.scene?.root.componentBelow(Label)?.text));
+  expect.poll(() =>
+    game.inGame(
+      ({ Label, stage }) => stage.scene?.root.componentsBelow(Label).find(({ node }) => node.name === 'said')?.text,
+    ),
+  );
 
 test('a finger opens the keyboard inside its own event, and Chinese is typed in place at every size', async () => {
   const game = await openControls({ size: { width: 1000, height: 700 } });
@@ -22,7 +21,7 @@ test('a finger opens the keyboard inside its own event, and Chinese is typed in 
       document.title = document.activeElement?.tagName ?? '';
     });
   });
-  await game.tap(NAME);
+  await game.tapOn('nickname');
   expect(await page.title()).toBe('INPUT');
 
   const keys = await page.context().newCDPSession(page);
@@ -36,7 +35,7 @@ test('a finger opens the keyboard inside its own event, and Chinese is typed in 
   for (const width of [1000, 700]) {
     await page.setViewportSize({ width, height: 700 });
     const scale = width / 1600;
-    const place = { x: (800 - 600) * scale, y: 350 + (120 - 28) * scale, width: 400 * scale, height: 56 * scale };
+    const place = { x: (800 - 540) * scale, y: 350 - 50 * scale, width: 600 * scale, height: 52 * scale };
     await expect
       .poll(async () => Object.values((await page.locator('input').boundingBox()) ?? {}).map(Math.round))
       .toEqual([place.x, place.y, place.width, place.height].map(Math.round));
@@ -46,19 +45,30 @@ test('a finger opens the keyboard inside its own event, and Chinese is typed in 
   expect(await page.locator('input').count()).toBe(0);
 });
 
+test('a finger chooses and slides, and what is disabled reports nothing', async () => {
+  const game = await openControls();
+  await game.tapOn('皮肤');
+  await said(game).toBe('1: 皮肤 开');
+  await game.tapOn('已领取');
+  await game.tapOn('确定');
+  await said(game).toBe('2: 点击 确定');
+  await game.drag(await game.middleOf('slider'), { x: 2000, y: 0 }, 1);
+  await said(game).toBe('4: 滑动 100');
+});
+
 test('a mouse presses, switches, drags beyond the window, and leaves a field by a press elsewhere', async () => {
   const game = await openControls({ host: 'desktop' });
-  await game.tap({ x: -500, y: 250 });
+  await game.tapOn('确定');
   await said(game).toBe('1: 点击 确定');
-  await game.tap({ x: -250, y: 120 });
-  await said(game).toBe('2: 希腊 开');
-  await game.drag(SLIDER, { x: -900, y: 500 }, 1);
+  await game.tapOn('华夏');
+  await said(game).toBe('2: 华夏 开');
+  await game.drag(await game.middleOf('slider'), { x: -900, y: 500 }, 1);
   await said(game).toBe('4: 滑动 0');
-  await game.tap(NAME);
+  await game.tapOn('nickname');
   await game.page.keyboard.type('ab');
   await game.page.keyboard.press('Enter');
   await said(game).toBe('7: 完成 ab');
-  await game.tap(NAME);
+  await game.tapOn('nickname');
   await game.tap(NOTHING);
   await said(game).toBe('8: 完成 ab');
   await game.screenshot('controls');

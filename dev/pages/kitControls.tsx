@@ -77,7 +77,7 @@ function controls() {
       <Row y={400}>
         <Heading ref={title} text="恭喜获得" />
         <Heading text="提示" size={22} />
-        <Text ref={said} text="还没有操作" size={24} color={colors.value} />
+        <Text name="said" ref={said} text="还没有操作" size={24} color={colors.value} />
       </Row>
       <Row y={310}>
         <PrimaryButton label="确定" onClick={click('确定')} />
@@ -129,9 +129,11 @@ function controls() {
           placeholder="请输入昵称"
           maxLength={8}
           changes={call(reporter, 'onText')}
+          ends={call(reporter, 'onEnd')}
         />
         <TextField width={600} height={140} placeholder="请输入公告" multiline maxLength={100} />
       </node>
+      <TextField name="turned" x={-240} y={-290} angle={8} placeholder="斜着也行" />
       <node x={120} y={-60} anchorX={0} width={600} height={220}>
         <Layout kind="column" spacing={14} align="start" />
         <SlideBar name="slider" width={520} progress={0.65} onSlide={call(reporter, 'onSlide')} />
