@@ -1,12 +1,11 @@
+import { numberOf } from './numbers.ts';
+
 /** Makes what stands for a path, from the numbers that the braces of its pattern read; none: the path stays empty. */
 export type Families<T> = { readonly [pattern: string]: (...numbers: number[]) => T | undefined };
 
 /** "{1-8}", "{1,3,100}" and "{on,off}" say exactly what may stand there, "{id}" is any number above 0, "{name}" any word. */
 const BRACES = /\{([^}]+)\}/;
 const OPEN: { readonly [braces: string]: string } = { id: '[1-9]\\d{0,9}', name: '\\w+' };
-
-/** The same number for the same word. */
-const numberOf = (word: string) => [...word].reduce((sum, letter) => (sum * 31 + letter.charCodeAt(0)) % 65_521, 7);
 
 /** Whole numbers count as themselves, words by their place in the braces, from 0 on. */
 function choicesOf(braces: string): Map<string, number> {

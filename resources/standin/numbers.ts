@@ -1,3 +1,7 @@
+/** The same number for the same word. */
+export const numberOf = (word: string) =>
+  [...word].reduce((sum, letter) => (sum * 31 + letter.charCodeAt(0)) % 65_521, 7);
+
 /** Even numbers in [0, 1): the same ones each time. */
 export function evenNumbers(seed: number): () => number {
   let state = seed;

@@ -179,47 +179,59 @@ export const sceneOf = ([light, body, dark]: Palette, icon?: IconName, seed = 3)
   },
 });
 
-/** A picture to press, with its name on a dark foot: ways to play, lands. */
-export const tile = (name: string, { icon, palette }: Subject, width: number, height: number): Look => {
-  const foot = Math.min(height * 0.28, width * 0.36);
+const footOf = (width: number, height: number) => Math.min(height * 0.28, width * 0.36);
+
+/** A picture to press: ways to play, lands. Its name belongs on the dark foot. */
+export const tile = (
+  { icon, palette }: Subject,
+  width: number,
+  height: number,
+  foot = footOf(width, height),
+): Look => ({
+  width,
+  height,
+  draw(context) {
+    const [light, body, dark] = palette;
+    const corner = Math.max(10, width / 22);
+    const box = chamfered(2, 2, width - 4, height - 4, corner);
+    const room = height - foot;
+    context.save();
+    context.clip(box);
+    context.fillStyle = slanted(context, 0, 0, width * 0.5, height, body, dark);
+    context.fillRect(0, 0, width, height);
+    context.fillStyle = glow(
+      context,
+      width / 2,
+      room * 0.48,
+      width * 0.8,
+      [0, faint(light, 0.6)],
+      [0.5, faint(body, 0.35)],
+      [1, faint(body, 0)],
+    );
+    context.fillRect(0, 0, width, height);
+    fill(context, rays(width / 2, room * 0.48, height, 18), '#ffffff12');
+    const size = Math.min(width * 0.72, room * 0.84);
+    paintFigure(context, icon, (width - size) / 2, (room - size) / 2 + 2, size, palette);
+    if (foot) {
+      context.fillStyle = vertical(context, room, height, '#0a1224d8', '#050a16f0');
+      context.fillRect(0, room, width, foot);
+      context.fillStyle = slanted(context, 0, 0, width, 0, faint(gold.line, 0), gold.line, faint(gold.line, 0));
+      context.fillRect(0, room, width, 1.5);
+    }
+    context.restore();
+    outline(context, box, vertical(context, 0, height, gold.light, gold.line, gold.deep), 2.5);
+    outline(context, chamfered(9, 9, width - 18, height - 18, corner - 3), '#ffffff2e');
+  },
+});
+
+/** A tile with its name; without one it has no foot. */
+export function namedTile(name: string, subject: Subject, width: number, height: number): Look {
+  const foot = footOf(width, height);
   return {
-    width,
-    height,
+    ...tile(subject, width, height, name ? foot : 0),
     captions: caption(name, foot / 2 - height / 2 + 4, Math.min(foot * 0.42, 44), {
       color: '#ffe9b8',
       maxWidth: width * 0.84,
     }),
-    draw(context) {
-      const [light, body, dark] = palette;
-      const corner = Math.max(10, width / 22);
-      const box = chamfered(2, 2, width - 4, height - 4, corner);
-      const room = height - (name ? foot : 0);
-      context.save();
-      context.clip(box);
-      context.fillStyle = slanted(context, 0, 0, width * 0.5, height, body, dark);
-      context.fillRect(0, 0, width, height);
-      context.fillStyle = glow(
-        context,
-        width / 2,
-        room * 0.48,
-        width * 0.8,
-        [0, faint(light, 0.6)],
-        [0.5, faint(body, 0.35)],
-        [1, faint(body, 0)],
-      );
-      context.fillRect(0, 0, width, height);
-      fill(context, rays(width / 2, room * 0.48, height, 18), '#ffffff12');
-      const size = Math.min(width * 0.72, room * 0.84);
-      paintFigure(context, icon, (width - size) / 2, (room - size) / 2 + 2, size, palette);
-      if (name) {
-        context.fillStyle = vertical(context, room, height, '#0a1224d8', '#050a16f0');
-        context.fillRect(0, room, width, foot);
-        context.fillStyle = slanted(context, 0, 0, width, 0, faint(gold.line, 0), gold.line, faint(gold.line, 0));
-        context.fillRect(0, room, width, 1.5);
-      }
-      context.restore();
-      outline(context, box, vertical(context, 0, height, gold.light, gold.line, gold.deep), 2.5);
-      outline(context, chamfered(9, 9, width - 18, height - 18, corner - 3), '#ffffff2e');
-    },
   };
-};
+}

@@ -3,7 +3,6 @@ import { ShopDataMgr } from '#src/data/config/shopDataMgr.ts';
 import { button, plate, shade, tooltip } from '../draw/controls.ts';
 import { cardBack, heap, medal, thing } from '../draw/figures.ts';
 import { cell, ring } from '../draw/frames.ts';
-import { iconList } from '../draw/icon.ts';
 import type { Look } from '../draw/look.ts';
 import {
   attributes,
@@ -139,7 +138,6 @@ const goods: Families<Look> = {
 };
 
 const medals = [grey, palettes.gold, grey, orange];
-const sides = iconList('person person');
 const players: Families<Look> = {
   'base/rank/rank_{1-3}': (place) => medal({ icon: 'laurel-crown', palette: medals[place] }, 64),
   'base/rank/status_1': () => stamp('进度', blue),
@@ -147,8 +145,8 @@ const players: Families<Look> = {
   'base/rank/bg_fl_db': () => plate(plain, 900, 110),
   'base/rank/bg_xz_db': () => plate(lit, 900, 110),
   'base/userinfo/f_{1-4,100}': (side) => sign(figureIcons[side]),
-  'base/userinfo/icon_enemy': () => sign(sides[0], 48, '#ff7a7a'),
-  'base/userinfo/icon_friend': () => sign(sides[1], 48, '#79c5ff'),
+  'base/userinfo/icon_enemy': () => sign('person', 48, '#ff7a7a'),
+  'base/userinfo/icon_friend': () => sign('person', 48, '#79c5ff'),
   'base/userinfo/gameresult_{1-3}': (result) =>
     stamp(['', '胜', '负', '平'][result], [grey, green, crimson, blue][result]),
   'base/userinfo/gameresult_run': () => stamp('逃', grey),

@@ -176,9 +176,6 @@ const modes = [
   { icon: 'trophy-cup', palette: purple, height: 200 },
 ] as const;
 
-/** The elements write the names themselves. */
-const mode = (n: number): Look => ({ ...tile(' ', modes[n - 1], 270, modes[n - 1].height), captions: [] });
-
 /** What the shared elements of all screens are made of, where the game's art has no path for it. */
 export const kitPictures: Families<Look> = below('kit', {
   panel: () => panel(),
@@ -214,5 +211,5 @@ export const kitPictures: Families<Look> = below('kit', {
   back: () => strokes([[31, 9, 13, 24, 31, 39]]),
   settings: () => sign('cog'),
   mail: () => sign('envelope'),
-  'mode_{1-4}': (n) => mode(n),
+  'mode_{1-4}': (n) => tile(modes[n - 1], 270, modes[n - 1].height),
 });

@@ -8,7 +8,7 @@ import { iconList } from '../draw/icon.ts';
 import type { Look } from '../draw/look.ts';
 import { byForce, byLand, byRank, palettes } from '../draw/palette.ts';
 import { parchment } from '../draw/parchment.ts';
-import { scene, sceneOf, tile } from '../draw/scenes.ts';
+import { namedTile, scene, sceneOf, tile } from '../draw/scenes.ts';
 import { badge, pip, sign } from '../draw/signs.ts';
 import { word } from '../draw/words.ts';
 import { below, type Families } from '../families.ts';
@@ -86,7 +86,7 @@ const modeColors = [blue, red, green, purple, sand, ice];
 const playing: Families<Look> = {
   'mode/mode_{id}': (picture) => {
     const palette = modeColors[picture % modeColors.length];
-    return tile(modeName(picture), { icon: modeIcon(picture), palette }, 410, 516);
+    return namedTile(modeName(picture), { icon: modeIcon(picture), palette }, 410, 516);
   },
   'prompt/{select,ban}_{1-8}_{m,e}': (isBan, seat, isEnemy) => seatPrompt(seat, !!isEnemy, !!isBan),
   'prompt/prompt_2v2': () => teamRules,
@@ -109,19 +109,19 @@ const playing: Families<Look> = {
 const newsColors = [orange, blue, purple, green];
 const newsColor = (id: number) => newsColors[id % newsColors.length];
 const lobby: Families<Look> = {
-  'announce/{name}': (seed) => tile('', { icon: 'hunting-horn', palette: newsColor(seed) }, 640, 280),
-  'lobby/banner_{id}': (id) => tile(bannerName(id), { icon: 'hunting-horn', palette: newsColor(id) }, 420, 150),
+  'announce/{name}': (seed) => tile({ icon: 'hunting-horn', palette: newsColor(seed) }, 640, 280, 0),
+  'lobby/banner_{id}': (id) => namedTile(bannerName(id), { icon: 'hunting-horn', palette: newsColor(id) }, 420, 150),
   'lobby/marqueeSystem': () => plate(lit, 620, 64),
   'userTips/{id}': () => panel(954, 478),
   'popup/bg_userinfo_card': () => panel(954, 478, plain),
 };
 
 const adventure: Families<Look> = {
-  'wsqz/land_{1-4}': (land) => tile(landName(land), { icon: landEmblems[land], palette: byLand[land] }, 435, 766),
+  'wsqz/land_{1-4}': (land) => namedTile(landName(land), { icon: landEmblems[land], palette: byLand[land] }, 435, 766),
   'wsqz/{land,landmap}_bg_{1-4}': (_, land) => sceneOf(byLand[land], undefined, land * 7),
   'wsqz/landMap/map_bg_{id}': (map) => {
     const land = WSQZDataMgr.getMapData(map)?.LandId ?? 0;
-    return tile(mapName(map), { icon: landEmblems[land], palette: byLand[land] }, 260, 200);
+    return namedTile(mapName(map), { icon: landEmblems[land], palette: byLand[land] }, 260, 200);
   },
   'wsqz/landMap/map_border_{id}': () => ring(gold, 260, 200),
   'wsqz/landMap/map_hover_{id}': () => shine(260, 200),

@@ -3,7 +3,7 @@ import { ItemDataMgr } from '#src/data/config/itemDataMgr.ts';
 import { plate } from '../draw/controls.ts';
 import { figure, medal, thing } from '../draw/figures.ts';
 import { framed } from '../draw/frames.ts';
-import { type IconName, iconList } from '../draw/icon.ts';
+import type { IconName } from '../draw/icon.ts';
 import type { Look } from '../draw/look.ts';
 import { circle, faint, glow, outline } from '../draw/paint.ts';
 import { palettes } from '../draw/palette.ts';
@@ -216,7 +216,6 @@ const strike = (template: number, seconds: { readonly [clip: string]: number }, 
   );
 const lightOfCard = (template: number) => Number.parseInt(cardOf(template).palette[1].slice(1), 16);
 
-const dust = iconList('card-burn')[0];
 const cards: Families<SkeletonData> = {
   'card/{id}/=': (template) => animatedCard(template),
   'battle/card_generate/=': () =>
@@ -226,7 +225,7 @@ const cards: Families<SkeletonData> = {
         success: { scale: [0.3, 1.05, 1], opacity: [0, 1, 1] },
         fail: { y: [0, 0, -60], scale: [0.8, 1, 0.5], opacity: [0, 0.8, 0] },
       }),
-      shown(sign(dust, 120, '#9aa4bb'), { fail: { opacity: [0, 0.4, 0], y: [0, -70] } }),
+      shown(sign('card-burn', 120, '#9aa4bb'), { fail: { opacity: [0, 0.4, 0], y: [0, -70] } }),
       burst(light.gold, 320, 'success'),
     ),
   'battle/card/card_38/{=,big}': () => strike(38, { animation: 0.7 }, 300),

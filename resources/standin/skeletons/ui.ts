@@ -5,7 +5,7 @@ import { cell, ring } from '../draw/frames.ts';
 import { type IconName, iconList } from '../draw/icon.ts';
 import { type Look, labelled } from '../draw/look.ts';
 import { byLand, byRank, type Palette, palettes } from '../draw/palette.ts';
-import { scene, tile } from '../draw/scenes.ts';
+import { namedTile, scene, tile } from '../draw/scenes.ts';
 import { sign } from '../draw/signs.ts';
 import { word } from '../draw/words.ts';
 import type { Families } from '../families.ts';
@@ -37,7 +37,7 @@ function tileButton(icon: IconName, palette: Palette, seconds: { readonly [clip:
   const pressed = { scale: [1, 0.94, 1] };
   return assemble(
     seconds,
-    shown(tile(' ', { icon, palette }, width, height), {
+    shown(tile({ icon, palette }, width, height), {
       animation: arriving,
       enter: arriving,
       idle: {},
@@ -47,7 +47,7 @@ function tileButton(icon: IconName, palette: Palette, seconds: { readonly [clip:
     swept(width, height, 'idle'),
     edged(light.gold, width, height, 'hover'),
     burst(light.gold, 260, 'click'),
-    shown(tile(' ', { icon, palette: grey }, width, height), { lock: {} }),
+    shown(tile({ icon, palette: grey }, width, height), { lock: {} }),
     shown(sign('padlock', 90), { lock: { angle: [0, -8, 8, 0] } }),
   );
 }
@@ -58,10 +58,10 @@ function adventureTile(icon: IconName, palette: Palette): SkeletonData {
   const [width, height] = [270, 330];
   return assemble(
     { enter: 0.8, animation: 4, hover: 1.5, lock: 3 },
-    shown(tile(' ', { icon, palette }, width, height), { enter: arriving, animation: {}, hover: {} }),
+    shown(tile({ icon, palette }, width, height), { enter: arriving, animation: {}, hover: {} }),
     swept(width, height, 'animation'),
     edged(light.gold, width, height, 'hover'),
-    shown(tile(' ', { icon, palette: grey }, width, height), { lock: {} }),
+    shown(tile({ icon, palette: grey }, width, height), { lock: {} }),
     shown(sign('padlock', 90), { lock: floating }),
   );
 }
@@ -255,7 +255,7 @@ const matches: Families<SkeletonData> = {
   'UI/matchReady/readyNode/ring_pipei': () =>
     assemble({ animation: 0.6, loop: 4 }, turning(light.gold, 560, 'loop'), burst(light.gold, 560)),
   'UI/wsqz/LandId_{1-4}/skeleton': (land) => {
-    const look = tile(landName(land), { icon: landEmblems[land], palette: byLand[land] }, 435, 766);
+    const look = namedTile(landName(land), { icon: landEmblems[land], palette: byLand[land] }, 435, 766);
     return assemble({ animation: 3 }, shown(look), edged(light.gold, 435, 766), swept(435, 766));
   },
   'wsqz/{wsqz_monster,wsqz_explorer}/=': (isExplorer) =>

@@ -2,7 +2,7 @@ import { GuideConf } from '#src/data/config/guideConf.ts';
 import { HeroDataMgr } from '#src/data/config/heroDataMgr.ts';
 import { JsonUtil } from '#src/data/config/jsonUtil.ts';
 import { finder } from '../families.ts';
-import { evenNumbers } from '../numbers.ts';
+import { evenNumbers, numberOf } from '../numbers.ts';
 import { type Recipe, recipe, type Studio } from './studio.ts';
 
 const SECONDS_A_CHARACTER = 0.12;
@@ -50,7 +50,7 @@ function murmur(key: string, line: string | undefined, gender: number): Recipe {
 }
 
 function speak(studio: Studio, key: string, seconds: number, pitch: number) {
-  const next = evenNumbers([...key].reduce((sum, letter) => sum * 31 + letter.charCodeAt(0), 7) >>> 0);
+  const next = evenNumbers(numberOf(key));
   const own = pitch * (0.88 + next() * 0.24);
   const count = Math.max(3, Math.round(seconds / 0.19));
   const length = (seconds - 0.1) / count;
