@@ -3,7 +3,7 @@ import { expect, test } from 'vitest';
 import { openGame } from './page.ts';
 
 /** How many colours a person sees; a page without a scene has a handful. */
-async function coloursOf(page: Page) {
+async function colorsOf(page: Page) {
   const picture = (await page.screenshot()).toString('base64');
   return page.evaluate(async (data) => {
     const bitmap = await createImageBitmap(await (await fetch(`data:image/png;base64,${data}`)).blob());
@@ -17,6 +17,6 @@ async function coloursOf(page: Page) {
 
 test('the built page opens and draws its first scene', async () => {
   const game = await openGame({ host: 'desktop' });
-  await expect.poll(() => coloursOf(game.page), { timeout: 20_000 }).toBeGreaterThan(1000);
+  await expect.poll(() => colorsOf(game.page), { timeout: 20_000 }).toBeGreaterThan(1000);
   await game.screenshot('built');
 });

@@ -1,3 +1,4 @@
+import { rmSync } from 'node:fs';
 import type { Browser, CDPSession, Page } from 'playwright-core';
 import { afterAll, expect, inject, onTestFinished, type TestContext } from 'vitest';
 import type { Point, Size } from '#engine';
@@ -133,7 +134,10 @@ export class GamePage {
 }
 
 async function finish(page: Page, complaints: string[], expected: RegExp[], { task }: TestContext) {
-  if (task.result?.state === 'fail') await page.screenshot({ path: `screenshots/failed ${task.name}.png` });
+  const picture = `screenshots/failed ${task.name.replace(/[\\/:*?"<>|]/g, '')}.png`;
+  if (task.result?.state === 'fail') await page.screenshot({ path: picture });
+  // That of an earlier run would mislead.
+  else rmSync(picture, { force: true });
   await page.context().close();
   const surprises = complaints.filter((complaint) => !expected.some((pattern) => pattern.test(complaint)));
   if (surprises.length) throw new Error(`The page complained:\n${surprises.join('\n')}`);
