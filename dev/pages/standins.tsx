@@ -15,6 +15,7 @@ import {
   ToggleGroup,
   type VideoEvent,
   VideoPlayer,
+  Widget,
 } from '#engine';
 import { Backdrop, colors, PlainButton, ScrollList, SideTab, Text } from '#kit';
 import { examplesOf, type Families } from '../../resources/standin/families.ts';
@@ -204,9 +205,11 @@ function page() {
   const album = ref(Album);
   return (
     <node width={1600} height={900}>
+      <Widget left={0} right={0} top={0} bottom={0} />
       <Backdrop picture="popup/bg/bg" dim={0.4} />
       <Album ref={album} />
-      <node x={-690} width={206}>
+      <node width={206}>
+        <Widget left={0} />
         <Layout kind="column" spacing={12} fit="height" />
         <ToggleGroup />
         {sheets.map(([name], i) => (
