@@ -7,9 +7,9 @@ import type { ScrollView } from './scrollView.ts';
 
 const SHORTEST_HANDLE = 40;
 
-/** Shows how far a list has been scrolled. Its node is anchored in the middle, the handle at its lower end. */
+/** Shows how far a list has been scrolled, and nothing when all of it is in view. Its node is anchored in the middle, the handle at its lower end. */
 export class ScrollBar extends Component {
-  /** As long as the share that is in view, invisible when all of it is. The player can drag it. */
+  /** As long as the share that is in view. The player can drag it. */
   handle!: Node;
   private view: ScrollView | undefined;
   private lastY = 0;
@@ -27,7 +27,7 @@ export class ScrollBar extends Component {
     this.view = view;
     const most = view.getMaxScrollOffset().y;
     const share = most ? view.node.height / view.content.height : 1;
-    this.handle.opacity = most ? 255 : 0;
+    this.node.opacity = most ? 255 : 0;
     this.handle.height = clamp(this.node.height * share, Math.min(SHORTEST_HANDLE, this.node.height), this.node.height);
     this.handle.y = this.way * (most ? 1 - view.getScrollOffset().y / most : 1) - this.node.height / 2;
   }
