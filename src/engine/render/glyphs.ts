@@ -1,4 +1,4 @@
-import { BufferImageSource, Texture } from 'pixi.js';
+import { ExtensionType, extensions, type GlTexture, Texture, TextureSource, type WebGLRenderer } from 'pixi.js';
 import type { TexturePart } from './quads.ts';
 
 const PAGE = 1024;
@@ -25,31 +25,53 @@ export type GlyphStyle = {
   stroke: number;
 };
 
-/** The cut font, and the system's own serif for what it lacks. */
-const FAMILY = 'gameSerif, serif';
+/** The cut font, then those of all systems for what it lacks: the browser's own search takes long for each character. */
+const FAMILY = 'gameSerif, "Songti SC", SimSun, "Noto Serif CJK SC", "Noto Sans CJK SC", "Droid Sans Fallback", serif';
+/** What may have colours of its own. */
+const PICTOGRAM = /\p{Extended_Pictographic}|\p{Regional_Indicator}|\ufe0f/u;
 
 /** Near sizes share their glyphs; a number as key costs nothing. */
 const keyOf = ({ size, italic, isFilled, stroke }: GlyphStyle): number =>
   (Math.round(size * 10) * 4096 + Math.round(stroke * 10)) * 4 + (italic ? 2 : 0) + (isFilled ? 1 : 0);
 
-type Page = {
-  texture: Texture;
-  source: BufferImageSource;
-  pixels: Uint8ClampedArray;
-  x: number;
-  y: number;
-  rowHeight: number;
-  /** Rows that have changed since the last upload. */
-  from: number;
-  to: number;
-};
+const UPLOAD = 'glyphs';
+
+/** Characters in rows, which only the GPU holds. */
+class Page extends TextureSource {
+  readonly texture = new Texture({ source: this });
+  /** The place for the next character. */
+  x = 0;
+  y = 0;
+  rowHeight = 0;
+  /** How much of the row the GPU has. */
+  sent = 0;
+  /** What comes next in the row, from the upper left corner on. */
+  canvas: HTMLCanvasElement | undefined;
+
+  constructor() {
+    super({ width: PAGE, height: PAGE });
+    this.uploadMethodId = UPLOAD;
+  }
+}
+
+extensions.add({
+  extension: { type: ExtensionType.TextureUploaderWebGL, name: UPLOAD },
+  id: UPLOAD,
+  upload(page: Page, { target, internalFormat, format, type }: GlTexture, gl: WebGL2RenderingContext) {
+    const { canvas, sent, x, y, rowHeight } = page;
+    if (canvas) gl.texSubImage2D(target, 0, sent, y, x - sent, rowHeight, format, type, canvas);
+    else gl.texImage2D(target, 0, internalFormat, PAGE, PAGE, 0, format, type, null);
+  },
+});
 
 /** Characters, each drawn once at its size on the screen, side by side on shared pages. */
 export class Glyphs {
   private pages: Page[] = [];
   private styles = new Map<number, Map<string, Glyph>>();
-  private canvas = document.createElement('canvas');
+  private canvas = Object.assign(document.createElement('canvas'), { width: PAGE, height: 64 });
   private context = this.canvas.getContext('2d', { willReadFrequently: true }) as CanvasRenderingContext2D;
+
+  constructor(private readonly renderer: WebGLRenderer) {}
 
   /** The characters drawn so far in a style; `draw` adds one. */
   styled(style: GlyphStyle): Map<string, Glyph> {
@@ -63,7 +85,7 @@ export class Glyphs {
 
   draw(character: string, style: GlyphStyle): Glyph {
     const { size, italic, isFilled, stroke } = style;
-    const { context, canvas } = this;
+    const { context } = this;
     const font = `${italic ? 'italic ' : ''}${size}px ${FAMILY}`;
     context.font = font;
     const box = context.measureText(character);
@@ -72,37 +94,39 @@ export class Glyphs {
     const top = Math.ceil(box.actualBoundingBoxAscent) + margin;
     const width = Math.min(PAGE, Math.ceil(box.actualBoundingBoxRight) + margin - left);
     const height = Math.min(PAGE, Math.ceil(box.actualBoundingBoxDescent) + margin + top);
-    if (canvas.width < width || canvas.height < height) {
-      canvas.width = Math.max(canvas.width, width);
-      canvas.height = Math.max(canvas.height, height);
-      context.font = font;
-    } else context.clearRect(0, 0, width, height);
+    const page = this.pageFor(width, height);
+    const { x, y, sent, texture } = page;
+    context.font = font;
     context.fillStyle = '#fff';
     context.strokeStyle = '#fff';
     context.lineWidth = stroke;
     context.lineJoin = 'round';
-    if (stroke) context.strokeText(character, -left, top);
-    if (isFilled) context.fillText(character, -left, top);
-    const { data } = context.getImageData(0, 0, width, height);
-    const glyph = { ...this.place(data, width, height), left, top, width, height };
+    if (stroke) context.strokeText(character, x - sent - left, top);
+    if (isFilled) context.fillText(character, x - sent - left, top);
+    const colored = PICTOGRAM.test(character) && hasColors(context.getImageData(x - sent, 0, width, height));
+    page.x += width;
+    page.rowHeight = Math.max(page.rowHeight, height);
+    const place = { u0: x / PAGE, v0: y / PAGE, u1: (x + width) / PAGE, v1: (y + height) / PAGE };
+    const glyph = { ...place, texture, left, top, width, height, colored };
     this.styled(style).set(character, glyph);
     return glyph;
   }
 
   /** Somewhere all white, for lines. */
   solid(): TexturePart & { texture: Texture } {
-    const page = this.pages[0] ?? this.addPage();
-    return { texture: page.texture, u0: 1 / PAGE, v0: 1 / PAGE, u1: 1 / PAGE, v1: 1 / PAGE };
+    const { texture } = this.pages[0] ?? this.addPage();
+    return { texture, u0: 1 / PAGE, v0: 1 / PAGE, u1: 1 / PAGE, v1: 1 / PAGE };
   }
 
   /** Hands new characters to the GPU. */
   upload() {
-    for (const page of this.pages) {
-      if (page.from >= page.to) continue;
-      page.source.update(page.from * PAGE, page.to * PAGE);
-      page.from = PAGE;
-      page.to = 0;
-    }
+    const page = this.pages.at(-1);
+    if (!page || page.x === page.sent) return;
+    page.canvas = this.canvas;
+    page.update();
+    page.canvas = undefined;
+    page.sent = page.x;
+    this.context.clearRect(0, 0, PAGE, this.canvas.height);
   }
 
   /** Whether it's time to begin anew. */
@@ -111,61 +135,42 @@ export class Glyphs {
   }
 
   clear() {
+    this.upload();
     for (const page of this.pages) page.texture.destroy(true);
     this.pages = [];
     this.styles.clear();
   }
 
-  private place(data: Uint8ClampedArray, width: number, height: number) {
-    let page = this.pages.at(-1) ?? this.addPage();
+  /** The last page, ready to take one more character. */
+  private pageFor(width: number, height: number): Page {
+    const page = this.pages.at(-1) ?? this.addPage();
     if (page.x + width > PAGE) {
-      page.x = 0;
+      this.upload();
       page.y += page.rowHeight;
-      page.rowHeight = 0;
+      page.x = page.sent = page.rowHeight = 0;
     }
-    if (page.y + height > PAGE) page = this.addPage();
-    const { x, y, pixels } = page;
-    let colored = false;
-    for (let row = 0; row < height; row++) {
-      let to = ((y + row) * PAGE + x) * 4;
-      for (let from = row * width * 4; from < (row + 1) * width * 4; from += 4, to += 4) {
-        const alpha = data[from + 3];
-        if (!alpha) continue;
-        if (alpha > 128 && Math.min(data[from], data[from + 1], data[from + 2]) < 128) colored = true;
-        // Textures hold colours already multiplied by their opacity; white is only that.
-        pixels[to] = (data[from] * alpha) / 255;
-        pixels[to + 1] = (data[from + 1] * alpha) / 255;
-        pixels[to + 2] = (data[from + 2] * alpha) / 255;
-        pixels[to + 3] = alpha;
-      }
+    if (height > this.canvas.height) {
+      this.upload();
+      this.canvas.height = height;
     }
-    page.x += width;
-    page.rowHeight = Math.max(page.rowHeight, height);
-    page.from = Math.min(page.from, y);
-    page.to = Math.max(page.to, y + height);
-    return {
-      colored,
-      texture: page.texture,
-      u0: x / PAGE,
-      v0: y / PAGE,
-      u1: (x + width) / PAGE,
-      v1: (y + height) / PAGE,
-    };
+    return page.y + height > PAGE ? this.addPage() : page;
   }
 
   private addPage(): Page {
-    const pixels = new Uint8ClampedArray(PAGE * PAGE * 4);
-    // The first corner is white, for lines.
-    for (let y = 0; y < 3; y++) pixels.fill(255, y * PAGE * 4, y * PAGE * 4 + 12);
-    const source = new BufferImageSource({
-      resource: pixels,
-      width: PAGE,
-      height: PAGE,
-      format: 'rgba8unorm',
-      alphaMode: 'premultiplied-alpha',
-    });
-    const page = { texture: new Texture({ source }), source, pixels, x: 4, y: 0, rowHeight: 4, from: PAGE, to: 0 };
+    this.upload();
+    const page = new Page();
     this.pages.push(page);
+    this.renderer.texture.initSource(page);
+    // The first corner is white, for lines.
+    this.context.fillStyle = '#fff';
+    this.context.fillRect(0, 0, 3, 3);
+    page.x = page.rowHeight = 4;
     return page;
   }
+}
+
+function hasColors({ data }: ImageData): boolean {
+  for (let i = 0; i < data.length; i += 4)
+    if (data[i + 3] > 128 && Math.min(data[i], data[i + 1], data[i + 2]) < 128) return true;
+  return false;
 }

@@ -29,7 +29,7 @@ export async function createRenderer(canvas: HTMLCanvasElement): Promise<ScreenR
     gcMaxUnusedTime: Number.POSITIVE_INFINITY,
   });
 
-  const glyphs = new Glyphs();
+  const glyphs = new Glyphs(gpu);
   const pictures = new PictureTextures(gpu, () => artist.arrive());
   const pen = new Pen(pictures, glyphs);
   const artist = new Artist(pen);
@@ -39,6 +39,7 @@ export async function createRenderer(canvas: HTMLCanvasElement): Promise<ScreenR
 
   canvas.addEventListener('webglcontextrestored', () => {
     pictures.clear();
+    glyphs.clear();
     mirror.redraw();
     isOutdated = true;
   });
