@@ -12,7 +12,8 @@ const isObject = (owner: unknown): owner is object =>
 
 /** Event source with subscriptions by name, handler and owner. */
 export class Emitter implements Held {
-  private subscriptions = new Map<EventName, readonly Subscription[]>();
+  /** Most nodes never have any, and there are thousands of them. */
+  private subscriptions: Map<EventName, readonly Subscription[]> | undefined;
 
   /** Subscribes; the same name, handler and owner twice count once, in their first place. */
   on(name: EventName, handler: Handler, owner?: unknown) {
@@ -29,7 +30,7 @@ export class Emitter implements Held {
   }
 
   has(name: EventName, handler?: Handler, owner?: unknown): boolean {
-    const list = this.subscriptions.get(name);
+    const list = this.subscriptions?.get(name);
     if (!list) return false;
     return !handler || list.some((s) => s.handler === handler && s.owner === owner);
   }
@@ -41,13 +42,13 @@ export class Emitter implements Held {
 
   /** An `emit` for later: who subscribes in the meantime doesn't hear it. */
   prepare(name: EventName): (...args: unknown[]) => void {
-    const list = this.subscriptions.get(name) ?? [];
+    const list = this.subscriptions?.get(name) ?? [];
     return (...args) => this.emitUntil(name, undefined, args, list);
   }
 
   /** Ends every subscription of one owner here. */
   removeAll(owner: unknown) {
-    for (const name of [...this.subscriptions.keys()]) this.drop(name, (s) => s.owner === owner);
+    for (const name of [...(this.subscriptions?.keys() ?? [])]) this.drop(name, (s) => s.owner === owner);
   }
 
   release(owner: object) {
@@ -56,13 +57,13 @@ export class Emitter implements Held {
 
   /** Ends every subscription here: by them, an owner that lives on keeps this emitter in memory. */
   dropListeners() {
-    for (const list of this.subscriptions.values()) {
+    for (const list of this.subscriptions?.values() ?? []) {
       for (const s of list) {
         s.live = false;
         if (isObject(s.owner)) letGo(s.owner, this);
       }
     }
-    this.subscriptions.clear();
+    this.subscriptions = undefined;
   }
 
   /** As `emit`, but asks before each further handler whether the delivery has been stopped. */
@@ -70,7 +71,7 @@ export class Emitter implements Held {
     name: EventName,
     stopped: (() => boolean) | undefined,
     args: unknown[],
-    list = this.subscriptions.get(name),
+    list = this.subscriptions?.get(name),
   ) {
     if (!list) return;
     for (const s of list) {
@@ -86,6 +87,7 @@ export class Emitter implements Held {
   }
 
   private subscribe(name: EventName, handler: Handler, owner: unknown, once: boolean) {
+    this.subscriptions ??= new Map();
     const list = this.subscriptions.get(name) ?? [];
     const same = list.find((s) => s.handler === handler && s.owner === owner);
     if (same) {
@@ -98,7 +100,7 @@ export class Emitter implements Held {
   }
 
   private drop(name: EventName, which: (s: Subscription) => boolean) {
-    const list = this.subscriptions.get(name);
+    const list = this.subscriptions?.get(name);
     if (!list) return;
     const rest = list.filter((s) => {
       if (!which(s)) return true;
@@ -106,7 +108,7 @@ export class Emitter implements Held {
       return false;
     });
     if (rest.length === list.length) return;
-    if (rest.length) this.subscriptions.set(name, rest);
-    else this.subscriptions.delete(name);
+    if (rest.length) this.subscriptions?.set(name, rest);
+    else this.subscriptions?.delete(name);
   }
 }

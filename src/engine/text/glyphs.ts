@@ -12,7 +12,7 @@ const segmenter = new Intl.Segmenter('zh', { granularity: 'grapheme' });
 
 /** What is drawn as one each, in the order of the text. */
 export const splitGlyphs = (text: string): string[] =>
-  JOINING.test(text) ? Array.from(segmenter.segment(text), (s) => s.segment) : text.split('');
+  JOINING.test(text) ? Array.from(segmenter.segment(text), (s) => s.segment) : [...text];
 
 /** How far a glyph moves the pen, in font sizes: the same on the page, whose font the table was made from. */
 export function glyphAdvance(glyph: string): number {

@@ -32,20 +32,23 @@ function canBreakBetween(before: string, after: string): boolean {
 /** Measures a text and breaks it into lines, at the latest at `wrapWidth`. Each break ends a line, so an empty text has none. */
 export function breakLines({ text, runs }: StyledText, wrapWidth = Number.POSITIVE_INFINITY): TextLines {
   const glyphs = splitGlyphs(text);
-  const starts = [0];
-  const widths: number[] = [];
-  const sizes: number[] = [];
+  const count = glyphs.length;
+  // Lists that grow take several times the room, and there is one of each for every text on the screen.
+  const starts = new Array<number>(count + 1).fill(0);
+  const widths = new Array<number>(count);
+  const sizes = new Array<number>(count);
   let run = 0;
-  for (const glyph of glyphs) {
-    const at = starts[widths.length];
-    while (at >= runs[run].end) run++;
+  for (let i = 0; i < count; i++) {
+    const glyph = glyphs[i];
+    while (starts[i] >= runs[run].end) run++;
     const { style, image } = runs[run];
-    sizes.push(style.size);
-    widths.push(image ? image.width : glyph === '\n' ? 0 : glyphAdvance(glyph) * style.size);
-    starts.push(at + glyph.length);
+    sizes[i] = style.size;
+    widths[i] = image ? image.width : glyph === '\n' ? 0 : glyphAdvance(glyph) * style.size;
+    starts[i + 1] = starts[i] + glyph.length;
   }
 
   const lines: TextLine[] = [];
+  let widest = 0;
   const close = (first: number, past: number, wrapped: boolean) => {
     let end = past;
     let width = 0;
@@ -58,29 +61,30 @@ export function breakLines({ text, runs }: StyledText, wrapWidth = Number.POSITI
     while (end > first && isSpace(glyphs[end - 1]) && (wrapped || width > wrapWidth + TOLERANCE))
       width -= widths[--end];
     lines.push({ first, end, width, size });
+    widest = Math.max(widest, width);
   };
 
   let first = 0;
   let width = 0;
-  let breakAt = 0;
-  for (let i = 0; i < glyphs.length; i++) {
+  for (let i = 0; i < count; i++) {
     if (glyphs[i] === '\n') {
       close(first, i, false);
-      first = breakAt = i + 1;
+      first = i + 1;
       width = 0;
       continue;
     }
-    if (i > first && canBreakBetween(glyphs[i - 1], glyphs[i])) breakAt = i;
     width += widths[i];
     if (width <= wrapWidth + TOLERANCE || i === first || isSpace(glyphs[i])) continue;
+    let next = i;
+    while (next > first && !canBreakBetween(glyphs[next - 1], glyphs[next])) next--;
     // Without a fitting place the line ends right here, in the middle of a word.
-    const next = breakAt > first ? breakAt : i;
+    if (next === first) next = i;
     close(first, next, true);
-    first = breakAt = next;
+    first = next;
     width = 0;
     i = next - 1;
   }
   // A break at the very end opens no further line.
-  if (first < glyphs.length) close(first, glyphs.length, false);
-  return { lines, starts, widths, width: lines.reduce((widest, line) => Math.max(widest, line.width), 0) };
+  if (first < count) close(first, count, false);
+  return { lines, starts, widths, width: widest };
 }

@@ -1,11 +1,14 @@
 import type { Color } from '../core/color.ts';
 import { Change } from '../tree/changes.ts';
 import { type TextBlock, type TextStyle, TextView } from './block.ts';
-import { breakLines, type TextLines } from './lines.ts';
+import { breakLines } from './lines.ts';
 import { type LinkArea, placeText, type TextAlign, type TextVerticalAlign } from './place.ts';
 import type { StyledText } from './styled.ts';
 
 const USUAL_LINE_HEIGHT = 1.25;
+const USUAL_LOOK: TextStyle = { size: 24, color: 0xffffff, bold: false, italic: false, underline: false };
+const NO_TEXT: StyledText = { text: '', runs: [] };
+const NO_LINES = breakLines(NO_TEXT);
 
 /**
  * What plain and marked-up texts have in common. Every setter lays out inside its call, so that the lines and the size
@@ -13,15 +16,15 @@ const USUAL_LINE_HEIGHT = 1.25;
  */
 export abstract class TextBox extends TextView {
   private written = '';
-  private look: TextStyle = { size: 24, color: 0xffffff, bold: false, italic: false, underline: false };
+  private look = USUAL_LOOK;
   private rimColor: Color = 0x1e1e1e;
   private ownLineHeight = 0;
   private across: TextAlign = 'left';
   private upright: TextVerticalAlign = 'middle';
   private shown = Number.POSITIVE_INFINITY;
 
-  protected styled: StyledText = { text: '', runs: [] };
-  private laid: TextLines = breakLines(this.styled);
+  protected styled = NO_TEXT;
+  private laid = NO_LINES;
   private wrappedAt = 0;
   private watchesNode = false;
   private placed: (TextBlock & { links: LinkArea[] }) | undefined;

@@ -149,8 +149,10 @@ export class Node extends Emitter {
     this.scaleY = y;
   }
   setSize(width: number, height: number) {
-    this.width = width;
-    this.height = height;
+    if (width === this.w && height === this.h) return;
+    this.w = width;
+    this.h = height;
+    this.touch(Change.size);
   }
 
   /** From the node's own space into the screen's design space: origin in the middle, y up. */
