@@ -128,6 +128,29 @@ test('masks, holes, layers and opacity leave what they should, also after the GP
   await sees(game, ...places).toEqual([...colors.slice(0, -1), BACK]);
 });
 
+test('what is hidden on its way touches nothing else; masks and drawings go along to another parent', async () => {
+  const game = await openGame();
+  await emptyScreen(game);
+  await addSquares(game);
+  await game.inGame(async ({ clock, Node, stage }) => {
+    const pass = async (steps: number) => {
+      for (const end = clock.step + steps; clock.step < end; ) await new Promise(requestAnimationFrame);
+    };
+    const [window, , , , line, text] = stage.world.children.slice(-6);
+    const [behind, inFront] = [new Node(), new Node()];
+    stage.world.insertChild(behind, 0);
+    stage.world.addChild(inFront);
+    behind.addChild(text);
+    await pass(2);
+    text.x += 10;
+    for (const node of [window, line]) inFront.addChild(node);
+    await pass(2);
+    behind.active = false;
+    await pass(20);
+  });
+  await sees(game, ...places).toEqual([...colors.slice(0, -1), BACK]);
+});
+
 test('the screen follows its window, and pictures are drawn for the pixels they cover', async () => {
   const game = await openGame({ size: { width: 800, height: 450 }, density: 2 });
   await emptyScreen(game);

@@ -1,6 +1,7 @@
 import { Graphics } from 'pixi.js';
 import type { Box } from '../core/geometry.ts';
 import { reportError } from '../core/log.ts';
+import { Change } from '../tree/changes.ts';
 import type { Component } from '../tree/component.ts';
 import type { Node } from '../tree/node.ts';
 import { localBox } from '../tree/space.ts';
@@ -52,17 +53,19 @@ export class Artist {
     view.setCut(shape, mask.inverted);
   }
 
-  /** Shows a view's own drawing, or leaves it out where nobody can see it. */
-  show(view: NodeView, onLayer: boolean, moved: boolean, changed: boolean) {
-    if (changed) {
+  /** Shows a view's own drawing, or leaves it out where nobody can see it. `changes` are bits of `Change`. */
+  show(view: NodeView, onLayer: boolean, changes: number) {
+    if (changes & (Change.look | Change.size)) {
       view.reach = reachOf(view.node);
       view.stale = true;
     }
+    const { reach } = view;
     // One that has had nothing to show until now begins here too.
-    if ((moved || !view.density) && view.reach) this.unsettle(view);
-    const seen = onLayer && !!view.reach && view.sees(view.reach);
-    if (seen && (view.stale || view.quads.some((quads) => quads.texture.destroyed))) this.draw(view);
-    view.setDrawn(seen);
+    if (reach && (changes & Change.position || !view.density)) this.unsettle(view);
+    const seen = onLayer && !!reach && view.sees(reach);
+    const isOutdated = seen && (view.stale || view.quads.some((quads) => quads.texture.destroyed));
+    if (isOutdated) this.draw(view);
+    if (seen !== view.isDrawn || isOutdated || (seen && changes)) view.show(seen);
   }
 
   /** Makes sharp what has come to rest; whether there was any. */
@@ -72,7 +75,7 @@ export class Artist {
     for (const view of this.moving) {
       if (this.frame - view.movedAt < REST_FRAMES) continue;
       this.moving.delete(view);
-      if (view.destroyed) continue;
+      if (view.node.view !== view) continue;
       found = true;
       view.snaps = view.b === 0 && view.c === 0;
       const density = densityOf(view);
@@ -80,8 +83,9 @@ export class Artist {
         view.density = density;
         view.stale = true;
       }
-      if (view.stale && view.isDrawn) this.draw(view);
-      else view.redraw();
+      if (!view.isDrawn) continue;
+      if (view.stale) this.draw(view);
+      view.show(true);
     }
     return found;
   }
@@ -101,9 +105,7 @@ export class Artist {
     }
     view.movedAt = this.frame;
     this.moving.add(view);
-    if (!view.snaps) return;
     view.snaps = false;
-    view.redraw();
   }
 
   private draw(view: NodeView) {

@@ -23,6 +23,9 @@ export class Pen {
   private view!: NodeView;
   private used = 0;
   private run: Quads | undefined;
+  /** What describes the quads of the run. One list serves all: thousands that grow would cost more than all else. */
+  private readonly numbers: number[] = [];
+  private count = 0;
   private extras: readonly Container[] = NONE;
   private lacksPicture = false;
 
@@ -42,11 +45,11 @@ export class Pen {
 
   /** Whether a picture that isn't there yet was left out. */
   end(): boolean {
-    const { view, used, extras } = this;
+    const { view, used } = this;
     this.clip = undefined;
-    view.quads.length = used;
-    view.setExtras(extras);
-    view.redraw();
+    this.finishRun();
+    if (used < view.quads.length) view.quads = view.quads.slice(0, used);
+    view.setExtras(this.extras);
     return this.lacksPicture;
   }
 
@@ -81,7 +84,7 @@ export class Pen {
     effects: number,
   ) {
     const { clip } = this;
-    if (!clip) return this.quads(texture, effects).add(left, bottom, right, top, part, color);
+    if (!clip) return this.add(texture, left, bottom, right, top, part, color, effects);
     const l = Math.max(left, clip.x);
     const b = Math.max(bottom, clip.y);
     const r = Math.min(right, clip.x + clip.width);
@@ -95,12 +98,13 @@ export class Pen {
       v0: part.v0 + (top - t) * dv,
       v1: part.v1 - (b - bottom) * dv,
     };
-    this.quads(texture, effects).add(l, b, r, t, cut, color);
+    this.add(texture, l, b, r, t, cut, color, effects);
   }
 
   /** A quad of any shape: x, y, u and v of each corner, in their order round it. */
   shape(texture: Texture, corners: readonly number[], color: number, effects = 0) {
-    this.quads(texture, effects).addCorners(corners, color);
+    this.beginQuad(texture, color, effects);
+    for (let i = 0; i < 16; i += 4) this.corner(corners[i], corners[i + 1], corners[i + 2], corners[i + 3]);
   }
 
   /** Something that quads can't draw. */
@@ -108,15 +112,48 @@ export class Pen {
     this.extras = [...this.extras, extra];
   }
 
-  private quads(texture: Texture, effects: number): Quads {
-    if (this.run && this.run.texture === texture && this.run.effects === effects) return this.run;
-    const quads = this.view.quads[this.used] ?? new Quads(this.view, texture);
-    this.view.quads[this.used++] = quads;
-    quads.texture = texture;
-    quads.effects = effects;
-    quads.corners.length = 0;
-    this.run = quads;
-    return quads;
+  private add(
+    texture: Texture,
+    left: number,
+    bottom: number,
+    right: number,
+    top: number,
+    { u0, v0, u1, v1 }: TexturePart,
+    color: number,
+    effects: number,
+  ) {
+    this.beginQuad(texture, color, effects);
+    this.corner(left, top, u0, v0);
+    this.corner(right, top, u1, v0);
+    this.corner(right, bottom, u1, v1);
+    this.corner(left, bottom, u0, v1);
+  }
+
+  private corner(x: number, y: number, u: number, v: number) {
+    const { numbers, count } = this;
+    numbers[count] = x;
+    numbers[count + 1] = y;
+    numbers[count + 2] = u;
+    numbers[count + 3] = v;
+    this.count = count + 4;
+  }
+
+  private beginQuad(texture: Texture, color: number, effects: number) {
+    if (this.run?.texture !== texture || this.run.effects !== effects) {
+      this.finishRun();
+      const { view } = this;
+      if (this.used === view.quads.length) view.quads = [...view.quads, new Quads(view, texture)];
+      this.run = view.quads[this.used++];
+      this.run.texture = texture;
+      this.run.effects = effects;
+    }
+    this.numbers[this.count++] = color;
+  }
+
+  private finishRun() {
+    if (this.run) this.run.numbers = this.numbers.slice(0, this.count);
+    this.run = undefined;
+    this.count = 0;
   }
 }
 

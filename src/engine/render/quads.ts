@@ -12,16 +12,14 @@ import {
   Shader,
   type Texture,
 } from 'pixi.js';
-import type { NodeView } from './view.ts';
+import { NONE, type NodeView } from './view.ts';
 
 /** How quads are drawn, one bit each. */
 export const Effect = {
-  /** Corners lie on whole pixels. */
-  snap: 1,
   /** Without colour; the tint still applies. */
-  grey: 2,
+  grey: 1,
   /** Adds its light to what lies behind. */
-  glow: 4,
+  glow: 2,
 } as const;
 
 /** Places in a texture, 0 to 1; v grows downwards. */
@@ -29,8 +27,10 @@ export type TexturePart = { u0: number; v0: number; u1: number; v1: number };
 export const WHOLE: TexturePart = { u0: 0, v0: 0, u1: 1, v1: 1 };
 
 const BATCHER = 'quads';
-/** For each quad. */
-const NUMBERS = 20;
+/** What describes a quad: its colour, and x, y, u and v of each corner. */
+const NUMBERS = 17;
+/** A little more than a half: places between two pixels must all go the same way, and hundredths of a pixel are common. */
+const HALF = 0.503;
 
 /** Textured quads that share a texture: all that a node draws is made of them, and all of a scene go in few calls. */
 export class Quads implements BatchableElement {
@@ -39,8 +39,8 @@ export class Quads implements BatchableElement {
   readonly topology = 'triangle-list';
   readonly packAsQuad = false;
 
-  /** x, y, u, v and the colour, 0xaabbggrr, of each corner, round each quad. A plain list: thousands are made at a time. */
-  readonly corners: number[] = [];
+  /** For each quad its colour, 0xaabbggrr, then x, y, u and v of its corners in their order round it. */
+  numbers: readonly number[] = NONE;
   /** Places kept in the batch, so that a text may grow a little without building it anew. */
   room = 0;
   effects = 0;
@@ -65,18 +65,7 @@ export class Quads implements BatchableElement {
   }
 
   get count(): number {
-    return this.corners.length / NUMBERS;
-  }
-
-  /** Adds an upright quad, y up, with a part of the texture. */
-  add(left: number, bottom: number, right: number, top: number, { u0, v0, u1, v1 }: TexturePart, color: number) {
-    this.corners.push(left, top, u0, v0, color, right, top, u1, v0, color);
-    this.corners.push(right, bottom, u1, v1, color, left, bottom, u0, v1, color);
-  }
-
-  /** Adds a quad of any shape: x, y, u and v of its corners in their order round it. */
-  addCorners(c: readonly number[], color: number) {
-    for (let i = 0; i < 16; i += 4) this.corners.push(c[i], c[i + 1], c[i + 2], c[i + 3], color);
+    return this.numbers.length / NUMBERS;
   }
 }
 
@@ -90,20 +79,13 @@ out vec4 vColor;
 out float vTexture;
 out float vGrey;
 uniform mat3 uProjectionMatrix;
-uniform mat3 uWorldTransformMatrix;
-uniform vec4 uWorldColorAlpha;
-uniform vec2 uResolution;
 
 void main() {
-  vec2 place = (uProjectionMatrix * uWorldTransformMatrix * vec3(aPosition, 1.0)).xy;
-  float effects = aTextureIdAndRound.x;
-  // A little more than a half: places in the very middle between two pixels must all go the same way.
-  if (mod(effects, 2.0) > 0.5) place = floor((place * 0.5 + 0.5) * uResolution + 0.51) / uResolution * 2.0 - 1.0;
-  gl_Position = vec4(place, 0.0, 1.0);
+  gl_Position = vec4((uProjectionMatrix * vec3(aPosition, 1.0)).xy, 0.0, 1.0);
   vUV = aUV;
-  vColor = vec4(aColor.rgb * aColor.a, aColor.a) * uWorldColorAlpha;
-  if (effects > 3.5) vColor.a = 0.0;
-  vGrey = mod(effects, 4.0) > 1.5 ? 1.0 : 0.0;
+  float effects = aTextureIdAndRound.x;
+  vColor = vec4(aColor.rgb * aColor.a, effects > 1.5 ? 0.0 : aColor.a);
+  vGrey = mod(effects, 2.0);
   vTexture = aTextureIdAndRound.y;
 }`;
 
@@ -158,24 +140,27 @@ class QuadBatcher extends Batcher {
     start: number,
     textureId: number,
   ) {
-    const { corners, room, effects, view } = element as Quads;
-    const { a, b, c, d, tx, ty } = view.groupTransform;
-    const alpha = view.drawnAlpha;
-    const last = (textureId << 16) | effects | (view.snaps ? Effect.snap : 0);
+    const { numbers, room, effects, view } = element as Quads;
+    const { a, b, c, d, tx, ty, alpha, snaps } = view;
+    const last = (textureId << 16) | effects;
     let to = start;
-    for (let i = 0; i < corners.length; i += 5) {
-      const x = corners[i];
-      const y = corners[i + 1];
-      const color = corners[i + 4];
-      floats[to] = a * x + c * y + tx;
-      floats[to + 1] = b * x + d * y + ty;
-      floats[to + 2] = corners[i + 2];
-      floats[to + 3] = corners[i + 3];
-      integers[to + 4] = alpha === 1 ? color : (color & 0xffffff) | (((color >>> 24) * alpha) << 24);
-      integers[to + 5] = last;
-      to += 6;
+    for (let quad = 0; quad < numbers.length; quad += NUMBERS) {
+      const whole = numbers[quad];
+      const color = (whole & 0xffffff) | (((whole >>> 24) * alpha) << 24);
+      for (let i = quad + 1; i < quad + NUMBERS; i += 4) {
+        const x = a * numbers[i] + c * numbers[i + 1] + tx;
+        const y = b * numbers[i] + d * numbers[i + 1] + ty;
+        floats[to] = snaps ? Math.floor(x + HALF) : x;
+        floats[to + 1] = snaps ? Math.floor(y + HALF) : y;
+        floats[to + 2] = numbers[i + 2];
+        floats[to + 3] = numbers[i + 3];
+        integers[to + 4] = color;
+        integers[to + 5] = last;
+        to += 6;
+      }
     }
-    floats.fill(0, to, start + room * 24);
+    const end = start + room * 24;
+    if (to < end) floats.fill(0, to, end);
   }
 
   packQuadAttributes() {}

@@ -1,53 +1,46 @@
-import {
-  type Container,
-  ExtensionType,
-  extensions,
-  type Graphics,
-  type InstructionSet,
-  type Renderer,
-  type RenderLayer,
-  type RenderPipe,
-  ViewContainer,
-} from 'pixi.js';
-import type { Box, Matrix } from '../core/geometry.ts';
+import { type Container, type Graphics, type InstructionSet, Matrix, type Renderer, type RenderLayer } from 'pixi.js';
+import { type Box, multiply, type Matrix as Way } from '../core/geometry.ts';
+import { Change } from '../tree/changes.ts';
 import type { Node } from '../tree/node.ts';
+import { localMatrix } from '../tree/space.ts';
+import { Group } from './group.ts';
 import type { Quads } from './quads.ts';
 
-const PIPE = 'node';
 /** Most views have nothing of a kind; thousands of empty lists would cost as much as the views. */
 export const NONE: readonly never[] = [];
 
-/** From a node's space to pixels of the screen, y down, and the part of the screen that masks leave. */
-export type Place = Matrix & { clip: Box };
+/** From a node's space to pixels of the screen, y down; the part of the screen that masks leave; the opacity, 0 to 1. */
+export type Place = Way & { clip: Box; alpha: number };
 
 /** What the screen shows of one node: its own drawing, then the views of its children. */
-export class NodeView extends ViewContainer implements Place {
-  override readonly renderPipeId = PIPE;
-  override allowChildren = true;
-  readonly batched = true;
-
+export class NodeView implements Place {
   // ---- the tree ----
+  above: NodeView | undefined;
   below: readonly NodeView[] = NONE;
-  /** How many views the render group holds because of this one. */
+  /** Draws this branch; none where the one above does. */
+  group: Group | undefined;
+  /** How many views the group holds because of this one. */
   weight = 1;
   /** Changes that are still to be shown, as bits of `Change`. */
   todo = 0;
   isNoted = false;
 
   // ---- the place ----
-  a = 1;
+  a = 0;
   b = 0;
   c = 0;
-  d = 1;
+  d = 0;
   tx = 0;
   ty = 0;
+  alpha = 1;
   clip!: Box;
   layer = 0;
+  visible = true;
 
   // ---- the node's own drawing ----
-  quads: Quads[] = [];
+  quads: readonly Quads[] = NONE;
   /** Drawings that quads can't make: in front of them, behind the children. */
-  private extras: readonly Container[] = NONE;
+  extras: readonly Container[] = NONE;
   /** The shape of the node's mask. */
   cut: Graphics | undefined;
   /** A box that holds all of the drawing, in the node's space. */
@@ -61,37 +54,30 @@ export class NodeView extends ViewContainer implements Place {
   /** At rest and upright: then edges lie on whole pixels. */
   snaps = true;
   private drawn = false;
-  /** How many quads the render group took when it was last built; -1 for none. */
-  private built = -1;
+  /** The round in which the group last took the quads, and how many; -1 for none. */
+  private round = 0;
+  private taken = -1;
 
-  constructor(readonly node: Node) {
-    super({});
-  }
+  constructor(readonly node: Node) {}
 
-  /** A render group applies the opacity of its root itself. */
-  get drawnAlpha(): number {
-    return this.renderGroup ? 1 : this.groupAlpha;
-  }
-
-  /** Takes the place that follows from the one above; whether it is another than before. */
-  follow(above: Place): boolean {
-    this.updateLocalTransform();
-    const { a, b, c, d, tx, ty } = this.localTransform;
-    const na = above.a * a + above.c * b;
-    const nb = above.b * a + above.d * b;
-    const nc = above.a * c + above.c * d;
-    const nd = above.b * c + above.d * d;
-    const nx = above.a * tx + above.c * ty + above.tx;
-    const ny = above.b * tx + above.d * ty + above.ty;
-    if (nx === this.tx && ny === this.ty && na === this.a && nb === this.b && nc === this.c && nd === this.d)
-      return false;
-    this.a = na;
-    this.b = nb;
-    this.c = nc;
-    this.d = nd;
-    this.tx = nx;
-    this.ty = ny;
-    return true;
+  /** Takes the place that follows from the one above; answers by bits of `Change` what is another than before. */
+  follow(above: Place): number {
+    const { a, b, c, d, tx, ty } = multiply(above, localMatrix(this.node));
+    const alpha = (above.alpha * this.node.opacity) / 255;
+    let changes = alpha === this.alpha ? 0 : Change.opacity;
+    if (tx !== this.tx || ty !== this.ty || a !== this.a || b !== this.b || c !== this.c || d !== this.d)
+      changes |= Change.position;
+    if (!changes) return 0;
+    this.a = a;
+    this.b = b;
+    this.c = c;
+    this.d = d;
+    this.tx = tx;
+    this.ty = ty;
+    this.alpha = alpha;
+    if (this.cut) this.place(this.cut);
+    for (const extra of this.extras) this.place(extra);
+    return changes;
   }
 
   /** Whether a box in the node's space lies on the screen, at least partly, and within all masks. */
@@ -109,99 +95,86 @@ export class NodeView extends ViewContainer implements Place {
     );
   }
 
-  /** The views of the children, in their order; those that are gone have been taken out. */
-  setBelow(below: readonly NodeView[]) {
-    this.below = below;
-    const first = this.extras.length + (this.cut ? 1 : 0);
-    for (let i = 0; i < below.length; i++) {
-      if (this.children[first + i] !== below[i]) this.addChildAt(below[i], first + i);
-    }
+  /** The group that draws this view. */
+  get drawnBy(): Group {
+    let view: NodeView = this;
+    while (!view.group && view.above) view = view.above;
+    return view.group as Group;
+  }
+
+  /** Gives the branch a group of its own. */
+  separate(): Group {
+    if (this.group) return this.group;
+    const around = this.drawnBy;
+    this.group = new Group(this);
+    around.addChild(this.group);
+    return this.group;
   }
 
   setExtras(extras: readonly Container[]) {
     if (extras === this.extras) return;
     for (const old of this.extras) if (!extras.includes(old)) old.destroy({ children: true, context: true });
     this.extras = extras;
-    extras.forEach((extra, i) => {
-      if (this.children[i] !== extra) this.addChildAt(extra, i);
-    });
+    for (const extra of extras) {
+      this.place(extra);
+      this.drawnBy.addChild(extra);
+    }
   }
 
   /** Cuts all that the view shows to a shape, or cuts the shape out of it. */
   setCut(shape: Graphics | undefined, inverse = false) {
+    if (!shape && !this.cut) return;
+    const group = this.separate();
     if (shape !== this.cut) {
-      this.mask = null;
+      group.mask = null;
       this.cut?.destroy();
       this.cut = shape;
-      if (shape) this.addChildAt(shape, this.extras.length);
     }
-    if (shape) this.setMask({ mask: shape, inverse });
+    if (!shape) return;
+    this.place(shape);
+    group.addChild(shape);
+    group.setMask({ mask: shape, inverse });
+  }
+
+  private place(drawing: Container) {
+    const { a, b, c, d, tx, ty, alpha } = this;
+    drawing.setFromMatrix(new Matrix(a, b, c, d, tx, ty));
+    drawing.alpha = alpha;
   }
 
   get isDrawn(): boolean {
     return this.drawn;
   }
-  /** Whether the node's own drawing takes part. */
-  setDrawn(value: boolean) {
-    if (value === this.drawn) return;
-    this.drawn = value;
-    if (this.quads.length) this.rebuildGroup();
-    for (const extra of this.extras) extra.visible = value;
+  /** Shows the drawing as it is now, or leaves it out. */
+  show(drawn: boolean) {
+    const isSame = drawn === this.drawn && this.taken === this.quads.length;
+    this.drawn = drawn;
+    const group = this.drawnBy;
+    // One that is hidden along with others has lost its places in the batch; it gets new ones when they are shown.
+    if (group.isOutdated || this.round !== group.round) return;
+    if (!isSame || !this.quads.every(fitsBatch)) group.rebuild();
+    else for (const quads of this.quads) if (quads.room) quads._batcher.updateElement(quads);
   }
 
-  /** The quads, or how they are to be drawn, have changed. */
-  redraw() {
-    this.onViewUpdate();
-  }
-
-  private rebuildGroup() {
-    const group = this.renderGroup ?? this.parentRenderGroup;
-    if (group) group.structureDidChange = true;
-  }
-
-  override collectRenderablesSimple(set: InstructionSet, renderer: Renderer, layer: RenderLayer) {
-    this.didViewUpdate = false;
-    this.built = -1;
-    if (this.drawn) {
-      this.built = this.quads.length;
-      for (const quads of this.quads) {
-        // One that has outgrown its place may do so again, as a text that is being typed.
-        quads.room = quads.room && quads.count > quads.room ? Math.ceil(quads.count * 1.5) : quads.count;
-        if (quads.room) renderer.renderPipes.batch.addToBatch(quads, set);
-      }
+  /** Puts the drawing into the lists of its group. */
+  collect(round: number, set: InstructionSet, renderer: Renderer, layer: RenderLayer) {
+    this.round = round;
+    this.taken = this.drawn ? this.quads.length : -1;
+    if (!this.drawn) return;
+    for (const quads of this.quads) {
+      // One that has outgrown its place may do so again, as a text that is being typed.
+      quads.room = quads.room && quads.count > quads.room ? Math.ceil(quads.count * 1.5) : quads.count;
+      if (quads.room) renderer.renderPipes.batch.addToBatch(quads, set);
     }
-    const { children } = this;
-    for (let i = 0; i < children.length; i++) children[i].collectRenderables(set, renderer, layer);
+    for (const extra of this.extras) extra.collectRenderables(set, renderer, layer);
   }
 
-  /** Whether the batch can't take the changed quads in their old places. */
-  needsRebuild(): boolean {
-    if (!this.drawn) return this.built >= 0;
-    return this.built !== this.quads.length || this.quads.some((quads) => quads.count > quads.room || !fits(quads));
-  }
-
-  /** Brings the quads up to date in the batch that holds them. */
-  repack() {
-    if (this.built < 0) return;
-    for (const quads of this.quads) if (quads.room) quads._batcher.updateElement(quads);
-  }
-
-  protected override updateBounds() {}
-}
-
-const fits = (quads: Quads) => !quads.room || quads._batcher.checkAndUpdateTexture(quads, quads.texture);
-
-class NodePipe implements RenderPipe<NodeView> {
-  static extension = { type: [ExtensionType.WebGLPipes], name: PIPE } as const;
-
-  // Views put themselves into the batch.
-  addRenderable() {}
-  updateRenderable(view: NodeView) {
-    view.repack();
-  }
-  validateRenderable(view: NodeView): boolean {
-    return view.needsRebuild();
+  /** Gives back what the GPU holds for this view. */
+  destroy() {
+    this.setExtras(NONE);
+    this.group?.destroy({ children: true, context: true });
   }
 }
 
-extensions.add(NodePipe);
+const fitsBatch = (quads: Quads): boolean =>
+  quads.count <= quads.room && (!quads.room || quads._batcher.checkAndUpdateTexture(quads, quads.texture));

@@ -4,7 +4,7 @@ import type { Node } from './node.ts';
 const RADIANS = Math.PI / 180;
 
 /** From the node's own space into its parent's. */
-function localMatrix(node: Node): Matrix {
+export function localMatrix(node: Node): Matrix {
   const { scaleX, scaleY, angle } = node;
   if (!angle) return { a: scaleX, b: 0, c: 0, d: scaleY, tx: node.x, ty: node.y };
   const cos = Math.cos(angle * RADIANS);
