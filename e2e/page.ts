@@ -108,11 +108,15 @@ export class GamePage {
     await this.tap(await this.middleOf(name));
   }
 
+  /** Draws something along and rests there before letting go, so that no list coasts on. */
   async drag(from: Point, to: Point, moves = 10) {
     await this.press(from);
     for (let i = 1; i <= moves; i++) {
       await this.move({ x: from.x + ((to.x - from.x) * i) / moves, y: from.y + ((to.y - from.y) * i) / moves });
     }
+    await this.inGame(async ({ clock }) => {
+      for (const end = clock.step + 10; clock.step < end; ) await new Promise(requestAnimationFrame);
+    });
     await this.release();
   }
 
