@@ -12,12 +12,12 @@ test('the development page shows what its address names, in the chosen window', 
       .frame({ url: /stage\.html/ })
       ?.evaluate(gameWindow)
       .catch(() => undefined);
-  await expect.poll(shown, { timeout: 15_000 }).toEqual([1000, 450, 'phone', '还没有消息']);
+  await expect.poll(shown).toEqual([1000, 450, 'phone', '还没有消息']);
 
   await page.getByLabel('size').fill('80');
   await expect.poll(shown).toEqual([1600, 720, 'phone', '还没有消息']);
 
   await page.getByText('welcome', { exact: true }).click();
   await page.getByLabel('desktop').check();
-  await expect.poll(shown, { timeout: 15_000 }).toEqual([1600, 720, 'desktop', '宙斯']);
+  await expect.poll(shown).toEqual([1600, 720, 'desktop', '宙斯']);
 });

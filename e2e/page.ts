@@ -128,7 +128,7 @@ export class GamePage {
 
   /** Waits until a function inside the page, with the engine at hand, gives something true. */
   async until<A>(run: (engine: typeof import('#engine'), argument: A) => unknown, argument?: A) {
-    await expect.poll(() => this.inGame(run, argument), { timeout: 15_000 }).toBeTruthy();
+    await expect.poll(() => this.inGame(run, argument)).toBeTruthy();
   }
 
   /** Keeps a picture of the page in `screenshots/`, for people to look at. */
