@@ -1,5 +1,5 @@
 import { gameconf } from '#proto';
-import { ItemDataMgr } from './itemDataMgr.ts';
+import { thingsOfDraw } from './draws.ts';
 import { JsonUtil } from './jsonUtil.ts';
 import { addTo, countUp, groupBy, indexBy, sortDown } from './maps.ts';
 import type { BuildCardConf, Card, CardTemplate, DeckRecommend } from './sheets/cards.ts';
@@ -53,9 +53,8 @@ export class CardDataMgr {
   /** The cards that can be drawn; needs the items. */
   static setDrawCardData() {
     CardDataMgr._drawCard = new Map();
-    for (const item of JsonUtil.rows('cards', 'DrawConfig')[1]?.IdList ?? []) {
-      const card = CardDataMgr.GetBuildCardData(ItemDataMgr.getItemEffectId(item));
-      const template = card && CardDataMgr.GetCardTmplData(card.TemplateId);
+    for (const card of thingsOfDraw(1, CardDataMgr.GetBuildCardData)) {
+      const template = CardDataMgr.GetCardTmplData(card.TemplateId);
       if (template) addTo(CardDataMgr._drawCard, template.Type, card);
     }
   }

@@ -4,7 +4,7 @@ import { DubType } from '#src/shell/gameEnum.ts';
 import { StringUtils } from '#src/shell/stringUtils.ts';
 import { words_ch } from '#src/shell/words.ts';
 import { CollectionBooks } from './collectionBooks.ts';
-import { ItemDataMgr } from './itemDataMgr.ts';
+import { thingsOfDraw } from './draws.ts';
 import { JsonUtil } from './jsonUtil.ts';
 import { addTo, countUp, indexBy, sortDown } from './maps.ts';
 import type { Dubbing, HeroSkinAnimate, HeroSkinCollectionConf, HeroSkinConf } from './sheets/hero_skin.ts';
@@ -94,10 +94,7 @@ export class HeroDataMgr {
   /** The heroes that can be drawn; needs the items. */
   static setDrawCardData() {
     HeroDataMgr._drawCard = new Map();
-    for (const item of JsonUtil.rows('cards', 'DrawConfig')[0]?.IdList ?? []) {
-      const hero = HeroDataMgr.getHeroCard(ItemDataMgr.getItemEffectId(item));
-      if (hero) addTo(HeroDataMgr._drawCard, hero.Force ?? 0, hero);
-    }
+    for (const hero of thingsOfDraw(0, HeroDataMgr.getHeroCard)) addTo(HeroDataMgr._drawCard, hero.Force ?? 0, hero);
   }
   static GetDrawCardByType(force: number): HeroCardConf[] | undefined {
     return HeroDataMgr._drawCard.get(force);

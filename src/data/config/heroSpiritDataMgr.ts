@@ -1,5 +1,5 @@
 import { SpiritQuestPerfectRate } from '#src/shell/gameEnum.ts';
-import { ItemDataMgr } from './itemDataMgr.ts';
+import { thingsOfDraw } from './draws.ts';
 import { JsonUtil } from './jsonUtil.ts';
 import { addTo, expToNext, groupBy, indexBy, sortDown } from './maps.ts';
 import type {
@@ -59,14 +59,8 @@ export class HeroSpiritDataMgr {
 
   /** The spirits that can be drawn; needs the items. */
   static setDrawCardData() {
-    const items = JsonUtil.rows('cards', 'DrawConfig')[2]?.IdList ?? [];
-    const spirits = new Set(
-      items.map((item) => HeroSpiritDataMgr.getHeroSpiritData(ItemDataMgr.getItemEffectId(item))),
-    );
-    HeroSpiritDataMgr._drawCard = groupBy(
-      [...spirits].filter((spirit) => spirit !== undefined),
-      'Rare',
-    );
+    const spirits = new Set(thingsOfDraw(2, HeroSpiritDataMgr.getHeroSpiritData));
+    HeroSpiritDataMgr._drawCard = groupBy([...spirits], 'Rare');
   }
   static GetDrawCardByType(rare: number): HeroSpirit[] | undefined {
     return HeroSpiritDataMgr._drawCard.get(rare);
