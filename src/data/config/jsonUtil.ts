@@ -32,8 +32,7 @@ export class JsonUtil {
     const there = JsonUtil.get(name);
     if (there) return done(there);
     assets.load(`config/${name}`, 'json', undefined, (_, asset) => {
-      // Whoever asked at the same time shares the table that came first.
-      if (asset && !JsonUtil.tables.has(name)) JsonUtil.tables.set(name, asset.json);
+      if (asset) JsonUtil.tables.set(name, asset.json);
       done(JsonUtil.get(name));
     });
   }
