@@ -19,7 +19,8 @@ function check(): boolean {
 
 async function show(word: string, id: number): Promise<boolean> {
   serveResources();
-  await loadTables();
+  // The log names what is missing.
+  if (!(await loadTables())) return false;
   const row = lookups[word](id);
   console.log(row ? rowText(row) : `There is no ${word} ${id}.`);
   return !!row;

@@ -1,11 +1,9 @@
 import type { CellKind, Column, Columns } from '../sheets/sheet.ts';
-import { type Documents, doubles, everyRow, isRecord, sheetsByTable } from './rows.ts';
+import { type Documents, doubles, everyRow, isPack, isRecord, sheetsByTable } from './rows.ts';
 
 const isNumber = (value: unknown) => Number.isInteger(value);
 const isText = (value: unknown) => typeof value === 'string';
 const listOf = (fits: (value: unknown) => boolean) => (value: unknown) => Array.isArray(value) && value.every(fits);
-const isPack = (value: unknown) =>
-  isRecord(value) && Object.keys(value).sort().join() === 'Count,Id' && Object.values(value).every(isNumber);
 
 /** "2024-02-30 00:00:00" has the right form but is no day. */
 function isDate(value: unknown) {

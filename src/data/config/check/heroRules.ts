@@ -1,5 +1,4 @@
 import { gameconf } from '#proto';
-import { DubType } from '#src/shell/gameEnum.ts';
 import type { HeroCardConf } from '../sheets/heroes.ts';
 import { idsOf, type Rows } from './rows.ts';
 
@@ -7,7 +6,7 @@ const { HeroForceType, HeroGenderType, HeroSkinQualityType, HeroStatType } = gam
 const STATS = [HeroStatType.HSTStrength, HeroStatType.HSTIntellect, HeroStatType.HSTSpeed];
 /** The awakening spell of a main attribute is this + the attribute. */
 const AWAKENING = 200100;
-const SPOKEN = { [DubType.start]: 'start', [DubType.atk]: 'atk', [DubType.dead]: 'dead' };
+const SPOKEN = ['start', 'atk', 'dead'];
 
 /** What a hero that players see must have. */
 function* missingIn(hero: HeroCardConf): Generator<string> {
@@ -45,7 +44,7 @@ export function* heroProblems(rows: Rows): Generator<string> {
     const isOrigin = skin?.Quality === HeroSkinQualityType.HSQTOriginal && skin.Id === hero.Id;
     if (skin && (!isOrigin || skin.HeroId !== hero.Id)) yield `${where}: ${skin.Id} is not its origin skin`;
     if (!seen.includes(hero)) continue;
-    for (const word of Object.values(SPOKEN))
+    for (const word of SPOKEN)
       if (!voices.has(`${hero.OriginSkin}_${word}`)) yield `hero_skin Dubbing ${hero.OriginSkin}_${word} is missing`;
   }
   const { HFTGreece, HFTNorthernEurope, HFTHuaXia, HFTEgypt } = HeroForceType;

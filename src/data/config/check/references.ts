@@ -1,6 +1,6 @@
 import { gameconf } from '#proto';
 import { QuestLinkEnum, WSQZDialogAvatarType } from '#src/shell/gameEnum.ts';
-import { type Documents, everyRow, idsOf, isRecord, type Rows, rowsOf } from './rows.ts';
+import { type Documents, everyRow, idsOf, isPack, isRecord, type Rows, rowsOf } from './rows.ts';
 
 type Target = { ids: ReadonlySet<number>; what: string };
 
@@ -167,9 +167,6 @@ function numbersIn(value: unknown): number[] {
   if (typeof value === 'string') return value.split(',').map(Number);
   return [value].flat().filter((part) => typeof part === 'number');
 }
-
-const isPack = (record: object): record is { Id: number; Count: number } =>
-  'Id' in record && 'Count' in record && Object.keys(record).length === 2;
 
 /** Numbers that stand for something which no table has. */
 export function* referenceProblems(documents: Documents): Generator<string> {

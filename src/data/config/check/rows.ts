@@ -1,5 +1,5 @@
 import type { JsonUtil } from '../jsonUtil.ts';
-import type { Columns } from '../sheets/sheet.ts';
+import type { Columns, ItemPack } from '../sheets/sheet.ts';
 import * as tables from '../sheets/tables.ts';
 
 /** The tables as their files hold them, by name. */
@@ -7,6 +7,9 @@ export type Documents = Record<string, unknown>;
 export type Plain = Record<string, unknown>;
 export const isRecord = (value: unknown): value is Plain =>
   typeof value === 'object' && value !== null && !Array.isArray(value);
+
+export const isPack = (value: unknown): value is ItemPack =>
+  isRecord(value) && Object.keys(value).length === 2 && Number.isInteger(value.Id) && Number.isInteger(value.Count);
 
 /** The columns of every sheet, by table. */
 export const sheetsByTable = new Map<string, Record<string, Columns>>(Object.entries(tables));
