@@ -29,8 +29,11 @@ export class Showcase extends Component {
     this.show();
   }
   onBack() {
+    const animation = this.node.component(Animation);
+    // A second tap must not bring the window back.
+    if (animation?.playing === 'exit') return;
     this.node.once('finished', () => stage.loadScene('welcome'));
-    this.node.component(Animation)?.play('exit');
+    animation?.play('exit');
   }
 
   private show() {
