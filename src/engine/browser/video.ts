@@ -46,10 +46,14 @@ class FileScreen implements VideoScreen {
     if (!this.image.error) this.begun = false;
     this.image.currentTime = 0;
     this.image.play().catch((error: Error) => {
-      // Before the first touch a browser plays only what is silent. All else is an early stop, or `onerror` tells.
-      if (error.name !== 'NotAllowedError' || this.image.muted) return;
-      this.image.muted = true;
-      this.start();
+      // All else is an early stop, or `onerror` tells.
+      if (error.name !== 'NotAllowedError') return;
+      // Before the first touch a browser plays only what is silent, and a phone that saves power not even that.
+      if (this.image.muted) this.begun = true;
+      else {
+        this.image.muted = true;
+        this.start();
+      }
     });
   }
   stop() {

@@ -6,7 +6,7 @@ import { Component } from '../tree/component.ts';
 import { Node } from '../tree/node.ts';
 import { stage } from '../tree/stage.ts';
 import { SoundSource, setSoundOutput, type Voice } from './sound.ts';
-import { type VideoEvent, VideoPlayer } from './video.ts';
+import { setVideoScreens, type VideoEvent, VideoPlayer } from './video.ts';
 
 const sound = (name: string, seconds: number) => new SoundAsset(`base/sound/${name}`, seconds, { url: '' });
 const film = (name: string) => new VideoAsset(`guideVideo/${name}`, 0.5, { url: '' });
@@ -26,7 +26,10 @@ beforeEach(() => {
   source = node.addComponent(SoundSource);
   node.on('started', (s: SoundSource) => seen.push(`started ${s.clip?.name}`));
   node.on('ended', (s: SoundSource) => seen.push(`ended ${s.clip?.name}`));
-  return () => setSoundOutput(undefined);
+  return () => {
+    setSoundOutput(undefined);
+    setVideoScreens(undefined);
+  };
 });
 
 test('a sound starts inside the call and ends after its length, pauses not counted; stop and pause end nothing', () => {
@@ -124,6 +127,12 @@ test('films take turns: the end of one sets and plays the next, then stops the p
       player.stop();
     }
   }
+  let open = 0;
+  const screen = { image: {} as HTMLVideoElement, begun: true, start() {}, stop() {}, draw() {}, close: () => open-- };
+  setVideoScreens(() => {
+    open++;
+    return screen;
+  });
   const player = node.addComponent(VideoPlayer);
   player.onEvent = [new Action(node.addComponent(Guide), 'onVideo')];
   player.clip = films[0];
@@ -140,7 +149,10 @@ test('films take turns: the end of one sets and plays the next, then stops the p
   expect(player.isPlaying).toBe(true);
   steps(1);
   expect([taken(), player.isPlaying]).toEqual(['metadata one false, ready one false', true]);
+  expect(open).toBe(1);
   node.destroy();
+  player.clip = films[1];
+  player.play();
   steps(40);
-  expect(taken()).toBe('');
+  expect([taken(), open]).toEqual(['', 0]);
 });

@@ -68,8 +68,9 @@ export class VideoPlayer extends Component {
 
   /** Plays the film from its beginning, unless it runs already. */
   play() {
+    if (this.life.over) return;
     this.changeFilm();
-    if (this.playing || !this.shown || this.life.over) return;
+    if (this.playing || !this.shown) return;
     this.playing = true;
     this.since = clock.step;
     this.screen?.start();
