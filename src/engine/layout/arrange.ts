@@ -108,7 +108,8 @@ function placeGrid(children: readonly Node[], box: Node, style: LayoutStyle) {
   const width = style.cell?.width ?? longest(cells, ACROSS, style);
   const height = style.cell?.height ?? longest(cells, DOWN, style);
   const room = box.width - padding(style, 'left') - padding(style, 'right');
-  const fitting = follows(style, ACROSS) ? cells.length : Math.floor((room + spacing) / (width + spacing));
+  const step = width + spacing;
+  const fitting = follows(style, ACROSS) || step <= 0 ? cells.length : Math.floor((room + spacing) / step);
   const columns = Math.max(1, style.columns ?? fitting);
   const rows = Math.ceil(cells.length / columns);
   const inUse = Math.min(columns, cells.length);

@@ -46,6 +46,13 @@ const cases: [string, string, Partial<Layout>, string, string][] = [
     '-105,30 0,30 105,30 -105,-25 0,-25',
     '300×100',
   ],
+  [
+    'grid of what has no size yet, without any room',
+    '0×0 0×0',
+    { kind: 'grid', fit: 'height', padding: { left: 300 } },
+    '150,0 150,0',
+    '300×0',
+  ],
   ['grid without room for one', '50×30', { kind: 'grid', cell: { width: 400, height: 40 } }, '50,30', '300×100'],
   ['nothing, box follows', '', { spacing: 10, fit: 'width', padding: 8 }, '', '16×100'],
 ];
