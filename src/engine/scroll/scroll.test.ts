@@ -254,6 +254,12 @@ test('pages turn by code, by a swipe and back when the swipe was short', () => {
   steps(10);
   finger.release();
   expect(shown()).toEqual([1, 200, -200]);
+  finger.press(at(200, -200));
+  finger.move(at(150, -200));
+  finger.move(at(50, -200));
+  node.active = false;
+  node.active = true;
+  expect(shown()).toEqual([1, 200, -200]);
   view.content.children[2].destroy();
   view.content.children[1].destroy();
   expect(shown()).toEqual([0, 200, -200]);

@@ -97,7 +97,8 @@ export class ScrollView extends Arranger {
   }
   override onDisable() {
     this.hand.ignore();
-    this.isHeld = false;
+    // Nobody will hear of the end of this touch.
+    if (this.isHeld) this.letGo({ x: 0, y: 0 });
   }
 
   // ---- for the player's hand, on the content or on the scroll bar ----
@@ -179,7 +180,6 @@ export class ScrollView extends Arranger {
     if (x === from.x && y === from.y) return false;
     const home = this.home;
     this.content.setPosition(home.x - x, home.y + y);
-    this.scrollBar?.show(this);
     this.node.emit('scrolling');
     return true;
   }
