@@ -25,7 +25,7 @@ test('measures are right detached and inactive, unwrapped and then wrapped, and 
   expect(measures(view)).toEqual([110, 90, 100, 3]);
 });
 
-test('a picture that comes later widens the line', async () => {
+test('a picture that comes later widens the line, also after it was released', async () => {
   assets.addSource({
     has: (_, path) => path === 'inText/lock',
     list: () => [],
@@ -35,6 +35,11 @@ test('a picture that comes later widens the line', async () => {
   view.pictures = 'inText';
   view.text = "天<img src='lock'/>";
   expect(view.node.width).toBe(20);
+  await vi.waitFor(() => expect(view.node.width).toBe(44));
+
+  assets.release('inText/lock');
+  view.color = 0xff0000;
+  expect([view.node.width, view.block.images.length]).toEqual([20, 0]);
   await vi.waitFor(() => expect(view.node.width).toBe(44));
 });
 

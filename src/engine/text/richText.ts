@@ -69,7 +69,10 @@ export class RichText extends TextBox {
     this.asked ??= new Set();
     this.asked.add(path);
     assets.load(path, 'picture', undefined, (error) => {
-      if (!error && !this.life.over) this.refresh();
+      if (error) return;
+      // Should it be released one day, it may be asked for again.
+      this.asked?.delete(path);
+      if (!this.life.over) this.refresh();
     });
   }
 

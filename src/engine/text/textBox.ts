@@ -139,12 +139,12 @@ export abstract class TextBox extends TextView {
   private restyle(change: Partial<TextStyle>) {
     const look = { ...this.look, ...change };
     if ((Object.keys(change) as (keyof TextStyle)[]).every((key) => look[key] === this.look[key])) return;
-    const sizeStays = look.size === this.look.size;
+    const { styled, look: before } = this;
     this.look = look;
-    if (sizeStays) {
-      this.styled = this.read(this.written, look);
-      this.placeAnew();
-    } else this.refresh();
+    this.styled = this.read(this.written, look);
+    // Pictures in the text may have come or gone since it was read last.
+    if (look.size === before.size && this.styled.text === styled.text) this.placeAnew();
+    else this.layOut();
   }
 
   /** Reads and lays out the text again: it, its size or what it refers to has changed. */
