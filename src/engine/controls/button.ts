@@ -91,7 +91,6 @@ export class Button extends Component {
     this.show();
   }
   override onDisable() {
-    this.isHovered = false;
     this.press(false);
   }
 

@@ -106,12 +106,15 @@ test('a button shows its state by pictures, or by light and depth', () => {
   note();
   mouse.move(first.node);
   note();
+  first.node.active = false;
+  first.node.active = true;
+  note();
   mouse.press(first.node);
   note();
   mouse.move({ x: 0, y: 0 });
   note();
   mouse.release();
-  expect(seen).toEqual(['disabled', 'normal', 'hover', 'pressed', 'normal']);
+  expect(seen).toEqual(['disabled', 'normal', 'hover', 'hover', 'pressed', 'normal']);
   first.disabled = undefined;
   first.interactable = false;
   expect(sprite.picture).toBe(normal);
