@@ -44,6 +44,7 @@ export class Skeleton extends Component {
   private asset: SkeletonAsset | undefined;
   private run: Run | undefined;
   private endSteps: (() => void) | undefined;
+  private posed: readonly SkeletonPart[] | undefined;
   private readonly held: Held = { release: () => this.clear() };
 
   get data(): SkeletonAsset | undefined {
@@ -123,8 +124,14 @@ export class Skeleton extends Component {
 
   /** For the renderer: the layers as they stand now, the last one in front. */
   get pose(): readonly SkeletonPart[] {
+    if (!this.enabled) return [];
+    this.posed ??= this.findPose();
+    return this.posed;
+  }
+
+  private findPose(): SkeletonPart[] {
     const data = this.asset?.data;
-    if (!data || !this.run || !this.enabled) return [];
+    if (!data || !this.run) return [];
     const parts: SkeletonPart[] = [];
     this.places()?.forEach(({ x, y, scaleX, scaleY, angle, opacity }, index) => {
       const { picture: given, tint = 0xffffff, additive = false, width, height } = data.layers[index];
@@ -187,6 +194,7 @@ export class Skeleton extends Component {
   }
 
   private redraw() {
+    this.posed = undefined;
     if (this.node?.activeInTree) this.node.touch(Change.look);
   }
 }
