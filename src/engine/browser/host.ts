@@ -19,9 +19,15 @@ const SYSTEMS: readonly [RegExp, OperatingSystem][] = [
   [/linux|cros/i, 'linux'],
 ];
 
+function systemOf({ userAgent, maxTouchPoints }: Navigator): OperatingSystem {
+  const system = SYSTEMS.find(([pattern]) => pattern.test(userAgent))?.[1] ?? 'other';
+  // A tablet of Apple's calls itself a Mac, but no Mac has a touch screen.
+  return system === 'mac' && maxTouchPoints > 1 ? 'ios' : system;
+}
+
 /** Connects the game with what it runs in; `?host=phone` and `?host=desktop` choose the profile. Await it before any script of the game. */
 export async function connectHost() {
-  host.system = SYSTEMS.find(([pattern]) => pattern.test(navigator.userAgent))?.[1] ?? 'other';
+  host.system = systemOf(navigator);
   const wish = new URLSearchParams(location.search).get('host');
   const onPhone = wish ? wish === 'phone' : host.system === 'android' || host.system === 'ios';
   host.profile = onPhone ? 'phone' : 'desktop';
