@@ -40,7 +40,6 @@ test.each<[string, Happening[], string]>([
   ],
 ])('%s', (_, happenings, reported) => {
   const canvas = Object.assign(new EventTarget(), {
-    style: {},
     setPointerCapture() {},
     getBoundingClientRect: () => ({ left: 0, top: 0, width: 1600, height: 900 }),
   });

@@ -56,5 +56,4 @@ export function listenToPointer(canvas: HTMLElement) {
     },
     { passive: false },
   );
-  canvas.style.touchAction = 'none';
 }
