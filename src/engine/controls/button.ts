@@ -1,6 +1,6 @@
 import type { Picture } from '../assets/asset.ts';
 import { type Action, runActions } from '../core/action.ts';
-import { type Color, rgb } from '../core/color.ts';
+import { type Color, tinted } from '../core/color.ts';
 import type { InputEvent } from '../input/event.ts';
 import { covers } from '../input/hit.ts';
 import { Component } from '../tree/component.ts';
@@ -9,14 +9,7 @@ import { Sprite } from '../view/sprite.ts';
 
 /** How far the face of a pressed button sinks. */
 const DEPTH = 2;
-const darker = (color: Color): Color =>
-  rgb(
-    ...([color >> 16, (color >> 8) & 255, color & 255].map((part) => Math.round(part * 0.8)) as [
-      number,
-      number,
-      number,
-    ]),
-  );
+const darker = (color: Color): Color => tinted(color, 0xcccccc);
 
 /**
  * A touch that ends on the button runs the wired methods, then the node's event "click"; both get the input event.

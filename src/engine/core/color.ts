@@ -3,6 +3,12 @@ export type Color = number;
 
 export const rgb = (red: number, green: number, blue: number): Color => (red << 16) | (green << 8) | blue;
 
+/** A colour as it looks in coloured light: white light changes nothing. */
+export function tinted(color: Color, light: Color): Color {
+  const channel = (shift: number) => Math.round((((color >> shift) & 255) * ((light >> shift) & 255)) / 255);
+  return rgb(channel(16), channel(8), channel(0));
+}
+
 /** Reads "#rrggbb" and "rrggbb"; anything else is none. */
 export function parseColor(text: string): Color | undefined {
   const digits = /^#?([0-9a-f]{6})$/i.exec(text.trim());

@@ -1,6 +1,6 @@
 import type { Texture } from 'pixi.js';
 import type { Caption, Picture } from '../../assets/asset.ts';
-import { parseColor, rgb } from '../../core/color.ts';
+import { parseColor, tinted } from '../../core/color.ts';
 import type { Box } from '../../core/geometry.ts';
 import { textWidth } from '../../text/glyphs.ts';
 import { localBox } from '../../tree/space.ts';
@@ -113,18 +113,14 @@ function drawCaption(pen: Pen, caption: Caption, picture: Picture, box: Box, { t
   const scale = Math.min(box.width / picture.width, box.height / picture.height);
   const width = textWidth(caption.text, 1);
   const size = Math.min(caption.size, (caption.maxWidth ?? Number.POSITIVE_INFINITY) / width) * scale;
-  const tinted = (text: string | undefined, otherwise: number) => {
-    const color = parseColor(text ?? '') ?? otherwise;
-    const channel = (shift: number) => Math.round((((color >> shift) & 255) * ((tint >> shift) & 255)) / 255);
-    return rgb(channel(16), channel(8), channel(0));
-  };
+  const colorOf = (text: string | undefined, otherwise: number) => tinted(parseColor(text ?? '') ?? otherwise, tint);
   const x = box.x + box.width / 2 + caption.x * scale - (width * size) / 2;
   // The middle of a Chinese character lies so high above the base line.
   const y = box.y + box.height / 2 + caption.y * scale - size * 0.38;
   const outline = (caption.outline || caption.outlineWidth) && {
-    color: tinted(caption.outline, 0),
+    color: colorOf(caption.outline, 0),
     width: (caption.outlineWidth ?? 1) * scale,
   };
-  const style = { size, color: tinted(caption.color, 0xffffff), outline: outline || undefined };
+  const style = { size, color: colorOf(caption.color, 0xffffff), outline: outline || undefined };
   write(pen, caption.text, x, y, width * size, style, grey ? Effect.grey : 0);
 }
