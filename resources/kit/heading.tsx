@@ -1,6 +1,5 @@
-import { asset, type Label, Layout, type Ref, Sprite } from '#engine';
+import { asset, type Label, Layout, type NodeAttributes, type Ref, Sprite } from '#engine';
 import { colors } from './colors.ts';
-import type { ElementProps } from './element.ts';
 import { Text } from './text.tsx';
 
 const Wing = ({ side }: { side: 1 | -1 }) => (
@@ -10,7 +9,7 @@ const Wing = ({ side }: { side: 1 | -1 }) => (
 );
 
 /** A title between golden wings. */
-export const Heading = ({ ref, text, size = 30, ...place }: ElementProps & HeadingProps) => (
+export const Heading = ({ ref, text, size = 30, ...place }: NodeAttributes & HeadingProps) => (
   <node height={40} {...place}>
     <Layout kind="row" spacing={10} align="center" fit="width" />
     <Wing side={-1} />

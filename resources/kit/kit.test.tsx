@@ -15,7 +15,7 @@ import {
 import { serveResources } from '#src/resources.ts';
 import { Cover } from './backdrop.tsx';
 import { colors } from './colors.ts';
-import { FullWindow, PrimaryButton, Text, TopTab } from './index.ts';
+import { Avatar, CurrencyPill, FullWindow, PrimaryButton, RedDot, Text, TopTab } from './index.ts';
 
 beforeAll(serveResources);
 beforeEach(() => stage.reset());
@@ -37,6 +37,15 @@ test('the word on a button or tab follows its state', () => {
   expect(tab.componentBelow(Label)?.color).toBe(colors.quiet);
   (tab.component(Toggle) as Toggle).isOn = true;
   expect(tab.componentBelow(Label)?.color).toBe(colors.title);
+});
+
+test('what is written inside an avatar or a currency lies on it', () => {
+  const dot = <RedDot />;
+  for (const element of [
+    <Avatar picture="kit/level">{dot}</Avatar>,
+    <CurrencyPill icon="kit/level">{dot}</CurrencyPill>,
+  ])
+    expect(show(element).find('face/redDot')).toBeDefined();
 });
 
 class Behaviour extends Component {}

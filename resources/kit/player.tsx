@@ -8,6 +8,7 @@ export const CurrencyPill = ({
   icon,
   amount,
   amountLabel,
+  children,
   ...press
 }: PressProps & { icon: string; amount?: string; amountLabel?: Ref<Label> }) => (
   <Press width={170} height={32} {...press} picture="kit/pill" hover="kit/pillHover">
@@ -18,6 +19,7 @@ export const CurrencyPill = ({
     <node x={67} width={18} height={18}>
       <Sprite picture={asset('picture', 'base/baseui/bg_tianjia')} />
     </node>
+    {children}
   </Press>
 );
 
@@ -26,6 +28,7 @@ export const Avatar = ({
   picture,
   level,
   levelLabel,
+  children,
   ...press
 }: PressProps & { picture: string; level?: number; levelLabel?: Ref<Label> }) => (
   <Press width={92} height={92} {...press} picture={picture} hover="kit/roundHover">
@@ -33,5 +36,6 @@ export const Avatar = ({
       <Sprite picture={asset('picture', 'kit/level')} />
       <Text ref={levelLabel} text={level?.toString()} size={16} color={0xffffff} />
     </node>
+    {children}
   </Press>
 );
