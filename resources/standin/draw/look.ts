@@ -1,4 +1,4 @@
-import { type Caption, type Drawing, Picture } from '#engine';
+import { type Caption, type Drawing, Picture, textWidth } from '#engine';
 import { write } from './paint.ts';
 import { gold, ink } from './palette.ts';
 
@@ -34,7 +34,7 @@ export const withText = (look: Look): Look => ({
     look.draw(context, width, height);
     context.restore();
     for (const { text, x, y, size, color = gold.light, outlineWidth = 0, maxWidth } of look.captions ?? []) {
-      const fitting = maxWidth ? Math.min(size, maxWidth / text.length) : size;
+      const fitting = maxWidth ? Math.min(size, maxWidth / textWidth(text, 1)) : size;
       write(context, text, width / 2 + x, height / 2 - y, fitting, color, outlineWidth);
     }
   },

@@ -12,7 +12,7 @@ import type { Families } from '../families.ts';
 import { borderOf, signed } from '../pictures/special.ts';
 import { card, hero } from '../pictures/subjects.ts';
 import { cardOf, cardTypes, heroOf } from '../subjects.ts';
-import { column, light, streak } from './lights.ts';
+import { column, light, streak, tintOf } from './lights.ts';
 import { arriving, assemble, burst, edged, glowing, leaving, type Part, shown, turning } from './parts.ts';
 
 const { grey, green, blue, purple, orange, red, crimson, gold } = palettes;
@@ -44,8 +44,7 @@ const heroes: Families<SkeletonData> = {
       edged(light.blue, 191, 266),
       burst(light.blue, 460),
     ),
-  'battle/hero_born/=': () =>
-    assemble({ animation: 0.8 }, columnOfLight(light.gold, 'animation'), burst(light.gold, 360)),
+  'battle/hero_born/=': () => assemble({ animation: 0.8 }, columnOfLight(light.gold), burst(light.gold, 360)),
   'battle/boss/{id}': (boss) =>
     assemble(
       { animation: 2 },
@@ -81,16 +80,14 @@ function heroFrames(): SkeletonData {
   const borders = [0, ...new Set(items.map(ItemDataMgr.getItemEffectId))];
   return assemble(
     { ...Object.fromEntries(borders.map((id) => [`active_${id}`, 2])), boss: 2 },
-    ...borders.map((id) => edged(Number.parseInt(borderOf(id)[1].slice(1), 16), 191, 266, `active_${id}`)),
+    ...borders.map((id) => edged(tintOf(borderOf(id)[1]), 191, 266, `active_${id}`)),
     edged(light.red, 191, 266, 'boss'),
   );
 }
 
-const columnOfLight = (tint: number, clips: string): Part => ({
+const columnOfLight = (tint: number): Part => ({
   layers: [{ picture: column, tint, additive: true, y: 110 }],
-  moves: Object.fromEntries(
-    clips.split(' ').map((clip) => [clip, [{ scaleX: [0.1, 1, 1.2, 0], opacity: [0, 1, 0.8, 0] }]]),
-  ),
+  moves: { animation: [{ scaleX: [0.1, 1, 1.2, 0], opacity: [0, 1, 0.8, 0] }] },
 });
 
 /** A shell of cells round somebody. */
@@ -155,7 +152,7 @@ const effects: Families<SkeletonData> = {
       shown(sign('cracked-glass', 240, '#dfe7fa'), { '*': { scale: [0.6, 1.05, 1, 1], opacity: [0, 1, 1, 0] } }),
       burst(light.white, 260),
     ),
-  'battle/sxjx/=': () => assemble({ animation: 0.8 }, columnOfLight(light.gold, 'animation'), burst(light.gold, 320)),
+  'battle/sxjx/=': () => assemble({ animation: 0.8 }, columnOfLight(light.gold), burst(light.gold, 320)),
   'battle/herospirit_spell/=': () =>
     assemble(
       { animation: 1.5 },
@@ -214,7 +211,7 @@ const strike = (template: number, seconds: { readonly [clip: string]: number }, 
     }),
     burst(lightOfCard(template), size * 1.7, '*'),
   );
-const lightOfCard = (template: number) => Number.parseInt(cardOf(template).palette[1].slice(1), 16);
+const lightOfCard = (template: number) => tintOf(cardOf(template).palette[1]);
 
 const cards: Families<SkeletonData> = {
   'card/{id}/=': (template) => animatedCard(template),
@@ -255,11 +252,12 @@ function animatedCard(template: number): SkeletonData {
   const [width, height] = [257, 350];
   const whole = card(template, width, height);
   const frame: Look = { ...framed({ palette, width, height, foot: (56 / 154) * width }), captions: whole.captions };
-  const tint = Number.parseInt(palette[0].slice(1), 16);
+  const tint = tintOf(palette[0]);
+  const halo = glowing(tint, 210);
   return assemble(
     { animation: 4 },
     shown(frame),
-    { ...glowing(tint, 210), layers: glowing(tint, 210).layers.map((layer) => ({ ...layer, y: 44, opacity: 0.5 })) },
+    { ...halo, layers: halo.layers.map((layer) => ({ ...layer, y: 44, opacity: 0.5 })) },
     shown(thing(cardOf(template), 180), { '*': { y: [0, 8, 0], scale: [1, 1.03, 1] } }, { y: 44 }),
     edged(tint, width - 4, height - 4),
   );

@@ -24,14 +24,14 @@ const gate = (icon: IconName, tint: number, palette: Palette): SkeletonData =>
 const glowingBack = (tint: number, palette: Palette): SkeletonData =>
   assemble({ animation: 1.6 }, glowing(tint, 300, '*', 380), shown(cardBack(palette, 191, 266)), edged(tint, 191, 266));
 
+const [back] = shown(cardBack(blue, 154, 210)).layers;
 const PLACES = Array.from({ length: 10 }, (_, i) => ({ x: ((i % 5) - 2) * 220, y: i < 5 ? 150 : -150 }));
 /** Ten backs fly from the middle to their places. */
 const dealt: Part[] = PLACES.map(({ x, y }, i) => {
   const waits = Array.from({ length: i }, () => 0);
   const way = (to: number) => [...waits, 0, to * 1.03, ...Array.from({ length: 11 - i }, () => to)];
-  return shown(cardBack(blue, 154, 210), {
-    '*': { x: way(x), y: way(y), scale: [0.5, 1, 1], angle: [40 - i * 8, 0, 0] },
-  });
+  const move = { x: way(x), y: way(y), scale: [0.5, 1, 1], angle: [40 - i * 8, 0, 0] };
+  return { layers: [back], moves: { '*': [move] } };
 });
 
 /** The back turns away in the first third; what it shows belongs to the view. */

@@ -1,3 +1,4 @@
+import { type Color, parseColor } from '#src/engine/core/color.ts';
 import { type Look, pictureOf } from '../draw/look.ts';
 import { chamfered, circle, glow, outline, rays, slanted } from '../draw/paint.ts';
 
@@ -11,6 +12,8 @@ export const light = {
   white: 0xdfeaff,
   orange: 0xff9a3c,
 };
+/** The light of something painted in "#rrggbb". */
+export const tintOf = (color: string): Color => parseColor(color) ?? light.white;
 
 // White, so that each figure tints them; added to what lies behind, they become its light.
 

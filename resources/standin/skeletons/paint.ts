@@ -1,4 +1,5 @@
 import type { Picture, SkeletonData, SkeletonLayer } from '#engine';
+import { colorText } from '#src/engine/core/color.ts';
 import { placesAt } from '#src/engine/motion/skeletonPose.ts';
 import type { Canvas } from '../draw/paint.ts';
 
@@ -23,7 +24,7 @@ function imageOf({ picture, tint = 0xffffff }: SkeletonLayer): HTMLCanvasElement
   if (tint === 0xffffff) return image;
   // Only what is there takes the colour.
   context.globalCompositeOperation = 'source-atop';
-  context.fillStyle = `#${tint.toString(16).padStart(6, '0')}`;
+  context.fillStyle = colorText(tint);
   context.fillRect(0, 0, width, height);
   return image;
 }
