@@ -120,14 +120,14 @@ export const tab = (isChosen: boolean, width = 206, height = 66): Look => ({
 });
 
 /** Fills a bar from its left end. */
-export const barFill = (width: number, height: number, light: string, body: string): Look => ({
+export const barFill = (width: number, height: number, ...colors: string[]): Look => ({
   width,
   height,
   slice: Math.floor(height / 2) - 1,
   draw(context) {
     const path = new Path2D();
     path.roundRect(0, 0, width, height, height / 2);
-    fill(context, path, vertical(context, 0, height, light, body));
+    fill(context, path, vertical(context, 0, height, ...colors));
   },
 });
 

@@ -170,12 +170,13 @@ export const scene = (name: SceneryName, width = WIDTH, height = HEIGHT): Look =
 });
 
 /** A backdrop in the colours of a figure, which stands large in its middle. */
-export const sceneOf = ([light, body, dark]: Palette, icon?: IconName, seed = 3): Look => ({
+export const sceneOf = ({ palette, icon }: { palette: Palette; icon?: IconName }, seed: number): Look => ({
   width: WIDTH,
   height: HEIGHT,
   draw(context) {
+    const [light, body, dark] = palette;
     paintLandscape(context, WIDTH, HEIGHT, { sky: ['#060a16', dark, body], halo: light, ground: '#050810', seed });
-    if (icon) paintFigure(context, icon, WIDTH / 2 - 390, HEIGHT / 2 - 400, 780, [light, body, dark]);
+    if (icon) paintFigure(context, icon, WIDTH / 2 - 390, HEIGHT / 2 - 400, 780, palette);
   },
 });
 

@@ -121,7 +121,6 @@ const cards: Families<Look> = {
   '{base/card/b_,tips/cardtips/b}{0-13}': (_, number) => rank(number, suits[3].color),
   '{base/card/r_,tips/cardtips/r}{0-13}': (_, number) => rank(number, suits[1].color),
   'base/card/judge_{1,2}': (result) => stamp(textOf(`judgeResult_${result}`), result === 1 ? green : grey),
-  'base/card/result_{1-3}': (result) => stamp(['', '胜', '负', '平'][result], [grey, green, crimson, blue][result]),
   'base/card/duel_{1-3}': (result) => ring([grey, green, crimson, grey][result], 154, 210),
   'base/card/icon_notown': () => stamp('未拥有', grey),
   'base/card/bg_tishi': () => sign('pointing'),
@@ -147,7 +146,7 @@ const players: Families<Look> = {
   'base/userinfo/f_{1-4,100}': (side) => sign(figureIcons[side]),
   'base/userinfo/icon_enemy': () => sign('person', 48, '#ff7a7a'),
   'base/userinfo/icon_friend': () => sign('person', 48, '#79c5ff'),
-  'base/userinfo/gameresult_{1-3}': (result) =>
+  '{base/card/result,base/userinfo/gameresult}_{1-3}': (_, result) =>
     stamp(['', '胜', '负', '平'][result], [grey, green, crimson, blue][result]),
   'base/userinfo/gameresult_run': () => stamp('逃', grey),
   'base/userinfo/bg_zanwuchenghao': () => word('暂无称号', 148, 51, grey),

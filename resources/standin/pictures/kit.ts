@@ -1,4 +1,4 @@
-import { button, panel, plate, tab } from '../draw/controls.ts';
+import { barFill, button, panel, plate, tab } from '../draw/controls.ts';
 import type { Look } from '../draw/look.ts';
 import { chamfered, circle, diamond, faint, fill, glow, outline, slanted, vertical } from '../draw/paint.ts';
 import { gold, palettes } from '../draw/palette.ts';
@@ -99,18 +99,6 @@ const rounded = (width: number, height: number, radius: number, colors: string[]
   },
 });
 
-/** White, so that a tint gives it any colour. */
-const barFill: Look = {
-  width: 24,
-  height: 10,
-  slice: 4,
-  draw(context) {
-    const path = new Path2D();
-    path.roundRect(0, 0, 24, 10, 5);
-    fill(context, path, vertical(context, 0, 10, '#ffffff', '#e6e6e6', '#b4b4b4'));
-  },
-};
-
 const knob: Look = {
   width: 28,
   height: 28,
@@ -196,7 +184,8 @@ export const kitPictures: Families<Look> = below('kit', {
   wing: () => wing,
   field: () => rounded(120, 52, 5, ['#060d1c'], faint(gold.line, 0.45)),
   track: () => rounded(40, 12, 6, ['#02060f', '#0a1226'], faint(gold.line, 0.5)),
-  barFill: () => barFill,
+  // White, so that a tint gives it any colour.
+  barFill: () => barFill(24, 10, '#ffffff', '#e6e6e6', '#b4b4b4'),
   knob: () => knob,
   barGround: () => rounded(8, 40, 4, ['#02060f', '#02060f'], faint(gold.line, 0.2)),
   barHandle: () => rounded(8, 40, 4, [gold.light, gold.line, gold.line], gold.deep),

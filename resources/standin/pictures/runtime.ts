@@ -36,7 +36,7 @@ const subjects: Families<Look> = {
   'hero/{id}': (skin) => hero(skin),
   'hero_big/{id}': (skin) => figure(heroOf(skin)),
   'hero_transparent/{id}': (skin) => figure(heroOf(skin), 700, 880),
-  'hero_fullscreen/{id}': (skin) => sceneOf(heroOf(skin).palette, heroOf(skin).icon, skin),
+  'hero_fullscreen/{id}': (skin) => sceneOf(heroOf(skin), skin),
   'hero_skin/{id}': (skin) => bust(heroOf(skin), 120),
   'hero_head/{id}': (hero) => bust(heroOf(hero), 100),
   'hero_skinbook/skinbook_{id}': bookCover,
@@ -44,7 +44,7 @@ const subjects: Families<Look> = {
   'hero_skinbook/skin_{id}': (skin) => figure(heroOf(skin), 230, 330),
   'herospirit/{id}': spirit,
   'herospirit_big/{id}': (id) => figure(spiritOf(id)),
-  'herospirit_full/{id}': (id) => sceneOf(spiritOf(id).palette, spiritOf(id).icon, id),
+  'herospirit_full/{id}': (id) => sceneOf(spiritOf(id), id),
   'herospirit_head/{id}': (id) => bust(spiritOf(id), 100),
   'avatar/0': () => disc({ icon: 'person', palette: grey }, 92),
   'avatar/{id}': (id) => (isBorder(id) ? ring(borderOf(id), 116) : disc(heroOf(id), 92)),
@@ -118,7 +118,7 @@ const lobby: Families<Look> = {
 
 const adventure: Families<Look> = {
   'wsqz/land_{1-4}': (land) => namedTile(landName(land), { icon: landEmblems[land], palette: byLand[land] }, 435, 766),
-  'wsqz/{land,landmap}_bg_{1-4}': (_, land) => sceneOf(byLand[land], undefined, land * 7),
+  'wsqz/{land,landmap}_bg_{1-4}': (_, land) => sceneOf({ palette: byLand[land] }, land * 7),
   'wsqz/landMap/map_bg_{id}': (map) => {
     const land = WSQZDataMgr.getMapData(map)?.LandId ?? 0;
     return namedTile(mapName(map), { icon: landEmblems[land], palette: byLand[land] }, 260, 200);
