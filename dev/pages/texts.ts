@@ -1,5 +1,4 @@
-import { Component, Label, type LabelBox, Node, RichText } from '#engine';
-import { Graphics } from '#src/engine/view/graphics.ts';
+import { Component, Graphics, Label, type LabelBox, Node, RichText } from '#engine';
 
 const MARKUP = [
   "<color=#FFC046>宙斯</color>对<color=FF6B6B>哈迪斯</color>使用了<color='#37dbd9'>【雷霆一击】</color>",
