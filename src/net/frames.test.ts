@@ -74,6 +74,7 @@ test('bodies keep their bytes while later frames arrive', () => {
 test('an impossible length closes the connection, and nothing is raised after a close', () => {
   const { client, heard } = listeningClient();
   client.parseData(stream([1, []], [2, [1], 0xffffff00], [3, []]));
+  client.parseData(stream([4, []]));
   expect([heard, client.Closed]).toEqual([[[1, []]], true]);
   expect(logged).toEqual(["a frame of 4294967040 bytes can't be right: the connection is closed"]);
 

@@ -97,6 +97,8 @@ export class ProtoSocketClient extends Emitter {
     const socket = this.webSocket;
     let at = 0;
     while (at < block.length) {
+      // A listener may have ended this connection, and a last block may come after its end.
+      if (this.closed || this.webSocket !== socket) return;
       const left = block.length - at;
       const bodyLength = left < LENGTH_BYTES ? 0 : readUnsignedInt(block, at);
       if (bodyLength > MAX_BODY_BYTES) {
@@ -113,8 +115,6 @@ export class ProtoSocketClient extends Emitter {
       const id = readUnsignedInt(block, at + LENGTH_BYTES);
       const body = block.subarray(at + HEADER_BYTES, at + size);
       this.emit(ProtoDataEvent.ON_DATA, new ProtoDataEvent(id, body));
-      // The listener may have ended this connection.
-      if (this.closed || this.webSocket !== socket) return;
       at += size;
     }
   }
