@@ -30,7 +30,7 @@ async function colorsAt(game: GamePage, ...places: Point[]): Promise<string[]> {
   );
 }
 
-const sees = (game: GamePage, ...places: Point[]) => expect.poll(() => colorsAt(game, ...places), { timeout: 10_000 });
+const sees = (game: GamePage, ...places: Point[]) => expect.poll(() => colorsAt(game, ...places));
 
 /** White squares, one under each kind of thing that takes a part of it away. */
 const addSquares = (game: GamePage) =>
@@ -198,7 +198,7 @@ test('a screen on which nothing changes is not drawn again', async () => {
       WebGL2RenderingContext.prototype.drawElements = drawElements;
       return calls;
     });
-  await expect.poll(drawCalls, { timeout: 10_000 }).toBe(0);
+  await expect.poll(drawCalls).toBe(0);
   await game.inGame(({ stage }) => {
     stage.world.children[stage.world.children.length - 1].x++;
   });
@@ -259,6 +259,8 @@ test('scenes that come and go leave nothing behind', async () => {
       gc();
       return performance.memory.usedJSHeapSize / 1e6;
     }, times);
+  // The game enters its own first scene, whatever was wished for before.
+  await game.until(({ stage }) => stage.scene);
   const before = await switchScenes(10);
   expect((await switchScenes(50)) - before).toBeLessThan(5);
 });
