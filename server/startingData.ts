@@ -2,7 +2,7 @@ import { cmsg, gameconf, gamedef } from '#proto';
 import type { ItemConf } from '#src/data/config/sheets/item.ts';
 import type { UserData } from './account.ts';
 import { receive } from './possessions.ts';
-import { moment, rows } from './tables.ts';
+import { rows, runsAt } from './tables.ts';
 import type { World } from './world.ts';
 
 const { CurrencyType, HeroForceType, ItemType, LadderType } = gameconf;
@@ -66,8 +66,7 @@ export function startingData(world: World, account: string, userId: number): Use
 
 /** What every account has from its first second; later messages only change these records. */
 function bareData(now: number, user_id: number): UserData {
-  const isNow = (row: { StartTime: string; EndTime: string }) =>
-    moment(row.StartTime) <= now && now < moment(row.EndTime);
+  const isNow = runsAt(now);
   const seasons = rows('mode', 'LadderSeasonConf').filter(isNow);
   const quests = rows('quest', 'QuestConf').filter((row) => row.IsAutoAccept);
   return cmsg.CNotifyUserData.create({

@@ -12,4 +12,8 @@ export const rows = <Name extends Exclude<TableName, 'spell_filter'>, Sheet exte
 ) => (files[`../resources/config/${table}.json`]?.[sheet as string] ?? []) as SheetRow<Name, Sheet>[];
 
 /** The moment that a table's date names, on this machine's wall clock, in seconds. */
-export const moment = (date: string) => new Date(date.replace(' ', 'T')).getTime() / 1000;
+const moment = (date: string) => new Date(date.replace(' ', 'T')).getTime() / 1000;
+
+/** Finds the seasons and activities that run at a moment. */
+export const runsAt = (now: number) => (row: { StartTime: string; EndTime: string }) =>
+  moment(row.StartTime) <= now && now < moment(row.EndTime);
