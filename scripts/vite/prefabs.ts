@@ -1,7 +1,6 @@
-import { existsSync, readdirSync } from 'node:fs';
 import { join, relative } from 'node:path';
 import type { Plugin } from 'vite';
-import { FOLDER, isLoadedByPath, slashed } from './resourceFolder.ts';
+import { FOLDER, filesIn, isLoadedByPath, slashed } from './resourceFolder.ts';
 
 const ID = 'virtual:prefabs';
 
@@ -10,8 +9,7 @@ const isPrefab = (file: string) => /(?<!\.test)\.tsx$/.test(file) && isLoadedByP
 /** Paths of prefabs by what is loaded together: "prefabs/win" with all below it, a scene by itself. */
 function prefabsByFolder(root: string): Map<string, string[]> {
   const folders = new Map<string, string[]>();
-  const files = existsSync(root) ? readdirSync(root, { recursive: true, encoding: 'utf8' }).map(slashed) : [];
-  for (const file of files.filter(isPrefab).sort()) {
+  for (const file of filesIn(root).filter(isPrefab)) {
     const path = file.slice(0, -'.tsx'.length);
     const folder = path.split('/').slice(0, 2).join('/');
     folders.set(folder, [...(folders.get(folder) ?? []), path]);

@@ -1,10 +1,9 @@
-import { existsSync, readdirSync } from 'node:fs';
 import { extname, join } from 'node:path';
 import type { ResourceFile } from 'virtual:resource-files';
 import { imageSizeFromFile } from 'image-size/fromFile';
 import { parseFile } from 'music-metadata';
 import type { Plugin, ViteDevServer } from 'vite';
-import { FOLDER, isLoadedByPath, slashed } from './resourceFolder.ts';
+import { FOLDER, filesIn } from './resourceFolder.ts';
 
 const ID = 'virtual:resource-files';
 
@@ -62,13 +61,11 @@ export const resourceFiles = (): Plugin => {
 
   async function list(complain: (text: string) => void): Promise<Omit<ResourceFile, 'url'>[]> {
     const folder = join(root, FOLDER);
-    const names = existsSync(folder) ? readdirSync(folder, { recursive: true, encoding: 'utf8' }).sort() : [];
-    const files = names.map(async (name) => {
-      const type = TYPES[extname(name)];
-      const place = slashed(name);
-      if (!type || !isLoadedByPath(place)) return [];
+    const files = filesIn(folder).map(async (place) => {
+      const type = TYPES[extname(place)];
+      if (!type) return [];
       try {
-        return [{ type, path: place, ...(await measure(type, join(folder, name))) }];
+        return [{ type, path: place, ...(await measure(type, join(folder, place))) }];
       } catch (error) {
         complain(`${FOLDER}/${place} can't be used: ${error instanceof Error ? error.message : error}`);
         return [];
