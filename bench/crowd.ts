@@ -2,7 +2,7 @@ import { Label, Node, Picture, Sprite } from '#engine';
 
 const GROUPS = 50;
 const IN_GROUP = 100;
-const PICTURES = 12;
+export const PICTURES = 12;
 
 export function paint(context: CanvasRenderingContext2D, which: number) {
   context.fillStyle = `hsl(${which * 30} 50% 50%)`;

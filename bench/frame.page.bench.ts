@@ -1,7 +1,7 @@
 import { BitmapText, Container, Sprite, Texture, WebGLRenderer } from 'pixi.js';
 import { stage } from '#engine';
 import type { Bench } from './bench.ts';
-import { makeCrowd, members, paint } from './crowd.ts';
+import { makeCrowd, members, PICTURES, paint } from './crowd.ts';
 import { addCanvas, DENSITY, openScreen, runFrame, SIZE, timesOf } from './screen.ts';
 
 type Movable = { x: number };
@@ -36,18 +36,15 @@ async function bareFrame() {
   root.position.set(SIZE.width / 2, SIZE.height / 2);
   root.scale.set(DENSITY);
   const style = { fontFamily: 'serif', fontSize: 20, fill: 0xffffff };
-  const textures = new Map<number, Texture>();
-  const textureOf = (picture: number) => {
+  const textures = Array.from({ length: PICTURES }, (_, picture) => {
     const canvas = Object.assign(document.createElement('canvas'), { width: 32, height: 32 });
     paint(canvas.getContext('2d') as CanvasRenderingContext2D, picture);
-    const texture = textures.get(picture) ?? Texture.from(canvas);
-    textures.set(picture, texture);
-    return texture;
-  };
+    return Texture.from(canvas);
+  });
   const moving: Container[] = [];
   for (const { group, index, x, y, picture, text } of members) {
     if (!root.children[group]) root.addChild(new Container({ isRenderGroup: true }));
-    const one = picture === undefined ? new BitmapText({ text, style }) : new Sprite(textureOf(picture));
+    const one = picture === undefined ? new BitmapText({ text, style }) : new Sprite(textures[picture]);
     one.position.set(x, y);
     root.children[group].addChild(one);
     if (everyTenth(one, index)) moving.push(one);

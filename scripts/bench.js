@@ -46,3 +46,5 @@ if (asData) console.log(JSON.stringify(results, null, 2));
 else if (!results.length) console.log('Nothing was measured.');
 await browser.close();
 await server.close();
+// A measurement that failed may have left a browser or a server of its own.
+process.exit();
