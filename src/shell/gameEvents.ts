@@ -2,8 +2,8 @@ import { Emitter, type Handler } from '#engine';
 import type { BannerItemType, UserDataWarningType } from './gameEnum.ts';
 
 /**
- * The client's own events. Handlers run at once, inside the raising call. Every subscriber passes itself as owner
- * and calls `removeAll` with itself when it is destroyed.
+ * The client's own events. Handlers run at once, inside the raising call. Every subscriber passes itself as owner:
+ * subscriptions of nodes and components end with them, anybody else calls `removeAll` with itself.
  */
 export class GameEvents {
   static readonly eventMgr = new Emitter();
