@@ -38,6 +38,7 @@ export * from './motion/tween.ts';
 export { asset, type Blueprint, call, Ref, ref } from './prefab/blueprint.ts';
 export * from './prefab/instantiate.ts';
 export type { Attributes, Children, NodeAttributes } from './prefab/jsx-runtime.ts';
+export { elementsIn } from './prefab/plan.ts';
 export * from './scroll/pageView.ts';
 export * from './scroll/scrollBar.ts';
 export * from './scroll/scrollView.ts';

@@ -228,7 +228,8 @@ function split(duration: number, ...units: number[]): number[] {
 const countOf = (count: number, unit: string, pad: boolean, dropZero: boolean): string =>
   dropZero && !count ? '' : (pad ? twoDigits(count) : count) + unit;
 
-const readSeconds = (text: string): number => DateUtils.stringFormatToDate(text).getTime() / 1000;
+/** The moment of a text, in seconds. */
+export const readSeconds = (text: string): number => DateUtils.stringFormatToDate(text).getTime() / 1000;
 const onDayOf = (date: Date, time: string): string => `${DateUtils.dateFormat(date, 'yyyy/M/d')} ${time}`;
 /** As the wall clock shows it. */
 const midnightOf = (seconds: number): number => midnight(wallClock(seconds * 1000).getTime());

@@ -1,4 +1,4 @@
-import { DateUtils } from '#src/shell/dateUtils.ts';
+import { readSeconds } from '#src/shell/dateUtils.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
 import { ShopTagType } from '#src/shell/gameEnum.ts';
 import { JsonUtil } from './jsonUtil.ts';
@@ -18,7 +18,7 @@ export type ShopItem = ShopItemConf & Times;
 
 /** Seconds of a time, 0 without one. */
 function timeOf(row: ShopItem, seconds: keyof Times, text: string | undefined): number {
-  if (!row[seconds]) row[seconds] = text ? Math.floor(DateUtils.stringFormatToDate(text).getTime() / 1000) : 0;
+  if (!row[seconds]) row[seconds] = text ? readSeconds(text) : 0;
   return row[seconds];
 }
 

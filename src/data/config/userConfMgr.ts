@@ -1,4 +1,4 @@
-import { DateUtils } from '#src/shell/dateUtils.ts';
+import { readSeconds } from '#src/shell/dateUtils.ts';
 import { words_ch } from '#src/shell/words.ts';
 import { JsonUtil } from './jsonUtil.ts';
 import { expToNext, groupBy, indexBy } from './maps.ts';
@@ -25,8 +25,6 @@ export type SpendingLimit = {
 };
 
 const TOP_VIP_LEVEL = 12;
-
-const secondsOf = (text: string) => Math.floor(DateUtils.stringFormatToDate(text).getTime() / 1000);
 
 /** Levels, titles, VIP levels, the battle pass and what unlocks by level. */
 export class UserConfMgr {
@@ -63,7 +61,7 @@ export class UserConfMgr {
     UserConfMgr.vipDataMap = indexBy(UserConfMgr.vipDatas, 'Level');
     UserConfMgr.vipMaxLv = UserConfMgr.vipDatas.length;
     const seasons = JsonUtil.rows('user', 'BattlePassSeasonConf').map((row) =>
-      Object.assign(row, { startTs: secondsOf(row.StartTime), endTs: secondsOf(row.EndTime) }),
+      Object.assign(row, { startTs: readSeconds(row.StartTime), endTs: readSeconds(row.EndTime) }),
     );
     UserConfMgr.bpSeasonDataMap = indexBy(seasons, 'SeasonId');
     const groups = groupBy(JsonUtil.rows('user', 'BattlePassLevelConf'), 'GroupId');

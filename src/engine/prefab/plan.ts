@@ -94,7 +94,8 @@ const isComponent = (b: Blueprint): b is ComponentBlueprint => typeof b.kind ===
 const given = (props: Blueprint['props']) =>
   Object.entries(props).filter(([name, value]) => name !== 'ref' && name !== 'children' && value !== undefined);
 
-function* elementsIn(children: unknown, place: string): Generator<Blueprint> {
+/** The elements among children, those of groups in their places. */
+export function* elementsIn(children: unknown, place: string): Generator<Blueprint> {
   if (children === undefined || children === false) return;
   if (Array.isArray(children)) for (const child of children) yield* elementsIn(child, place);
   else if (typeof children !== 'object' || !children || !('kind' in children))
