@@ -1,0 +1,165 @@
+// The whole game without a page: real tables, prefabs and services on fake time, and the local server in memory.
+import { afterEach, beforeAll, beforeEach, expect, vi } from 'vitest';
+import { assets, host, type Node, secrets, setLogSink, stage } from '#engine';
+import { GameServer, type GameServerOptions } from '../server/gameServer.ts';
+import { Line } from '../server/line.ts';
+import {
+  decode,
+  type Fields,
+  kindNamed,
+  type MessageName,
+  type Messages,
+  pack,
+  type RequestName,
+  unpack,
+} from '../server/messages.ts';
+import { loadTables } from './data/config/managers.ts';
+import { UserDataMgr } from './data/player/userDataMgr.ts';
+import { setStorageArea } from './engine/host/storage.ts';
+import { pass } from './engine/testing.ts';
+import { WebSocketMgr } from './net/webSocketMgr.ts';
+import { serveResources } from './resources.ts';
+import { startServices } from './services.ts';
+import { GameCore } from './shell/gameCore.ts';
+
+export { finger, mouse } from './engine/input/testing.ts';
+export { pass };
+
+/** A Wednesday at noon on this device, inside the seasons of the tables. */
+export const NOW = new Date(2026, 5, 10, 12);
+/** Long enough for some requests with their answers, and for a change of scene. */
+const MOMENT = 0.2;
+
+/** The server of the test that runs, with its switches. */
+export let server: GameServer;
+/** What the game has written to its log in this test. */
+export const logged: string[] = [];
+
+let line: Line | undefined;
+const frames: Uint8Array[] = [];
+const errors: string[] = [];
+const expected: RegExp[] = [];
+
+class WatchedLine extends Line {
+  constructor() {
+    super(server);
+    line = this;
+  }
+  override send(bytes: Uint8Array) {
+    frames.push(bytes.slice());
+    super.send(bytes);
+  }
+}
+
+const noteError = (text: string, error: unknown) =>
+  errors.push(error instanceof Error ? `${text}\n${error.stack}` : text);
+
+/** Gives each test of a file the game as it is after its start, on a desktop, before any scene. */
+export function useGame(options: GameServerOptions = {}) {
+  beforeAll(async () => {
+    vi.setSystemTime(NOW);
+    serveResources();
+    startServices();
+    await Promise.all([new Promise((loaded) => assets.loadDir('', undefined, undefined, loaded)), loadTables()]);
+    vi.useRealTimers();
+  }, 60_000);
+
+  beforeEach(() => {
+    vi.useFakeTimers({ now: NOW, toFake: ['Date', 'setTimeout', 'clearTimeout', 'setInterval', 'clearInterval'] });
+    vi.stubGlobal('WebSocket', WatchedLine);
+    vi.spyOn(GameCore, 'addActionInfo');
+    for (const list of [logged, frames, errors, expected]) list.length = 0;
+    setLogSink((level, text, error) => {
+      logged.push(text);
+      if (level === 'error') noteError(text, error);
+    });
+    server = new GameServer({ seed: 1, ...options }, (text, error) => error && noteError(`server: ${text}`, error));
+    GameCore.serverTimeStamp = server.world.clock.now;
+  });
+
+  afterEach(() => {
+    vi.restoreAllMocks();
+    endRun();
+    const surprises = errors.filter((text) => !expected.some((pattern) => pattern.test(text)));
+    expect(surprises, 'errors in the log').toEqual([]);
+  });
+}
+
+/** The services outlive a test: they are left as a log-out leaves them. */
+function endRun() {
+  WebSocketMgr.instance.Close();
+  pass(MOMENT);
+  stage.reset();
+  GameCore.clearWhenLogout();
+  UserDataMgr.instance.forgetAccount();
+  Object.assign(GameCore, { myUserData: undefined, LoginOutCode: 0, appIsHide: false, lastGameActionInfo: [] });
+  server.stop();
+  vi.useRealTimers();
+  setStorageArea();
+  secrets.remove('GameToken');
+  Object.assign(host, { profile: 'desktop', calls: undefined });
+}
+
+/** This test is about an error: it may stand in the log. */
+export const expectError = (pattern: RegExp) => void expected.push(pattern);
+
+/** Changes to a scene, and returns when it has started. */
+export function enter(scene: string) {
+  GameCore.loadScene(scene);
+  pass(MOMENT);
+  expect(stage.scene?.name).toBe(scene);
+}
+
+/** Opens the connection, without signing in. */
+export function connect() {
+  WebSocketMgr.instance.Connect(false);
+  pass(MOMENT);
+}
+
+/** Signs in as a player does, up to the first scene behind it; gives the account as the server has it. */
+export function signIn(account = 'normal') {
+  enter('loginscene');
+  WebSocketMgr.instance.Connect(false, () => WebSocketMgr.instance.ReqAccountAuth(account));
+  pass(2 * MOMENT);
+  expect(GameCore.isLogin, 'signed in').toBe(true);
+  return server.world.account(account);
+}
+
+/** A message arrives over the open connection, and is handled inside this call unless messages are held. */
+export function receive<Name extends MessageName>(name: Name, fields = {} as Fields<Messages[Name]>) {
+  if (!line || !WebSocketMgr.instance.IsConnected) throw new Error(`${name} can't arrive: connect or sign in first`);
+  line.deliver(pack(kindNamed(name), fields));
+}
+
+/** The requests of that name that this test has sent so far, decoded from their bytes. */
+export function sent<Name extends RequestName>(name: Name): Messages[Name][] {
+  const kind = kindNamed(name);
+  const own = frames.flatMap((frame) => unpack(frame) ?? []).filter(({ id }) => id === kind.id);
+  return own.map(({ body }) => decode(kind, body) as Messages[Name]);
+}
+
+/** The texts that this test has been told in toasts so far. */
+export const toasts = (): string[] => vi.mocked(GameCore.addActionInfo).mock.calls.map(([text]) => text);
+
+/** From now on each client event, but for the clock's, is added to the lists that this gives. */
+export function hearEvents() {
+  const heard = { names: [] as string[], calls: [] as unknown[][] };
+  const bus = GameCore.eventMgr;
+  const { emit } = Object.getPrototypeOf(bus) as typeof bus;
+  vi.spyOn(bus, 'emit').mockImplementation((name, ...args) => {
+    if (name !== GameCore.SECOND_TICK) {
+      heard.names.push(String(name));
+      heard.calls.push([name, ...args]);
+    }
+    emit.call(bus, name, ...args);
+  });
+  return heard;
+}
+
+/** The shown node of that name that lies in front. */
+export function nodeNamed(name: string, root: Node = stage.world): Node {
+  const below = (node: Node): Node[] => (node.active ? [node, ...node.children.flatMap(below)] : []);
+  const found = below(root).findLast((node) => node.name === name);
+  if (!found) throw new Error(`no node "${name}" is shown`);
+  return found;
+}
