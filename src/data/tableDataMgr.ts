@@ -1,1 +1,248 @@
-export class TableDataMgr {}
+import { cmsg, gameconf, gamedef } from '#proto';
+import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
+import { GameCore } from '#src/shell/gameCore.ts';
+import { TipsMgr } from '#src/ui/tips/tipsMgr.ts';
+import { WinMgr } from '#src/ui/window/winMgr.ts';
+import { ModeDataMgr } from './config/modeDataMgr.ts';
+import type { ModeConf } from './config/sheets/mode.ts';
+import { removeFirst, replaceOrAppend } from './keyedLists.ts';
+import { UserDataMgr } from './player/userDataMgr.ts';
+
+/** A seated player. */
+export type TableUserInfo = cmsg.CNotifyTableInfo_TableUserInfo;
+
+const RECENT_PLAYERS = 10;
+/** For a mode without a row. */
+const MOST_SEATS = 8;
+
+const idOf = (seated: TableUserInfo) => seated.user_info?.user_id ?? 0;
+const myId = () => GameCore.myUserData?.userId ?? 0;
+
+/** The table at which the player sits: a room, a matched game, an adventure battle or the trial of a design. */
+export class TableDataMgr {
+  private static _instance: TableDataMgr | undefined;
+  static get instance(): TableDataMgr {
+    TableDataMgr._instance ??= new TableDataMgr();
+    return TableDataMgr._instance;
+  }
+
+  /** While the server restores a resumed battle, whose views then skip records and animations. */
+  static gameIsReconnect = false;
+
+  tableId = 0;
+  gameMode = 0;
+  stageId = 0;
+  roomPassword = '';
+  /** The table information came during a battle, so the lobby opens the room again. */
+  isFromGameExit = false;
+  /** Set by the workshop for the trial of a design. */
+  lastGameData: { modeId: number; designId: number; heroId: number } | undefined;
+  /** The last real players met at tables, oldest first. */
+  readonly recentlyUserInfo: TableUserInfo[] = [];
+
+  private _tableInfo: cmsg.CNotifyTableInfo | undefined;
+  private readonly tableUserInfo = new Map<number, TableUserInfo>();
+
+  // What the server tells
+
+  get tableInfo(): cmsg.CNotifyTableInfo | undefined {
+    return this._tableInfo;
+  }
+  /** Takes a table, and leads the player to where it is shown. */
+  set tableInfo(message: cmsg.CNotifyTableInfo) {
+    const info = structuredClone(message);
+    TableDataMgr.gameIsReconnect = false;
+    this.isFromGameExit = false;
+    this._tableInfo = info;
+    this.tableId = info.table_id;
+    this.gameMode = info.game_mode;
+    this.stageId = info.stage_id;
+    for (const seated of info.user_info) {
+      this.remember(seated);
+      this.tableUserInfo.set(idOf(seated), seated);
+    }
+    this.roomPassword = info.setting?.pw ?? '';
+
+    if (info.notify_type === cmsg.CNotifyTableInfo_NotifyType.NOTIFY_TYPE_RECONNECT) {
+      GameCore.loadScene(this.modeSceneName);
+      WebSocketMgr.instance.isCaching = true;
+      TableDataMgr.gameIsReconnect = true;
+    } else if (GameCore.isInGame) {
+      this.isFromGameExit = true;
+      GameCore.gotoLobby();
+    } else if (info.join_type !== gamedef.JoinTableType.JOIN_TABLE_TYPE_MATCH) {
+      WinMgr.showWin(WinMgr.TABLE, WinMgr.Hide);
+    }
+  }
+
+  private remember(seated: TableUserInfo) {
+    const id = idOf(seated);
+    const recent = this.recentlyUserInfo;
+    if (UserDataMgr.isRobot(id) || id === myId() || recent.some((other) => idOf(other) === id)) return;
+    if (recent.length >= RECENT_PLAYERS) recent.shift();
+    recent.push(seated);
+  }
+
+  onRespCreateTable({ error_code, table_id, game_mode }: cmsg.CRespTableCreate) {
+    if (error_code) return;
+    this.tableId = table_id;
+    this.gameMode = game_mode;
+  }
+
+  onNotifyTalbeJoin({ table_id, user_info }: Pick<cmsg.CNotifyTableOtherJoin, 'table_id' | 'user_info'>) {
+    this.tableId ||= table_id;
+    if (user_info) this.joinUser(user_info);
+  }
+
+  /** Before any table information a player is only found by his id; the information will list him. */
+  joinUser(seated: TableUserInfo) {
+    const list = this._tableInfo?.user_info ?? [];
+    replaceOrAppend(list, seated, idOf);
+    for (const entry of list) this.tableUserInfo.set(idOf(entry), entry);
+  }
+
+  onNotifyTableLeave({ table_id, leave_user_id, is_match_table, mode_id }: cmsg.CNotifyTableLeave) {
+    if (table_id !== this.tableId) return;
+    if (leave_user_id !== myId()) return this.leave(leave_user_id);
+
+    if (is_match_table && UserDataMgr.instance.guideData.isFinishAll) GameCore.lastMatchModeId = mode_id;
+    if (!GameCore.isInGame) {
+      TipsMgr.hideTip();
+      WinMgr.closeAllToTarget(WinMgr.TABLE);
+    } else if (this.lastGameData?.designId) GameCore.gotoWorkShop();
+    else if (TableDataMgr.isWSQZ) GameCore.gotoAdventure();
+    else GameCore.gotoLobby();
+    this.clear();
+    GameCore.emit(GameCore.UPDATE_CHATPC);
+  }
+
+  /** Frees a player's seat. */
+  leave(userId: number) {
+    const seated = this.getTableUserInfo(userId);
+    if (!seated) return;
+    this.tableUserInfo.delete(userId);
+    removeFirst(this.seats, (entry) => idOf(entry) === userId);
+    GameCore.emit(GameCore.UPDATE_TABLE_LEAVE, seated.seat);
+    if (userId === myId()) GameCore.emit(GameCore.UPDATE_CHATPC);
+  }
+
+  onNotifyTableSetting({ setting }: cmsg.CNotifyTableSetting) {
+    if (this._tableInfo) this._tableInfo.setting = structuredClone(setting);
+  }
+
+  onNotifyTableReady({ info }: cmsg.CNotifyTableReady) {
+    for (const { user_id, is_ready } of info) {
+      const seated = this.getTableUserInfo(user_id);
+      if (seated) seated.is_ready = is_ready;
+    }
+  }
+
+  onNotifyTableHost({ host_user_id }: cmsg.CNotifyTableHost) {
+    if (this._tableInfo && this.tableUserInfo.has(host_user_id)) this._tableInfo.host_user_id = host_user_id;
+  }
+
+  updateTableUserInfo({ info }: cmsg.CNotifyTableUserBaseInfo) {
+    const seated = info && this.getTableUserInfo(info.user_id);
+    if (seated) seated.user_info = structuredClone(info);
+  }
+
+  /** The player sits nowhere. What the next screens still read of the last table stays. */
+  clear() {
+    this._tableInfo = undefined;
+    this.tableUserInfo.clear();
+    this.gameMode = 0;
+    this.tableId = 0;
+  }
+
+  /** At a real log-out: the next account learns nothing of this one's tables. */
+  forgetAccount() {
+    this.recentlyUserInfo.length = 0;
+    this.roomPassword = '';
+    this.lastGameData = undefined;
+  }
+
+  // The seats
+
+  private get seats(): TableUserInfo[] {
+    return this._tableInfo?.user_info ?? [];
+  }
+  get isInTable(): boolean {
+    return this.tableId > 0;
+  }
+  getTableUserInfo(userId: number): TableUserInfo | undefined {
+    return this.tableUserInfo.get(userId);
+  }
+  get myUserInfo(): TableUserInfo | undefined {
+    return this.getTableUserInfo(myId());
+  }
+  isInTableRoom(userId: number): boolean {
+    return !!this.getTableUserInfo(userId)?.user_info;
+  }
+  getTableUserBorderId(userId: number): number {
+    return this.getTableUserInfo(userId)?.user_info?.game_border_item_id ?? 0;
+  }
+
+  get hostUserId(): number | undefined {
+    return this._tableInfo?.host_user_id;
+  }
+  isHost(userId: number): boolean {
+    return userId === this.hostUserId;
+  }
+  get selfIsHost(): boolean {
+    return this.isHost(myId());
+  }
+
+  isReady(userId: number): boolean {
+    return this.getTableUserInfo(userId)?.is_ready ?? false;
+  }
+  get selfIsRead(): boolean {
+    return this.isReady(myId());
+  }
+  /** Whether the host may start. */
+  getIsAllReady(): boolean {
+    const enough = this.seats.length >= (TableDataMgr.gameModeData?.MinPlayerCount ?? 0);
+    return enough && this.seats.every((seated) => seated.is_ready || this.isHost(idOf(seated)));
+  }
+  get isFull(): boolean {
+    return this.seats.length >= (TableDataMgr.gameModeData?.MaxPlayerCount ?? MOST_SEATS);
+  }
+
+  // The mode
+
+  get modeSceneName(): 'battlescenemultiplayer' | 'battlescene1v1' {
+    const manySeats = (TableDataMgr.gameModeData?.MaxPlayerCount ?? 0) > 2;
+    return manySeats || TableDataMgr.isWSQZ ? 'battlescenemultiplayer' : 'battlescene1v1';
+  }
+
+  static get gameModeData(): ModeConf | undefined {
+    return ModeDataMgr.getModeByid(TableDataMgr.instance.gameMode);
+  }
+  static get is1v1(): boolean {
+    return ModeDataMgr.is1v1(TableDataMgr.instance.gameMode);
+  }
+  static get is2v2(): boolean {
+    return ModeDataMgr.is2v2(TableDataMgr.instance.gameMode);
+  }
+  static get is2v2normal(): boolean {
+    return ModeDataMgr.is2v2Normal(TableDataMgr.instance.gameMode);
+  }
+  static get isBattleBoss(): boolean {
+    return ModeDataMgr.isFactionBattle(TableDataMgr.instance.gameMode);
+  }
+  static get isGuideMode(): boolean {
+    return ModeDataMgr.isGuideMode(TableDataMgr.instance.gameMode);
+  }
+  static get isArena(): boolean {
+    return ModeDataMgr.isArena(TableDataMgr.instance.gameMode);
+  }
+  /** An adventure battle. */
+  static get isWSQZ(): boolean {
+    return TableDataMgr.gameModeData?.RuleType === gameconf.GameRuleType.GRTOGExpel;
+  }
+  static get isBest1V1(): boolean {
+    return ModeDataMgr.isBest1V1(TableDataMgr.instance.gameMode);
+  }
+  static get isZSZB(): boolean {
+    return ModeDataMgr.isZSZB(TableDataMgr.instance.gameMode);
+  }
+}

@@ -1,3 +1,115 @@
+import { type cmsg, ProtoBufId } from '#proto';
+import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
+import { SocialDataMgr } from '#src/data/social/socialDataMgr.ts';
+import { GameCore } from '#src/shell/gameCore.ts';
+import { GuildMemberViewType } from '#src/shell/gameEnum.ts';
+import { WinMgr } from '#src/ui/window/winMgr.ts';
 import type { Routes } from './route.ts';
 
-export const guildRoutes: Routes = {};
+function onNotifyGuild(message: cmsg.CNotifyGuildData) {
+  UserDataMgr.guildData.init(message);
+}
+
+function onNotifyGuildInfoLog(message: cmsg.CNotifyGuildEventLog) {
+  UserDataMgr.guildData.addEventLog(message);
+}
+
+function onGuildMemberList(message: cmsg.CNotifyGuildMemberList) {
+  UserDataMgr.guildData.initMember(message);
+}
+
+function onUpdateGuildMember({ member }: cmsg.CNotifyUpdateGuildMember) {
+  UserDataMgr.guildData.updateMember(member);
+}
+
+function onNotifyGuildInvite(message: cmsg.CNotifyGuildInvite) {
+  const social = SocialDataMgr.instance;
+  if (message.invite_data) social.addChatMsg(social.getInviteChatMag(message));
+}
+
+function onNotifyMemberJoin({ guild_id, member }: cmsg.CNotifyGuildOtherMemberJoin) {
+  if (guild_id && member) UserDataMgr.guildData.updateMember([member]);
+}
+
+function onNotifyMemberLeave(message: cmsg.CNotifyGuildMemberLeave) {
+  UserDataMgr.guildData.onMemberLeave(message);
+}
+
+function onUpdateGuildBaseInfo(message: cmsg.CNotifyGuildUpdateBaseInfo) {
+  UserDataMgr.guildData.updateBaseInfo(message);
+}
+
+function onUpdateGuildNotice({ notice }: cmsg.CNotifyGuildUpdateNotice) {
+  UserDataMgr.guildData.updateNotice(notice);
+}
+
+function onCNotifyGuildJoin({ info }: cmsg.CNotifyGuildJoin) {
+  if (!info) return;
+  UserDataMgr.guildData.guildInfo = info;
+  UserDataMgr.guildData.isJoin = true;
+  // Otherwise the welcome waits until the lobby next shows its pop-ups.
+  if (!GameCore.isInGame && !WinMgr.lastPopup) GameCore.emit(GameCore.NOTIFY_BACK_LOBBYSCENE);
+}
+
+function onRespQueryGuildInfo({ error_code, guild_info }: cmsg.CRespGuildQueryInfo) {
+  if (!error_code) UserDataMgr.guildData.updateGuildInfo(guild_info);
+}
+
+function onCRespGuildRecommendRecruit(message: cmsg.CRespGuildRecommendRecruit) {
+  UserDataMgr.guildData.updateRecommentUserData(message);
+}
+
+function onNotifyGuildUpdateMemberRoleType({ user_id, role_type }: cmsg.CNotifyGuildUpdateMemberRoleType) {
+  UserDataMgr.guildData.updateRoleType(user_id, role_type);
+}
+
+function onCNotifyGuildUpdateActivity({ guild_id, week_activity_score }: cmsg.CNotifyGuildUpdateActivity) {
+  UserDataMgr.guildData.updateGuildActive(guild_id, week_activity_score);
+}
+
+function onCNotifyGuildUpdateAutoDisbandStartTime(message: cmsg.CNotifyGuildUpdateAutoDisbandStartTime) {
+  const { guildInfo } = UserDataMgr.guildData;
+  if (!guildInfo) return;
+  guildInfo.auto_disband_start_time = message.auto_disband_start_time;
+  GameCore.emit(GameCore.NOTIFY_GUILD_JIESAN);
+}
+
+function onCNotifyGuildLeaderChange(message: cmsg.CNotifyGuildLeaderChange) {
+  UserDataMgr.guildData.changeLeader(message);
+  GameCore.emit(GameCore.NOTIFY_GUILD_MEMBER_INFO, GuildMemberViewType.All, true);
+}
+
+function onCRespGuildJoinApplyList(message: cmsg.CRespGuildJoinApplyList) {
+  // A refusal has an empty list too, which would wipe the applications.
+  if (!message.error_code) UserDataMgr.guildData.updateGuildJoinListByResp(message);
+}
+
+function onNotifyGuildJoinList(message: cmsg.CNotifyGuildUpdateJoinApplyList) {
+  UserDataMgr.guildData.updateGuildJoinList(message);
+}
+
+function onCRespGuildUserGuildInfo(message: cmsg.CRespGuildUserGuildInfo) {
+  UserDataMgr.guildData.updateUserGuildInfo(message);
+}
+
+export const guildRoutes: Routes = {
+  [ProtoBufId.CMSG_CNOTIFYGUILDDATA]: onNotifyGuild,
+  [ProtoBufId.CMSG_CNOTIFYGUILDEVENTLOG]: onNotifyGuildInfoLog,
+  [ProtoBufId.CMSG_CNOTIFYGUILDMEMBERLIST]: onGuildMemberList,
+  [ProtoBufId.CMSG_CNOTIFYUPDATEGUILDMEMBER]: onUpdateGuildMember,
+  [ProtoBufId.CMSG_CNOTIFYGUILDINVITE]: onNotifyGuildInvite,
+  [ProtoBufId.CMSG_CNOTIFYGUILDOTHERMEMBERJOIN]: onNotifyMemberJoin,
+  [ProtoBufId.CMSG_CNOTIFYGUILDMEMBERLEAVE]: onNotifyMemberLeave,
+  [ProtoBufId.CMSG_CNOTIFYGUILDUPDATEBASEINFO]: onUpdateGuildBaseInfo,
+  [ProtoBufId.CMSG_CNOTIFYGUILDUPDATENOTICE]: onUpdateGuildNotice,
+  [ProtoBufId.CMSG_CNOTIFYGUILDJOIN]: onCNotifyGuildJoin,
+  [ProtoBufId.CMSG_CRESPGUILDQUERYINFO]: onRespQueryGuildInfo,
+  [ProtoBufId.CMSG_CRESPGUILDRECOMMENDRECRUIT]: onCRespGuildRecommendRecruit,
+  [ProtoBufId.CMSG_CNOTIFYGUILDUPDATEMEMBERROLETYPE]: onNotifyGuildUpdateMemberRoleType,
+  [ProtoBufId.CMSG_CNOTIFYGUILDUPDATEACTIVITY]: onCNotifyGuildUpdateActivity,
+  [ProtoBufId.CMSG_CNOTIFYGUILDUPDATEAUTODISBANDSTARTTIME]: onCNotifyGuildUpdateAutoDisbandStartTime,
+  [ProtoBufId.CMSG_CNOTIFYGUILDLEADERCHANGE]: onCNotifyGuildLeaderChange,
+  [ProtoBufId.CMSG_CRESPGUILDJOINAPPLYLIST]: onCRespGuildJoinApplyList,
+  [ProtoBufId.CMSG_CNOTIFYGUILDUPDATEJOINAPPLYLIST]: onNotifyGuildJoinList,
+  [ProtoBufId.CMSG_CRESPGUILDUSERGUILDINFO]: onCRespGuildUserGuildInfo,
+};
