@@ -1,6 +1,7 @@
 // The engine's public face: what the game imports as "#engine". Nothing here needs a page or a GPU.
 export * from './assets/asset.ts';
 export * from './assets/bundles.ts';
+export * from './assets/remote.ts';
 export * from './assets/store.ts';
 export * from './controls/button.ts';
 export { EditBox } from './controls/editBox.ts';

@@ -1,8 +1,22 @@
-import { device, log } from '#engine';
+import { type Asset, device, host, type Node, stage } from '#engine';
+import type { gameconf } from '#proto';
 import type { AnnounceConfig, ErrorConf, GlobalConf } from '#src/data/config/sheets/global_conf.ts';
+import { LocalDataMgr } from '#src/data/localDataMgr.ts';
+import type { UserData } from '#src/data/player/userData.ts';
+import type { GameDataListner } from '#src/net/gameDataListner.ts';
+import type { ActionInfo, GameActionInfo } from '#src/ui/feedback/gameActionInfo.ts';
 import { DateUtils } from './dateUtils.ts';
 import { Platform } from './gameEnum.ts';
 import { GameEvents } from './gameEvents.ts';
+import * as loginState from './loginState.ts';
+import { assetCache } from './res/assetCache.ts';
+import { cardPool } from './res/cardPool.ts';
+import { PoolMgr } from './res/poolMgr.ts';
+import { ResLoader } from './res/resLoader.ts';
+import type { SceneBase } from './scene/sceneBase.ts';
+import { sceneSwitch } from './scene/sceneSwitch.ts';
+import { serverClock } from './serverClock.ts';
+import { StringUtils } from './stringUtils.ts';
 import { words_ch } from './words.ts';
 
 /** The hub that every part of the client reads. */
@@ -19,17 +33,152 @@ export class GameCore extends GameEvents {
   static readonly MAX_COUNT_BUY = 99;
   /** The camera's bit for full-screen windows. */
   static readonly WIN_LAYER = 1 << 19;
+  /** The room that a phone's notch takes. */
+  static readonly iphoneWidth = 90;
+  /** The error codes by which the server keeps minors out. */
+  static readonly NotAdault: readonly number[] = [4015, 4016, 4052];
 
-  // ---- the player and the clock ----
-  static myUserData: { readonly level: number } | undefined;
+  // ---- the host ----
+  static appIsHide = false;
+  /** Steam's token for signing in again; never for a log. */
+  static NativeToken = '';
+  /** On a phone, as opposed to a desktop. */
+  static get isNative(): boolean {
+    return host.isNative;
+  }
+
+  // ---- who is signed in, and what they are doing ----
+  static gameDataListner: GameDataListner | undefined;
+  static myUserData: UserData | undefined;
+  static isLogin = false;
+  /** A battle scene is running. */
+  static isInGame = false;
+  /** The error code by which the server ended the last login. */
+  static LoginOutCode = 0;
+  /** Account and user id of the last authentication. */
+  static account_test = '';
+  static loginUser_Id = 0;
+  /** The ladder window queues again as soon as it opens. */
+  static autoMatch = false;
+  /** The mode on which the lobby opens the ladder window after a match. */
+  static lastMatchModeId = 0;
+  /** The place on the ladder before the rank changed, until that change has been shown. */
+  static oldLadder: { rank: number; star: number; ladder_type: gameconf.LadderType } | undefined;
+
+  static isLoginUnAdults(code: number): boolean {
+    return GameCore.NotAdault.includes(code);
+  }
+  /** Forgets the player's state; scene and connection stay. */
+  static clearWhenLogout() {
+    loginState.clear();
+  }
+  /** Back to the sign-in scene; the connection is left as it is. */
+  static onLogout() {
+    loginState.logOut();
+  }
+  /** Signs in again on a connection that has replaced a dropped one. */
+  static reLogin() {
+    loginState.authenticateAgain();
+  }
+  /** Connects anew and asks for a phone number. */
+  static relogin() {
+    loginState.askForPhone();
+  }
+  /** Forgets the stored token and closes the connection, which logs out. */
+  static clearAccountInfo() {
+    loginState.forgetToken();
+  }
+
+  // ---- the clock ----
   /** Whole seconds since 1970 by the server's clock. */
   static serverTimeStamp = 0;
   static get serverDate(): Date {
     return new Date(GameCore.serverTimeStamp * 1000);
   }
+  /** Sets the clock; from now on it ticks, and the heart beats. */
+  static initGameTime(seconds: number) {
+    GameCore.serverTimeStamp = seconds;
+    serverClock.start();
+  }
+  static stopGameTick() {
+    serverClock.stop();
+  }
+
+  // ---- scenes ----
+  /** Where windows and toasts go: none from the wish for a scene until it is there. */
+  static popupLayer: Node | undefined;
+  static actionInfo: GameActionInfo | undefined;
+  /** The toasts that a scene had only begun to show when it ended. */
+  static lastGameActionInfo: ActionInfo[] = [];
+
+  /** The switch comes later, also to the running scene; the latest wish wins. */
+  static loadScene(name: string) {
+    sceneSwitch.load(name);
+  }
+  static gotoLobby() {
+    GameCore.loadScene('lobbyscene');
+  }
+  static gotoAdventure() {
+    GameCore.loadScene('adventurescene');
+  }
+  static gotoWorkShop() {
+    GameCore.loadScene('workshopscene');
+  }
+  /** From the wish for a scene until that scene starts. */
+  static get isLoadingScene(): boolean {
+    return sceneSwitch.isLoading;
+  }
+  /** None in the launch scene, and from the moment a scene's destruction begins. */
+  static get currentScene(): SceneBase | undefined {
+    return sceneSwitch.current;
+  }
+  static get currentSceneIsLobby(): boolean {
+    return stage.scene?.name === 'lobbyscene';
+  }
+  /** A full-screen window covers the scene. */
+  static get currentSceneIsPopup(): boolean {
+    return GameCore.currentScene?.visibility === GameCore.WIN_LAYER;
+  }
+
+  // ---- what the running scene offers; without one nothing happens ----
+  /** After ten seconds the view gives up, and logs out unless it is to go to the lobby. */
+  static showLoading(isReconnect = false, backToLobby = false, text = '') {
+    GameCore.currentScene?.showLoading(isReconnect, backToLobby, text);
+  }
+  static hideLoading() {
+    GameCore.currentScene?.hideLoading();
+  }
+  /** Shows a toast. */
+  static addActionInfo(text: string) {
+    GameCore.actionInfo?.addInfo(text);
+  }
+  static clearActionInfo() {
+    GameCore.actionInfo?.clearAllBubble();
+  }
+  static showErrorMsg(code: number) {
+    GameCore.addActionInfo(GameCore.errorCodeMap.get(code) || StringUtils.Format(words_ch.unknowError, code));
+  }
+  static showGuide(target: Node, data: unknown) {
+    GameCore.currentScene?.showGuide(target, data);
+  }
+  static hideGuide() {
+    GameCore.currentScene?.hideGuide();
+  }
+  /** Asks the player to restart, as the server knows a hero that the tables lack. */
+  static restartConfirm() {
+    GameCore.currentScene?.restartConfirm(words_ch.restartConfirm_Hero);
+  }
+
+  // ---- the player's settings for battles ----
+  static get disableHeroAnimate(): boolean {
+    return LocalDataMgr.getStorageValue(LocalDataMgr.disableHeroAnimate) > 0;
+  }
+  static get disableAutoSkip(): boolean {
+    return LocalDataMgr.getStorageValue(LocalDataMgr.disableAutoSkipJInzhi) > 0;
+  }
 
   // ---- the global settings ----
-  /** Limits, costs and texts that all subsystems read. */
+  /** Limits, costs and texts for all parts of the game. */
   static globalData: GlobalConf | undefined;
   /** The debug server, and what only developers see. */
   static isDebug = false;
@@ -57,13 +206,63 @@ export class GameCore extends GameEvents {
     GameCore.announceData = announcements.filter(isOpen).reverse();
     GameCore.announceBannerId = GameCore.announceData.flatMap(({ bannerId }) => bannerId || []);
 
+    GameCore.nativeAPI?.onToken?.(loginState.takeSteamToken);
+
     const { isDebug = true, Adds = [], DebugAdds = [] } = GameCore.globalData?.platform ?? {};
     GameCore.isDebug = isDebug;
     GameCore.serverAddress = isDebug ? DebugAdds[0] : Adds[Math.floor(device.random() * Adds.length)];
   }
 
-  /** Asks the player to restart, as the server knows a hero that the tables lack. */
-  static restartConfirm() {
-    log.warn(`there are no dialogs yet to ask: ${words_ch.restartConfirm_Hero}`);
+  // ---- assets ----
+  static get res(): ResLoader {
+    return ResLoader.instance;
+  }
+  /** Whether views share an asset under this path. Each `getRes` or `addResRef` wants one `delResRef`. */
+  static hasRef(path: string): boolean {
+    return assetCache.has(path);
+  }
+  static getRes<T extends Asset>(path: string): T | undefined {
+    return assetCache.take(path) as T | undefined;
+  }
+  static addResRef(path: string, asset?: Asset) {
+    assetCache.take(path, asset);
+  }
+  static delResRef(path: string) {
+    assetCache.drop(path);
+  }
+  static clearAllCachedTexture() {
+    PoolMgr.instance.clearAll();
+    assetCache.clear();
+  }
+
+  static getBuildCardNode(forceNew = false): Node | undefined {
+    return cardPool.take(forceNew);
+  }
+  static returnBuildCardNode(node: Node) {
+    cardPool.put(node);
+  }
+  static clearCardPool() {
+    cardPool.clear();
+  }
+
+  static getWarningIcon() {
+    return GameCore.res.get('base/baseui/icon_warning', 'picture');
+  }
+  static getNewIcon() {
+    return GameCore.res.get('base/baseui/icon_new', 'picture');
+  }
+  static getTitleIcon(id: number) {
+    return GameCore.res.get(`base/title/${id}`, 'picture');
+  }
+  static getRankIcon(rank: number) {
+    return GameCore.res.get(`popup/ladder/ladder_s_${rank}`, 'picture');
+  }
+  static getGameFont() {
+    return GameCore.res.get('base/SourceHanSerifCN-Heavy', 'font');
+  }
+
+  /** A copy of plain data that shares nothing with it. */
+  static deepClone<T>(value: T): T {
+    return structuredClone(value);
   }
 }

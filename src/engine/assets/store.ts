@@ -67,6 +67,11 @@ export class AssetStore {
     return found as AssetTypes[T] | undefined;
   }
 
+  /** Everything that is loaded. */
+  get all(): Asset[] {
+    return [...this.loaded.values()];
+  }
+
   /** Loads one asset or a list. `done` always comes, never inside the call. What fails is logged and stops nothing else. */
   load<T extends AssetType = AssetType>(path: string, type?: T, progress?: Progress, done?: Done<AssetTypes[T]>): void;
   load<T extends AssetType = AssetType>(

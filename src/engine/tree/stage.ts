@@ -61,6 +61,11 @@ class Stage extends Emitter {
     this.emit('resized');
   }
 
+  /** From a wish for a scene until the switch, or until that scene has failed to load. */
+  get isSwitching(): boolean {
+    return this.wished !== undefined;
+  }
+
   /** Loads what a scene needs; the answer always comes later. */
   preloadScene(name: string, done?: (error: Error | undefined) => void) {
     assets.load(scenePath(name), 'prefab', undefined, (error) => done?.(error));

@@ -1,0 +1,64 @@
+// The ways in which a login ends or begins anew. Everybody else calls them through `GameCore`.
+import { log } from '#engine';
+import { gamedef } from '#proto';
+import { LocalDataMgr } from '#src/data/localDataMgr.ts';
+import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
+import { SocialDataMgr } from '#src/data/social/socialDataMgr.ts';
+import { TableDataMgr } from '#src/data/tableDataMgr.ts';
+import { WorkShopDataMgr } from '#src/data/workShopDataMgr.ts';
+import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
+import { WinMgr } from '#src/ui/window/winMgr.ts';
+import { GameCore } from './gameCore.ts';
+import { Platform } from './gameEnum.ts';
+import { notBuilt } from './notBuilt.ts';
+import { PoolMgr } from './res/poolMgr.ts';
+
+export function clear() {
+  GameCore.lastMatchModeId = 0;
+  UserDataMgr.instance.clear();
+  GameCore.isLogin = false;
+  GameCore.isInGame = false;
+  GameCore.stopGameTick();
+  TableDataMgr.instance.clear();
+  SocialDataMgr.instance.clear();
+  notBuilt('rankCache');
+  PoolMgr.instance.clearAll();
+  WorkShopDataMgr.instance.clear();
+}
+
+export function logOut() {
+  GameCore.hideLoading();
+  WebSocketMgr.instance.endReconnect();
+  GameCore.clearWhenLogout();
+  UserDataMgr.instance.forgetAccount();
+  GameCore.loadScene('loginscene');
+}
+
+export function authenticateAgain() {
+  GameCore.clearWhenLogout();
+  const connection = WebSocketMgr.instance;
+  if (GameCore.isDebug) return connection.ReqAccountAuth(GameCore.account_test);
+
+  const account = LocalDataMgr.getStrogeValueByKey(LocalDataMgr.Account);
+  const token = LocalDataMgr.getStrogeValueByKey(LocalDataMgr.GameToken);
+  const { loginType } = LocalDataMgr;
+  if (!GameCore.isNative) connection.ReqAccountAuth(account, loginType, GameCore.NativeToken || token);
+  else connection.ReqAccountAuth(account, token ? gamedef.AccountLoginType.ALT_PHONE_TOKEN : loginType, token);
+}
+
+export function askForPhone() {
+  WebSocketMgr.instance.Connect(false, () => WinMgr.showWin(WinMgr.LoginPhoneWin, WinMgr.None));
+}
+
+export function forgetToken() {
+  LocalDataMgr.removeStrogeValueByKey(LocalDataMgr.GameToken);
+  WebSocketMgr.instance.Close();
+}
+
+/** The desktop shell calls this when Steam has answered. */
+export function takeSteamToken(_event: unknown, id: string | number | bigint, token: string) {
+  if (GameCore.platform !== Platform.steam) return;
+  log.info(`ontoken: steamId:${id}`);
+  GameCore.NativeToken = token;
+  GameCore.emit(GameCore.NOTIFY_NATIVE_ONTOKEN, String(id), token);
+}

@@ -1,0 +1,26 @@
+import type { Component, Node } from '#engine';
+import { PrefabFactories } from '../view/prefabFactories.ts';
+
+const spare: Node[] = [];
+
+// Known by its name: the class is made of things that need this pool.
+const isCardView = (component: Component): component is Component & { clear(): void } =>
+  component.constructor.name === 'BuildCardComp';
+
+/** Views of build cards that lists have given back, for the next list of the scene. */
+export const cardPool = {
+  take: (forceNew: boolean): Node | undefined => (!forceNew && spare.pop()) || PrefabFactories.createBuildcard(),
+
+  /** Any other node is destroyed. */
+  put(node: Node) {
+    const view = node.components.find(isCardView);
+    if (!view) return node.destroy();
+    view.clear();
+    node.detach();
+    spare.push(node);
+  },
+
+  clear() {
+    for (const node of spare.splice(0)) node.destroy();
+  },
+};

@@ -1,0 +1,58 @@
+import { log, type Node } from '#engine';
+import { ResLoader } from '../res/resLoader.ts';
+
+const create = (path: string) => PrefabFactories.createPrefabNode(path);
+
+/** The part of `ViewUtil` that knows where shared views and pictures lie. It imports nothing that imports it. */
+export class PrefabFactories {
+  /** A new, detached tree, at once. A prefab that isn't loaded gives none, and a line in the log. */
+  static createPrefabNode(path: string, bundle?: string): Node | undefined {
+    const prefab = ResLoader.instance.get(path, 'prefab', bundle);
+    if (!prefab) log.warn(`the prefab "${path}" is not loaded`);
+    return prefab?.instantiate();
+  }
+
+  /** For a prefab outside the loaded folders. One that fails never calls back. */
+  static loadPrefabNode(path: string, take: (node: Node) => void) {
+    ResLoader.instance.load(path, 'prefab', (_, prefab) => {
+      if (prefab) take(prefab.instantiate());
+      else log.error(`名为【${path}】的资源加载失败`);
+    });
+  }
+
+  static createPrefabNodeAsync(path: string): Promise<Node> {
+    return new Promise((resolve) => PrefabFactories.loadPrefabNode(path, resolve));
+  }
+
+  // ---- views that many screens share ----
+  static createRuntimeImg = () => create('prefabs/common/runtimeImg');
+  static createItem = () => create('prefabs/common/item');
+  static createChestPreviewItemItem = () => create('prefabs/common/chestPreviewItem');
+  static createBuildcard = () => create('prefabs/common/buildcardview');
+  static createPubcard = () => create('prefabs/common/pubcardview');
+  static createCard = () => create('prefabs/game/card');
+  static createHeroCard = () => create('prefabs/game/hero');
+  static createHeroItem = () => create('prefabs/common/heroItem');
+  static createUserHead = () => create('prefabs/common/userHead');
+  static createSpineNode = () => create('prefabs/common/runtimespine');
+  static createHeroSkin = () => create('prefabs/common/heroSkin');
+  static createCountdownLabel = () => create('prefabs/win/illustratedbook/countdownLabel');
+  static createAttributeLabel = () => create('prefabs/win/illustratedbook/attrilabel');
+  static createQuestRewardItem = () => create('prefabs/common/rewardItem');
+  static createSocialUserInfoItem = () => create('prefabs/win/social/pc/socialitemPC');
+  static createInviteView = () => create('prefabs/win/ladder/ladderInvateComp');
+  // These only once the adventure has loaded its folder.
+  static createHeroSpiritItem = () => create('adventure/prefabs/herospirit/heroSpiritItem');
+  static createHeroSpiritSkillItem = () => create('adventure/prefabs/herospirit/heroSpiritSkillsItem');
+  static createHeroUpgradeItem = () => create('adventure/prefabs/herospirit/heroUpgradeItem');
+
+  // ---- pictures: the first is preloaded, the others are for a `RuntimeImg` ----
+  static getCurrencyIconPath = (id: number | string) => `base/baseui/currency_${id}`;
+  static getCardBigPath = (id: number | string) => `card_big/${id}`;
+  static getTitleIconPath = (id: number | string) => `title/${id}`;
+  static getheadIconPath = (id: number | string) => `avatar/${id}`;
+  static getLadderRankIconPath = (rank: number | string) => `laddericon/ladder_${rank}`;
+  static getGameBorder = (id: number | string) => `gameborder/${id}`;
+  static getChatbubble = (id: number | string) => `chatbubble/${id}`;
+  static getUserTipBg = (id: number | string) => `userTips/${id}`;
+}
