@@ -1,16 +1,4 @@
-import {
-  Button,
-  type Children,
-  Component,
-  call,
-  instantiate,
-  Label,
-  Layout,
-  Node,
-  ref,
-  ToggleGroup,
-  Widget,
-} from '#engine';
+import { type Children, Component, call, instantiate, Label, Layout, Node, ref, ToggleGroup, Widget } from '#engine';
 import {
   Avatar,
   BackButton,
@@ -32,6 +20,7 @@ import {
   TextField,
   TopTab,
 } from '#kit';
+import { CommonBtn } from '#src/ui/controls/commonBtn.ts';
 import { Reporter } from '../reporter.ts';
 
 /** Changes what the elements show, as news from the server does. */
@@ -40,15 +29,14 @@ class Reward extends Component {
   amount!: Label;
   level!: Label;
   dot!: Node;
-  button!: Button;
-  word!: Label;
+  button!: CommonBtn;
   take() {
     this.title.text = '恭喜升级';
     this.amount.text = '128,900';
     this.level.text = '28';
     this.dot.active = false;
     this.button.interactable = false;
-    this.word.text = '已领取';
+    this.button.labelstring = '已领取';
   }
 }
 
@@ -63,16 +51,16 @@ function controls() {
   const reporter = ref(Reporter);
   const said = ref(Label);
   const reward = ref(Reward);
-  const [title, amount, level, word] = [ref(Label), ref(Label), ref(Label), ref(Label)];
+  const [title, amount, level] = [ref(Label), ref(Label), ref(Label)];
   const dot = ref(Node);
-  const take = ref(Button);
+  const take = ref(CommonBtn);
   const click = (name: string) => call(reporter, 'onClick', name);
   const toggle = (name: string) => call(reporter, 'onToggle', name);
   return (
     <node width={1600} height={900}>
       <Widget left={0} right={0} top={0} bottom={0} />
       <Reporter ref={reporter} said={said} />
-      <Reward ref={reward} title={title} amount={amount} level={level} dot={dot} button={take} word={word} />
+      <Reward ref={reward} title={title} amount={amount} level={level} dot={dot} button={take} />
       <Backdrop picture="popup/bg/bg" dim={0.3} />
       <Row y={400}>
         <Heading ref={title} text="恭喜获得" />
@@ -84,7 +72,7 @@ function controls() {
         <PlainButton label="取消" onClick={click('取消')} />
         <PrimaryButton label="已领取" onClick={click('已领取')} disabled />
         <PlainButton label="结束回合" onClick={click('结束回合')} disabled />
-        <PrimaryButton ref={take} word={word} label="领取全部奖励" width={280} onClick={call(reward, 'take')} />
+        <PrimaryButton ref={take} label="领取全部奖励" width={280} onClick={call(reward, 'take')} />
         <SmallButton label="购买" onClick={click('购买')} />
         <SmallButton label="已售罄" onClick={click('已售罄')} disabled />
       </Row>

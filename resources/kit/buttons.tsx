@@ -1,24 +1,16 @@
-import { Button, Label, type Ref, ref } from '#engine';
+import { Label, ref } from '#engine';
 import { colors } from './colors.ts';
 import { Press, type PressProps } from './press.tsx';
 import { Text } from './text.tsx';
-import { Word } from './word.ts';
 
-export type WordButtonProps = PressProps & {
-  label: string;
-  /** For a word that changes. */
-  word?: Ref<Label>;
-};
+export type WordButtonProps = PressProps & { label: string };
 type Look = { picture: string; pictureOff: string; ink: number; size: number };
 
-function WordButton(props: WordButtonProps & Look) {
-  const { ref: button = ref(Button), label, word = ref(Label), ink, size, children, ...press } = props;
+function WordButton({ label, ink, size, children, ...press }: WordButtonProps & Look) {
+  const word = ref(Label);
   return (
-    <Press name={label} width={202} height={66} {...press} ref={button} hover="kit/buttonHover">
-      <node y={1}>
-        <Label ref={word} text={label} size={size} />
-        <Word button={button} label={word} normal={ink} />
-      </node>
+    <Press name={label} width={202} height={66} {...press} word={word} hover="kit/buttonHover">
+      <Text ref={word} y={1} text={label} size={size} color={ink} />
       {children}
     </Press>
   );
@@ -38,18 +30,18 @@ export const SmallButton = (props: WordButtonProps) => <WordButton width={120} h
 export const SignButton = ({ picture, ...press }: PressProps & { picture: string }) => (
   <Press width={48} height={48} {...press} picture={picture} hover="kit/roundHover" />
 );
-export const CloseButton = (props: PressProps) => <SignButton {...props} picture="kit/close" />;
-export const BackButton = (props: PressProps) => <SignButton {...props} picture="kit/back" />;
+// A window that closes makes its own sound.
+export const CloseButton = (props: PressProps) => <SignButton silent {...props} picture="kit/close" />;
+export const BackButton = (props: PressProps) => <SignButton silent {...props} picture="kit/back" />;
 
 /** A round picture with its name below. */
 export function RoundButton(props: PressProps & { picture: string; label: string }) {
-  const { ref: button = ref(Button), label, children, ...press } = props;
+  const { label, children, ...press } = props;
   const word = ref(Label);
   const face = { hover: 'kit/roundHover', at: { y: 16, width: 72, height: 72 } };
   return (
-    <Press name={label} width={100} height={108} {...press} {...face} ref={button}>
-      <Word button={button} label={word} normal={colors.title} />
-      <Text ref={word} y={-52} text={label} size={18} outline={1.5} />
+    <Press name={label} width={100} height={108} {...press} {...face} word={word}>
+      <Text ref={word} y={-52} text={label} size={18} color={colors.title} outline={1.5} />
       {children}
     </Press>
   );

@@ -2,6 +2,7 @@
 export { Backdrop } from './backdrop.tsx';
 export * from './buttons.tsx';
 export * from './cards.tsx';
+export * from './choices.tsx';
 export { colors } from './colors.ts';
 export * from './dialog.tsx';
 export * from './fields.tsx';

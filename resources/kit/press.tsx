@@ -1,4 +1,5 @@
-import { type Attributes, asset, Button, type Children, Node, type Ref, ref, Sprite } from '#engine';
+import { type Attributes, asset, type Button, type Children, type Label, Node, type Ref, ref, Sprite } from '#engine';
+import { CommonBtn } from '#src/ui/controls/commonBtn.ts';
 import type { ElementProps } from './element.ts';
 
 /** What is seen of a button, by the names of its fields. */
@@ -25,15 +26,20 @@ export const Face = ({ refs, hover, y, width, height, children }: FaceProps) => 
 );
 
 export type PressProps = ElementProps & {
+  /** Every button of the kit is a `CommonBtn`. */
   ref?: Ref<Button>;
   onClick?: Attributes<Button>['clicks'];
   disabled?: boolean;
+  /** Where what it calls makes the sound. */
+  silent?: boolean;
 };
 type Look = {
   picture: string;
   /** Without it the picture is drawn grey while the button can't be used. */
   pictureOff?: string;
   hover?: string;
+  /** The button's word, among the children. */
+  word?: Ref<Label>;
   /** Where the picture is smaller than what can be touched. */
   at?: { y: number; width: number; height: number };
 };
@@ -41,14 +47,17 @@ type Look = {
 /** Any picture as a button. Children lie on the picture. */
 export function Press(props: PressProps & Look) {
   const { ref: button, onClick, disabled = false, picture, pictureOff, hover = 'kit/hover', at, ...rest } = props;
-  const { children, ...place } = rest;
+  const { silent, word, children, ...place } = rest;
   const refs = faceRefs();
   const { y, width, height } = at ?? { ...place, y: 0 };
   return (
     <node {...place}>
-      <Button
+      <CommonBtn
         ref={button}
         {...refs}
+        label={word}
+        originSizeMode={false}
+        isPlayClick={!silent}
         clicks={onClick}
         interactable={!disabled}
         normal={asset('picture', picture)}

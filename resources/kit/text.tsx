@@ -1,15 +1,22 @@
 import { type Attributes, Label, type NodeAttributes, type Ref } from '#engine';
+import { LabelSizeChangeComponent } from '#src/ui/display/labelSizeChangeComponent.ts';
 import { colors } from './colors.ts';
 
 type LabelAttributes = Pick<
   Attributes<Label>,
   'text' | 'size' | 'color' | 'box' | 'align' | 'valign' | 'lineHeight' | 'outline'
 >;
-export type TextProps = NodeAttributes & LabelAttributes & { ref?: Ref<Label> };
+export type TextProps = NodeAttributes &
+  LabelAttributes & {
+    ref?: Ref<Label>;
+    /** So much larger on a phone. */
+    addFontSize?: number;
+  };
 
 /** A text by itself. `outline` where it lies on a picture; `anchorX={0}` keeps its left end in place. */
 export const Text = (props: TextProps) => {
-  const { ref, text, size = 20, color = colors.text, box, align, valign, lineHeight, outline, ...place } = props;
+  const { ref, text, size = 20, color = colors.text, box, align, valign, lineHeight, outline, ...rest } = props;
+  const { addFontSize, ...place } = rest;
   return (
     <node {...place}>
       <Label
@@ -24,6 +31,7 @@ export const Text = (props: TextProps) => {
         outline={outline}
         outlineColor={colors.rim}
       />
+      {!!addFontSize && <LabelSizeChangeComponent addFontSize={addFontSize} isRun />}
     </node>
   );
 };

@@ -10,6 +10,7 @@ export * from './controls/slider.ts';
 export * from './controls/toggle.ts';
 export * from './core/action.ts';
 export * from './core/clock.ts';
+export { colorText, parseColor } from './core/color.ts';
 export * from './core/device.ts';
 export * from './core/emitter.ts';
 export * from './core/geometry.ts';

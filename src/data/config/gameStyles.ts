@@ -1,12 +1,16 @@
 /** How a common button looks. */
 export type ButtonStyle = {
   normal: string;
+  disabled?: string;
   /** Grey when disabled. */
   grayScale: boolean;
   enableLabel: boolean;
   labelColor: number;
   fontSize: number;
-  labelOffsetY: number;
+  isUnderline?: boolean;
+  isBold?: boolean;
+  labelOffsetX?: number;
+  labelOffsetY?: number;
 };
 
 const button = (normal: string, labelColor: number): ButtonStyle => ({
