@@ -5,4 +5,4 @@ export * as cmsg from './generated/cmsg.ts';
 export * as gameconf from './generated/gameconf.ts';
 export * as gamedef from './generated/gamedef.ts';
 export * as logicmsg from './generated/logicmsg.ts';
-export { type MessageId, type MessageOf, type MessageType, ProtoBufId } from './protoBufId.ts';
+export { type Fields, type MessageId, type MessageOf, type MessageType, ProtoBufId } from './protoBufId.ts';

@@ -23,6 +23,13 @@ export type MessageId = keyof MessageById;
 /** The message that travels under an id: `MessageOf<typeof ProtoBufId.CMSG_CRESPLOGIN>` is a `CRespLogin`. */
 export type MessageOf<Id extends MessageId> = MessageById[Id];
 
+/** What a sender says of a message or record; the rest has its defaults. */
+export type Fields<T> = T extends Uint8Array | string | number | boolean | undefined
+  ? T
+  : T extends readonly (infer Part)[]
+    ? readonly Fields<Part>[]
+    : { [Name in Exclude<keyof T, '$type'>]?: Fields<T[Name]> };
+
 const rows: [name: string, row: readonly [id: number, type?: MessageType]][] = Object.entries(messages);
 
 /** The ids by name, such as `ProtoBufId.CMSG_CREQLOGIN`, and once `Init` has run the types by id. */

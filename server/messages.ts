@@ -8,12 +8,7 @@ export type Messages = { [Id in MessageId as NameOf<Id>]: MessageOf<Id> };
 export type MessageName = keyof Messages;
 export type RequestName = Extract<MessageName, `CReq${string}`>;
 
-/** What a sender says of a message or record; the rest has its defaults. */
-export type Fields<T> = T extends Uint8Array | string | number | boolean | undefined
-  ? T
-  : T extends (infer Part)[]
-    ? Fields<Part>[]
-    : { [Name in Exclude<keyof T, '$type'>]?: Fields<T[Name]> };
+export type { Fields } from '#proto';
 
 /** A type of message, with the id under which it travels. */
 export type Kind = { id: number; name: MessageName; type: MessageType };

@@ -1,1 +1,186 @@
-export class WebSocketMgr {}
+import { Emitter, type Handler, log } from '#engine';
+import { type Fields, type MessageId, type MessageOf, ProtoBufId } from '#proto';
+import { GameCore } from '#src/shell/gameCore.ts';
+import { MessageHold } from './messageHold.ts';
+import { logReceived, logSent } from './messageLog.ts';
+import { ProtoDataEvent } from './protoDataEvent.ts';
+import { ProtoSocketClient } from './protoSocketClient.ts';
+import { getPbObj, type ProtoVO } from './protoVO.ts';
+import { Reconnect } from './reconnect.ts';
+import { type Senders, senders } from './requests/index.ts';
+
+/** "open" isn't raised for a reconnect, which signs in by itself. */
+type ConnectionEvent = 'open' | 'close' | 'error';
+type Subject = MessageId | ConnectionEvent;
+type HandlerOf<S extends Subject> = S extends MessageId ? (message: MessageOf<S>) => void : () => void;
+
+/** The connection to the game server, and the bus of its messages. The senders, `Req…`, are in `requests/`. */
+export class WebSocketMgr {
+  private static single: (WebSocketMgr & Senders) | undefined;
+
+  static get instance(): WebSocketMgr & Senders {
+    WebSocketMgr.single ??= Object.assign(new WebSocketMgr(), senders());
+    return WebSocketMgr.single;
+  }
+
+  /** Where the next `Connect` goes. */
+  Host = '127.0.0.1';
+  Port = 8010;
+
+  private client: ProtoSocketClient | undefined;
+  private connectting = false;
+  private readonly bus = new Emitter();
+  private readonly hold = new MessageHold((message) => this.notifyPbData(message));
+  private readonly reconnect: Reconnect = new Reconnect(this);
+
+  constructor() {
+    if (WebSocketMgr.single) throw new Error('这是个单例');
+  }
+
+  // ---- subscriptions ----
+
+  /** Handlers run in the order of subscription, the router's first; that of an error code comes after its toast. */
+  on<S extends Subject>(subject: S, handler: HandlerOf<S>, owner: object) {
+    this.bus.on(subject, handler as Handler, owner);
+  }
+  off<S extends Subject>(subject: S, handler: HandlerOf<S>, owner: object) {
+    this.bus.off(subject, handler as Handler, owner);
+  }
+  removeAll(owner: object) {
+    this.bus.removeAll(owner);
+  }
+
+  // ---- the connection ----
+
+  get IsConnected(): boolean {
+    return this.client?.Connected ?? false;
+  }
+  get Closed(): boolean {
+    return this.client?.Closed ?? true;
+  }
+  get Connectting(): boolean {
+    return this.connectting;
+  }
+
+  /** Opens a new connection. The one before raises nothing any more, not even the close of an earlier `Close`. */
+  Connect(isRetry = false, onConnected?: () => void) {
+    if (!isRetry) this.reconnect.cancel();
+    this.reconnect.retryCnt = isRetry ? this.reconnect.retryCnt + 1 : 0;
+    this.dropClient();
+    this.client = new ProtoSocketClient(this.Host, this.Port);
+    this.client.on(ProtoDataEvent.ON_DATA, this.Client_OnData, this);
+    this.client.on('open', () => this.Client_OnConnect(onConnected));
+    this.client.on('error', this.Client_OnError, this);
+    this.client.on('close', this.Client_OnClose, this);
+    this.connectting = true;
+    this.client.Connect();
+  }
+
+  /** Closes the connection by the client's own will; the close that follows logs the player out. */
+  Close() {
+    this.reconnect.cancel();
+    this.reconnect.closeBySelf = true;
+    this.client?.Close(true);
+    this.hold.dropWaiting();
+    this.hold.release();
+  }
+
+  /** Without an open connection a request is lost, with a line in the log. */
+  SendData<Id extends MessageId>(id: Id, fields?: Fields<MessageOf<Id>>) {
+    const type = ProtoBufId.GetProto(id);
+    if (!type) return log.error(`a request is lost: no type of message is known for the id ${id}`);
+    const message = type.fromPartial(fields ?? {});
+    logSent(id, message);
+    if (this.client) this.client.Send(id, type.encode(message).finish());
+    else log.warn('socket 连接不存在或已断开');
+  }
+
+  // ---- the hold ----
+
+  /** While this is on, messages wait; whoever turns it off has them delivered, in their order. */
+  get isCaching(): boolean {
+    return this.hold.isOn;
+  }
+  set isCaching(on: boolean) {
+    if (on) this.hold.begin();
+    else this.hold.release();
+  }
+
+  /** Whether holds that begin from now on end by themselves. */
+  set cacheTimeoutEnable(enabled: boolean) {
+    this.hold.endsByItself = enabled;
+  }
+
+  // ---- the reconnect ----
+
+  /** The connection being made or used replaces one that dropped. */
+  get IsReconnect(): boolean {
+    return this.reconnect.isRunning;
+  }
+  /** The connection closed while the app was hidden, and `handleReconnect` has yet to decide what follows. */
+  get needTryReconnect(): boolean {
+    return this.reconnect.isDue;
+  }
+  handleReconnect() {
+    this.reconnect.decide();
+  }
+
+  /** The reconnect has succeeded. */
+  clearReconnect() {
+    this.reconnect.cancel();
+  }
+
+  /** For a log-out: a reconnect that waits or runs ends here, with its connection. */
+  abortReconnect() {
+    if (this.reconnect.isRunning) this.dropClient();
+    this.reconnect.cancel();
+  }
+
+  // ---- what the socket tells ----
+
+  private Client_OnConnect(onConnected?: () => void) {
+    this.reconnect.closeBySelf = false;
+    this.connectting = false;
+    onConnected?.();
+    if (this.IsReconnect) GameCore.reLogin();
+    else this.bus.emit('open');
+  }
+
+  private Client_OnError() {
+    this.connectting = false;
+    this.bus.emit('error');
+  }
+
+  private Client_OnClose() {
+    this.connectting = false;
+    this.bus.emit('close');
+    this.hold.dropWaiting();
+    this.reconnect.onClose();
+  }
+
+  private Client_OnData(frame: ProtoDataEvent) {
+    const message = getPbObj(frame);
+    if (message) this.hold.take(message);
+    else log.warn(`未知协议id:${frame.ProtoID}`);
+  }
+
+  private notifyPbData(message: ProtoVO) {
+    logReceived(message);
+    const { error_code } = message.protoData as { error_code?: number };
+    if (error_code) {
+      GameCore.showErrorMsg(error_code);
+      if (message.protoID === ProtoBufId.CMSG_CRESPSETSHOWDECK) return;
+    }
+    this.bus.emit(message.protoID, message.protoData);
+  }
+
+  /** Ends the connection without a word, with all that it has left undone. */
+  private dropClient() {
+    this.client?.destroySelf();
+    this.client?.dropListeners();
+    this.client = undefined;
+    this.connectting = false;
+    this.reconnect.isDue = false;
+    this.hold.dropWaiting();
+  }
+}

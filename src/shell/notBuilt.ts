@@ -6,6 +6,7 @@ import { log } from '#engine';
  */
 export const NOT_BUILT = {
   spells: 'the registry of spells',
+  battleState: 'the state of a battle, which knows the own role',
   marquee: 'the marquee of broadcasts',
   guideOverlay: "the tutorial's overlay and steps",
   guidePrompt: 'hints in battles',

@@ -1,3 +1,81 @@
+import { type cmsg, ProtoBufId } from '#proto';
+import { LocalDataMgr } from '#src/data/localDataMgr.ts';
+import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
+import { TableDataMgr } from '#src/data/tableDataMgr.ts';
+import { GameCore } from '#src/shell/gameCore.ts';
+import { WebSocketMgr } from '../webSocketMgr.ts';
 import type { Routes } from './route.ts';
 
-export const loginRoutes: Routes = {};
+export const loginRoutes: Routes = {
+  [ProtoBufId.CMSG_CRESPACCOUNTAUTH]: onAccountAuthResp,
+  [ProtoBufId.CMSG_CRESPLOGIN]: onLoginResp,
+  [ProtoBufId.CMSG_CRESPSERVERTIME]: onServerTime,
+  [ProtoBufId.CMSG_CRESPHEARTBEAT]: onHeartBeat,
+  [ProtoBufId.CMSG_CNOTIFYRECONNECTINFO]: onReconnectInfo,
+  [ProtoBufId.CMSG_CRESPRECONNECT]: onReconnectResp,
+  [ProtoBufId.CMSG_CNOTIFYTABLEDATARECOVERFINISHED]: onReconnectFinish,
+  [ProtoBufId.CMSG_CRESPLOGOUT]: onLogout,
+};
+
+// The router carries only a reconnect's sign-in on; the player's own is led by the login scene.
+function onAccountAuthResp({ error_code, account, user_id, token }: cmsg.CRespAccountAuth) {
+  const connection = WebSocketMgr.instance;
+  if (!connection.IsReconnect) return;
+  GameCore.account_test = account;
+  GameCore.loginUser_Id = user_id;
+  if (error_code) return connection.Close();
+  LocalDataMgr.setStrogeValueByKey(LocalDataMgr.GameToken, token);
+  LocalDataMgr.setStrogeValueByKey(LocalDataMgr.Account, account);
+  connection.ReqLogin(user_id);
+}
+
+function onLoginResp({ error_code, user }: cmsg.CRespLogin) {
+  const connection = WebSocketMgr.instance;
+  if (error_code) {
+    if (GameCore.isLoginUnAdults(error_code)) GameCore.LoginOutCode = error_code;
+    return connection.Close();
+  }
+  GameCore.isLogin = true;
+  GameCore.LoginOutCode = 0;
+  if (!connection.IsReconnect || !GameCore.myUserData) return;
+  GameCore.myUserData.clear();
+  GameCore.myUserData.baseInfo = user;
+  connection.ReqServerTime();
+}
+
+function onServerTime({ error_code, server_time }: cmsg.CRespServerTime) {
+  if (!error_code) GameCore.initGameTime(server_time);
+}
+
+function onHeartBeat({ error_code, server_time }: cmsg.CRespHeartBeat) {
+  if (!error_code) GameCore.serverTimeStamp = server_time;
+}
+
+/** Ends every sign-in: it tells whether the player has left a table unfinished. */
+function onReconnectInfo({ table_id, mode_id }: cmsg.CNotifyReconnectInfo) {
+  const connection = WebSocketMgr.instance;
+  const wasReconnect = connection.IsReconnect;
+  connection.clearReconnect();
+  if (table_id && mode_id && UserDataMgr.instance.guideData.isFinishAll) {
+    GameCore.showLoading(true);
+    return connection.ReqReconnect(true);
+  }
+  if (table_id) connection.ReqReconnect(false);
+  if (wasReconnect && !GameCore.currentSceneIsLobby) GameCore.gotoLobby();
+}
+
+// A resume that is granted goes on with the table's information.
+function onReconnectResp({ error_code, reconnect }: cmsg.CRespReconnect) {
+  if (!reconnect) GameCore.hideLoading();
+  else if (error_code) WebSocketMgr.instance.ReqReconnect(false);
+}
+
+function onReconnectFinish() {
+  TableDataMgr.gameIsReconnect = false;
+  GameCore.hideLoading();
+}
+
+function onLogout({ error_code }: cmsg.CRespLogout) {
+  GameCore.LoginOutCode = error_code;
+  WebSocketMgr.instance.Close();
+}

@@ -1,3 +1,40 @@
+import { type cmsg, ProtoBufId } from '#proto';
+import { TableDataMgr } from '#src/data/tableDataMgr.ts';
+import { GameCore } from '#src/shell/gameCore.ts';
+import { WebSocketMgr } from '../webSocketMgr.ts';
 import type { Routes } from './route.ts';
 
-export const tableRoutes: Routes = {};
+export const tableRoutes: Routes = {
+  [ProtoBufId.CMSG_CNOTIFYTABLEINFO]: onNotifyTableInfo,
+  [ProtoBufId.CMSG_CNOTIFYTABLEOTHERJOIN]: onNotifyTableOtherJoin,
+  [ProtoBufId.CMSG_CRESPTABLECREATE]: onRespCreateTable,
+  [ProtoBufId.CMSG_CNOTIFYTABLEUSERBASEINFO]: onNotifyTableUserInfo,
+  [ProtoBufId.CMSG_CNOTIFYTABLESTART]: onNotifyTableStart,
+  [ProtoBufId.CMSG_CNOTIFYTABLELEAVE]: onNotifyTableLeave,
+};
+
+function onNotifyTableInfo(message: cmsg.CNotifyTableInfo) {
+  TableDataMgr.instance.tableInfo = message;
+}
+
+function onNotifyTableOtherJoin(message: cmsg.CNotifyTableOtherJoin) {
+  TableDataMgr.instance.onNotifyTalbeJoin(message);
+}
+
+function onRespCreateTable(message: cmsg.CRespTableCreate) {
+  TableDataMgr.instance.onRespCreateTable(message);
+}
+
+function onNotifyTableUserInfo(message: cmsg.CNotifyTableUserBaseInfo) {
+  TableDataMgr.instance.updateTableUserInfo(message);
+}
+
+/** The battle's messages follow at once; they wait until its scene starts. */
+function onNotifyTableStart() {
+  GameCore.loadScene(TableDataMgr.instance.modeSceneName);
+  WebSocketMgr.instance.isCaching = true;
+}
+
+function onNotifyTableLeave(message: cmsg.CNotifyTableLeave) {
+  TableDataMgr.instance.onNotifyTableLeave(message);
+}

@@ -1,3 +1,28 @@
+import { cmsg, ProtoBufId } from '#proto';
+import { WorkShopDataMgr } from '#src/data/workShopDataMgr.ts';
 import type { Routes } from './route.ts';
 
-export const workshopRoutes: Routes = {};
+const DataType = cmsg.CReqWorkshopUserData_DataType;
+
+export const workshopRoutes: Routes = {
+  [ProtoBufId.CMSG_CRESPWORKSHOPUSERDATA]: onWorkShopUserData,
+  [ProtoBufId.CMSG_CNOTIFYWORKSHOPUPDATEBASEINFO]: onNotifyWorkShopBaseInfo,
+  [ProtoBufId.CMSG_CNOTIFYWORKSHOPUPDATEHERODESIGNSTATUS]: onUpdateHerodesignStatu,
+};
+
+function onWorkShopUserData(answer: cmsg.CRespWorkshopUserData) {
+  if (answer.error_code) return;
+  const store = WorkShopDataMgr.instance;
+  store.lastReqDataType = answer.data_type;
+  if (answer.data_type === DataType.BASE_DATA) store.baseInfo = answer.base_info;
+  else if (answer.data_type === DataType.HERO_DESIGN) store.heroDesign = answer.hero_design_infos;
+  else if (answer.data_type === DataType.HERO_VOTE) store.voteInfo = answer.vote_hero_infos;
+}
+
+function onNotifyWorkShopBaseInfo({ workshop_info }: cmsg.CNotifyWorkshopUpdateBaseInfo) {
+  WorkShopDataMgr.instance.baseInfo = workshop_info;
+}
+
+function onUpdateHerodesignStatu({ hero_id, status }: cmsg.CNotifyWorkshopUpdateHeroDesignStatus) {
+  WorkShopDataMgr.instance.updateHeroDesignStatu(hero_id, status);
+}

@@ -72,4 +72,5 @@ export const lobby = {
   guide_tab_3: '技能',
   guide_tab_4: '属性',
   announce_title: '系统公告',
+  guideSaveError: '新手引导错误：',
 };

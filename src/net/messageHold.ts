@@ -1,0 +1,61 @@
+import { device } from '#engine';
+import { ProtoBufId } from '#proto';
+import { GameCore } from '#src/shell/gameCore.ts';
+import type { ProtoVO } from './protoVO.ts';
+
+const SELF_RELEASE_MS = 3000;
+
+/** These never wait: the clock, the preview of a spell, and what the result window shows while it holds the rest. */
+const PASSING: ReadonlySet<number> = new Set([
+  ProtoBufId.CMSG_CNOTIFYUPDATEUSERBASEINFO,
+  ProtoBufId.CMSG_CNOTIFYUPDATEEXP,
+  ProtoBufId.CMSG_CRESPHEARTBEAT,
+  ProtoBufId.CMSG_CNOTIFYUSERPERSONALGAMEREWARD,
+  ProtoBufId.LOGICMSG_CNOTIFYPREVIEWSPELL,
+]);
+
+/** Lets messages wait, in their order, while a scene loads or an animation plays. It is a flag, not a count. */
+export class MessageHold {
+  /** Whether a hold that begins from now on ends by itself. */
+  endsByItself = true;
+  private holding = false;
+  private waiting: ProtoVO[] = [];
+  private timer: unknown;
+
+  constructor(private readonly deliver: (message: ProtoVO) => void) {}
+
+  get isOn() {
+    return this.holding;
+  }
+
+  take(message: ProtoVO) {
+    if (this.holding && !PASSING.has(message.protoID)) this.waiting.push(message);
+    else this.deliver(message);
+  }
+
+  begin() {
+    if (this.holding) return;
+    this.holding = true;
+    if (this.endsByItself) this.releaseLater();
+  }
+
+  /** Delivers what waits, up to the message whose handler begins a new hold. */
+  release() {
+    if (!this.holding) return;
+    this.holding = false;
+    device.clearTimer(this.timer);
+    while (!this.holding && this.waiting.length) this.deliver(this.waiting.shift() as ProtoVO);
+  }
+
+  dropWaiting() {
+    this.waiting = [];
+  }
+
+  private releaseLater() {
+    // A scene that is still loading hasn't subscribed yet: its messages would reach nobody.
+    this.timer = device.setTimer(
+      () => (GameCore.isLoadingScene ? this.releaseLater() : this.release()),
+      SELF_RELEASE_MS,
+    );
+  }
+}
