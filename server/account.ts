@@ -1,4 +1,5 @@
 import type { cmsg, gamedef } from '#proto';
+import type { Room } from './room.ts';
 import type { Session } from './session.ts';
 import { startingData } from './startingData.ts';
 import type { World } from './world.ts';
@@ -14,11 +15,15 @@ export type Account = {
   readonly name: string;
   readonly token: string;
   hasRealName: boolean;
+  /** Under age, and the time to play is over. */
+  isLockedOut?: boolean;
   readonly data: UserData;
   /** Oldest first. */
   readonly gameRecords: gamedef.UserGameRecord[];
   /** The connection on which the player is signed in. */
   session: Session | undefined;
+  /** Where he sits; during a game also while he is away. */
+  room?: Room;
 };
 
 const TOKEN_PARTS = 4;

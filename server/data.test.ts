@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import type { cmsg } from '#proto';
+import { cmsg } from '#proto';
 import { rows } from './tables.ts';
 import { serverForTest, TestPlayer } from './testing.ts';
 
@@ -33,4 +33,13 @@ test('the data come whole, and everything after them in its order', async () => 
   ]);
   expect(last.ladder_hero_daily_quest_data.map((data) => data.ladder_type)).toEqual([1, 2, 3]);
   expect((await player.ask('CReqWorkshopUserData', { data_type: 1 })).base_info?.activity_id).toBe(1);
+});
+
+test.each(['anna', 'normal', 'rich'])('%s has every record that later messages only change', async (name) => {
+  const player = await TestPlayer.signIn(await serverForTest(), name);
+  const batches = player.heard.filter(({ name }) => name === 'CNotifyUserData').map(({ message }) => message);
+  const told = batches.flatMap((batch) => Object.entries(batch)).filter(([, value]) => value !== undefined);
+  const missing = Object.keys(cmsg.CNotifyUserData.create()).filter((field) => !told.some(([name]) => name === field));
+  // These two have to be bought.
+  expect(missing).toEqual(['month_card', 'week_card']);
 });

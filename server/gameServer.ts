@@ -1,8 +1,11 @@
 import type { IncomingMessage, ServerResponse } from 'node:http';
 import type { Duplex } from 'node:stream';
 import { type WebSocket, WebSocketServer } from 'ws';
+import { gamedef } from '#proto';
+import type { ItemPack } from '#src/data/config/sheets/sheet.ts';
 import { type Handler, refuse } from './feature.ts';
 import { features } from './features.ts';
+import { gain } from './gains.ts';
 import type { Log } from './log.ts';
 import { decode, type Kind, type MessageName, type RequestName, unpack } from './messages.ts';
 import { Session } from './session.ts';
@@ -68,6 +71,11 @@ export class GameServer {
   answerNext<Name extends RequestName>(request: Name, instead: number | Handler<Name>) {
     const handler = typeof instead === 'number' ? () => refuse(instead) : (instead as AnyHandler);
     this.replacements.push([request, handler]);
+  }
+
+  /** Gives items to the player of an account, as a reward does: `give('normal', [{ Id: 100099, Count: 500 }])`. */
+  give(account: string, packs: readonly ItemPack[], reason = gamedef.ItemChangeReason.ICR_GM_ADD) {
+    gain(this.world, this.world.account(account), packs, reason);
   }
 
   /** From now on every frame is added to the list that this gives. */

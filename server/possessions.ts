@@ -1,9 +1,23 @@
 import { gameconf, gamedef } from '#proto';
+import type { ItemConf } from '#src/data/config/sheets/item.ts';
 import type { ItemPack } from '#src/data/config/sheets/sheet.ts';
 import type { UserData } from './account.ts';
 import { rows } from './tables.ts';
 
 const { ItemType } = gameconf;
+
+/** A record that can be gained or changed by a gain. */
+export type Possession =
+  | gamedef.UserInfoForClient
+  | gamedef.VipInfo
+  | gamedef.BattlePass
+  | gamedef.UserDeckData
+  | gamedef.HeroCard
+  | gamedef.Skin
+  | gamedef.BuildCard
+  | gamedef.Title
+  | gamedef.HeroSpirit
+  | gamedef.Item;
 
 type Levels = { Level: number; TotalExp: number }[];
 const levelAt = (levels: Levels, exp: number) => levels.findLast((row) => row.TotalExp <= exp)?.Level ?? 1;
@@ -14,62 +28,107 @@ function passLevels(seasonId: number) {
   return rows('user', 'BattlePassLevelConf').filter((row) => row.GroupId === season?.LevelGroupId);
 }
 
-/** Adds an amount of an item to what a player has: most go to the bag, some are another thing. */
-export function receive(data: UserData, { Id, Count }: ItemPack, now: number) {
-  const item = rows('item', 'ItemConf').find((row) => row.Id === Id);
-  if (!item) throw new Error(`there is no item ${Id}`);
-  const { user, vip_info: vip, battle_pass: pass, build_cards: cards } = data;
+/** The row of an item that has to exist. */
+export function itemRow(id: number): ItemConf {
+  const item = rows('item', 'ItemConf').find((row) => row.Id === id);
+  if (!item) throw new Error(`there is no item ${id}`);
+  return item;
+}
+
+export const inBag = (data: UserData, id: number) => data.items.find((item) => item.item_id === id);
+
+/** The battle border or chat bubble that a player has put on. */
+export const itemInUse = (data: UserData, type: gameconf.ItemType) =>
+  data.items.find((item) => item.in_use && itemRow(item.item_id).ItemType === type);
+
+/** The hero, skin, build card or title that an item stands for, if the player has it. */
+export function collected(data: UserData, { ItemType: type, EffectId }: ItemConf) {
+  if (type === ItemType.ITCardHero) return data.heros.find((hero) => hero.hero_id === EffectId);
+  if (type === ItemType.ITSkinHero) return data.skins.find((skin) => skin.skin_id === EffectId);
+  if (type === ItemType.ITCardBuild) return data.build_cards.find((card) => card.card_id === EffectId);
+  if (type === ItemType.ITTitle) return data.title.find((title) => title.id === EffectId);
+}
+
+/**
+ * Adds an amount of an item to what a player has, without a word to him: most go to the bag, some are another thing.
+ * Gives the records that have changed.
+ */
+export function receive(data: UserData, { Id, Count }: ItemPack, now: number): Possession[] {
+  const item = itemRow(Id);
+  const { user, vip_info: vip, battle_pass: pass } = data;
   const thing = item.EffectId ?? 0;
-  const expire_time = item.ValidTime ? now + item.ValidTime : 0;
   switch (item.ItemType) {
     case ItemType.ITCurrency:
       user.currency[thing] = (user.currency[thing] ?? 0) + Count;
-      return;
+      return [user];
     case ItemType.ITExp:
       user.exp += Count;
       user.level = levelAt(rows('user', 'LevelConf'), user.exp);
-      return;
+      return [user];
     case ItemType.ITVipExp:
       vip.exp += Count;
       vip.level = levelAt(rows('user', 'VipLevelConf'), vip.exp);
-      return;
+      return [vip];
     case ItemType.ITBattlePassExp:
       pass.exp += Count;
       pass.level = levelAt(passLevels(pass.season_id), pass.exp);
-      return;
+      return [pass];
+    case ItemType.ITExtraDeckCount:
+      data.deck_data.max_deck_count += Count;
+      return [data.deck_data];
     case ItemType.ITCardHero:
-      if (!data.heros.some((hero) => hero.hero_id === thing)) data.heros.push(heroCard(thing, now, expire_time));
-      return;
     case ItemType.ITSkinHero:
-      if (!data.skins.some((skin) => skin.skin_id === thing))
-        data.skins.push(gamedef.Skin.create({ skin_id: thing, expire_time }));
-      return;
-    case ItemType.ITCardBuild: {
-      const owned = cards.find((card) => card.card_id === thing);
-      if (owned) owned.count += Count;
-      else cards.push(gamedef.BuildCard.create({ card_id: thing, count: Count, expire_time }));
-      return;
+    case ItemType.ITCardBuild:
+    case ItemType.ITTitle: {
+      const held = collected(data, item);
+      const expire_time = expiry(held, item, now);
+      const record = Object.assign(held ?? collect(data, item, now), { expire_time });
+      // The card of a trial lies in the bag too, where its time runs down.
+      return item.IsExperience && expire_time ? [record, putInBag(data, item, Count, now)] : [record];
     }
-    case ItemType.ITTitle:
-      if (!data.title.some((title) => title.id === thing))
-        data.title.push(gamedef.Title.create({ id: thing, create_time: now, expire_time }));
-      return;
     case ItemType.ITHeroSpirit:
-      for (let i = 0; i < Count; i++) {
+      return Array.from({ length: Count }, () => {
         const id = 1 + Math.max(0, ...data.hero_spirits.map((spirit) => spirit.id));
-        data.hero_spirits.push(gamedef.HeroSpirit.create({ id, hero_spirit_id: thing, level: 1 }));
-      }
-      return;
-    default: {
-      const owned = data.items.find((other) => other.item_id === Id);
-      if (owned) owned.count += Count;
-      else data.items.push(gamedef.Item.create({ item_id: Id, count: Count, create_time: now, expire_time }));
-    }
+        return added(data.hero_spirits, gamedef.HeroSpirit.create({ id, hero_spirit_id: thing, level: 1 }));
+      });
+    // The features that hand these out keep them: the adventure in the bag of its run, the cards as a period.
+    case ItemType.ITOGExpelMapItem:
+    case ItemType.ITWeekCard:
+    case ItemType.ITMonthCard:
+      return [];
+    default:
+      return [putInBag(data, item, Count, now)];
   }
 }
 
-function heroCard(hero_id: number, create_time: number, expire_time: number) {
+/** What is permanent stays so; a timed thing lasts longer when it is gained again. */
+function expiry(held: { expire_time: number } | undefined, { ValidTime }: ItemConf, now: number): number {
+  if (!ValidTime || held?.expire_time === 0) return 0;
+  return Math.max(now, held?.expire_time ?? 0) + ValidTime;
+}
+
+function added<Record>(list: Record[], record: Record): Record {
+  list.push(record);
+  return record;
+}
+
+function putInBag(data: UserData, item: ItemConf, count: number, now: number): gamedef.Item {
+  const held = inBag(data, item.Id);
+  const record = held ?? added(data.items, gamedef.Item.create({ item_id: item.Id, create_time: now }));
+  record.count += count;
+  record.expire_time = expiry(held, item, now);
+  return record;
+}
+
+function collect(data: UserData, { ItemType: type, EffectId: id = 0 }: ItemConf, create_time: number) {
+  if (type === ItemType.ITCardHero) return added(data.heros, heroCard(id, create_time));
+  if (type === ItemType.ITSkinHero) return added(data.skins, gamedef.Skin.create({ skin_id: id }));
+  if (type === ItemType.ITTitle) return added(data.title, gamedef.Title.create({ id, create_time }));
+  return added(data.build_cards, gamedef.BuildCard.create({ card_id: id, count: 1 }));
+}
+
+function heroCard(hero_id: number, create_time: number) {
   const stats = rows('heroes', 'HeroCardConf').find((row) => row.Id === hero_id)?.DefaultStats ?? [];
   const [strength, intellect, speed] = [0, 1, 2].map((stat) => stats.find((row) => row.Stat === stat)?.Value ?? 0);
-  return gamedef.HeroCard.create({ hero_id, strength, intellect, speed, create_time, expire_time });
+  return gamedef.HeroCard.create({ hero_id, strength, intellect, speed, create_time });
 }

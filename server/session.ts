@@ -15,6 +15,7 @@ import {
   type RequestName,
   unpack,
 } from './messages.ts';
+import { leaveUnlessPlaying } from './room.ts';
 import type { World } from './world.ts';
 
 /** Something went wrong here; the player may try again. */
@@ -57,8 +58,16 @@ export class Session {
   }
 
   signOut() {
-    if (this.player) this.player.session = undefined;
+    if (!this.player) return;
+    this.player.session = undefined;
+    leaveUnlessPlaying(this.player);
     this.player = undefined;
+  }
+
+  /** Sends the player back to the sign-in; the client shows the code's text and closes the connection. */
+  logOut(error_code: number) {
+    this.send('CRespLogout', { error_code });
+    this.signOut();
   }
 
   /** Breaks the connection off, as a bad line does. */

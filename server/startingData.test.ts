@@ -1,4 +1,7 @@
 import { expect, test } from 'vitest';
+import { gameconf } from '#proto';
+import type { ItemConf } from '#src/data/config/sheets/item.ts';
+import { collected, inBag } from './possessions.ts';
 import { profileOf } from './startingData.ts';
 import { rows } from './tables.ts';
 import { World } from './world.ts';
@@ -36,4 +39,19 @@ test.each(['normal', 'rich'])('a %s player can enter every mode with full decks'
     for (const { Force, Count } of mode.HeroFroceCountReq ?? [])
       expect(permanent.filter((hero) => forces.get(hero.hero_id) === Force).length).toBeGreaterThanOrEqual(Count);
   }
+});
+
+test('a rich player owns all that can be owned', () => {
+  const { data } = world.account('rich');
+  const { ITCurrency, ITExp, ITVipExp, ITBattlePassExp, ITExtraDeckCount } = gameconf.ItemType;
+  const { ITOGExpelMapItem, ITWeekCard, ITMonthCard, ITHeroSpirit } = gameconf.ItemType;
+  const amounts = [ITCurrency, ITExp, ITVipExp, ITBattlePassExp, ITExtraDeckCount];
+  const noThings = [...amounts, ITOGExpelMapItem, ITWeekCard, ITMonthCard];
+  const owns = (item: ItemConf) =>
+    item.ItemType === ITHeroSpirit
+      ? data.hero_spirits.some((spirit) => spirit.hero_spirit_id === item.EffectId)
+      : collected(data, item) || inBag(data, item.Id);
+  expect(rows('item', 'ItemConf').filter((item) => !noThings.includes(item.ItemType) && !owns(item))).toEqual([]);
+  expect(data.build_cards).toHaveLength(rows('cards', 'BuildCardConf').length);
+  expect(data.heros).toHaveLength(rows('heroes', 'HeroCardConf').filter((row) => !row.HideInBook).length);
 });

@@ -1,6 +1,7 @@
 import { cmsg, gameconf, gamedef } from '#proto';
 import type { ItemConf } from '#src/data/config/sheets/item.ts';
 import type { UserData } from './account.ts';
+import { randomIdentity } from './looks.ts';
 import { receive } from './possessions.ts';
 import { rows, runsAt } from './tables.ts';
 import type { World } from './world.ts';
@@ -98,17 +99,8 @@ function bareData(now: number, user_id: number): UserData {
 
 /** A name, a first hero and its head, as if the player had chosen them. */
 function giveIdentity(world: World, data: UserData) {
-  const settings = rows('global_conf', 'GlobalConf')[0];
-  const { prefix1, suffix1 } = rows('guide', 'randomname')[0];
-  const head = world.pick(settings.DefaultAvatarHeadItem ?? []);
-  const hero = rows('heroes', 'HeroCardConf').find((row) => row.AvatarHeadId === head.ItemId);
-  const { user } = data;
-  user.nickname = world.pick(prefix1 ?? []) + world.pick(suffix1 ?? []);
-  user.gender = hero?.Gender ?? gameconf.GenderType.GTMale;
-  user.avatar_data = gamedef.AvatarData.create({
-    head_item_id: head.ItemId,
-    head_border_item_id: settings.DefaultAvatarBorderItem?.[0],
-  });
+  const user = Object.assign(data.user, randomIdentity(world));
+  const hero = rows('heroes', 'HeroCardConf').find((row) => row.AvatarHeadId === user.avatar_data.head_item_id);
   user.complete_info_time = world.clock.now;
   user.guide_step = LAST_GUIDE;
   for (const item of permanent(ItemType.ITCardHero))

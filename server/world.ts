@@ -1,6 +1,7 @@
 import { type Account, newAccount } from './account.ts';
 import { Clock } from './clock.ts';
 import type { Log } from './log.ts';
+import type { Room } from './room.ts';
 
 export type WorldOptions = {
   /** With the same seed, clock and requests the server sends the same messages. */
@@ -11,19 +12,26 @@ export type WorldOptions = {
   timeStands?: boolean;
   /** New accounts have yet to give their real name. */
   askRealName?: boolean;
+  /** Players are under age: this many seconds after a sign-in they are logged out for good. */
+  underAge?: number;
+  /** A connection breaks off this many seconds after its sign-in. */
+  dropAfter?: number;
 };
 
-/** Ids from 420000000 up are robots. */
 const FIRST_USER_ID = 100_001;
+/** By this the client tells robots from people. */
+const FIRST_ROBOT_ID = 420_000_000;
 
 /** Everything the server knows. Handlers take time and chance from here only. */
 export class World {
   readonly clock: Clock;
   readonly accounts = new Map<string, Account>();
+  readonly rooms = new Map<number, Room>();
+  nextRobotId = FIRST_ROBOT_ID;
   private randomState: number;
 
   constructor(
-    private readonly options: WorldOptions,
+    readonly options: WorldOptions,
     readonly log: Log,
   ) {
     const { seed = Date.now(), time = new Date(), timeStands = false } = options;
@@ -38,6 +46,10 @@ export class World {
     const account = newAccount(this, name, FIRST_USER_ID + this.accounts.size, !this.options.askRealName);
     this.accounts.set(name, account);
     return account;
+  }
+
+  accountOf(userId: number): Account | undefined {
+    return [...this.accounts.values()].find((account) => account.data.user.user_id === userId);
   }
 
   /** From 0 up to 1, without 1. */

@@ -1,0 +1,131 @@
+// The two ways in which what a player owns changes before his eyes. Every feature gives and takes through them.
+import { gameconf, type gamedef } from '#proto';
+import type { ItemConf } from '#src/data/config/sheets/item.ts';
+import type { ItemPack } from '#src/data/config/sheets/sheet.ts';
+import type { Account, UserData } from './account.ts';
+import { refuse } from './feature.ts';
+import { collected, inBag, itemRow, type Possession, receive } from './possessions.ts';
+import { rows } from './tables.ts';
+import type { World } from './world.ts';
+
+const { CurrencyType, ItemType } = gameconf;
+
+const TOO_FEW_DIAMONDS = 10417;
+const TOO_LITTLE_GOLD = 10418;
+const TOO_FEW_ITEMS = 10419;
+
+/** A duplicate is worth this part of what composing it costs. */
+const DUPLICATE_SHARE = 1 / 4;
+
+export const times = (packs: readonly ItemPack[], factor: number): ItemPack[] =>
+  packs.map(({ Id, Count }) => ({ Id, Count: Count * factor }));
+
+/**
+ * Gives things to a player, and tells him: first the records that have changed, then the gain, which his client shows
+ * unless there is a `buy_param`. Heroes, skins and build cards that he has already turn into their pieces.
+ */
+export function gain(
+  world: World,
+  account: Account,
+  packs: readonly ItemPack[],
+  change_reason: gamedef.ItemChangeReason,
+  buy_param = 0,
+) {
+  const { data, session } = account;
+  // An unknown item throws before anything has changed.
+  const items = packs.map(({ Id }) => itemRow(Id));
+  const expBefore = data.user.exp;
+  const changed = new Set<Possession>();
+  const take = (pack: ItemPack) => {
+    for (const record of receive(data, pack, world.clock.now)) changed.add(record);
+  };
+
+  const get_items: ItemPack[] = [];
+  const replace_items = [];
+  for (const [i, { Id, Count }] of packs.entries()) {
+    const pieces = piecesFor(items[i]);
+    const isOwned = collected(data, items[i])?.expire_time === 0;
+    const kept = pieces ? Math.min(Count, isOwned ? 0 : 1) : Count;
+    if (kept) {
+      get_items.push({ Id, Count: kept });
+      take({ Id, Count: kept });
+    }
+    if (pieces && Count > kept) {
+      const new_items = times([pieces], Count - kept);
+      replace_items.push({ source_item: { Id, Count: Count - kept }, new_items });
+      new_items.forEach(take);
+    }
+  }
+
+  // Before the base record, or the client would see no rise of the level.
+  const { exp, level } = data.user;
+  if (exp !== expBefore)
+    session?.send('CNotifyUpdateExp', { why: change_reason, total_exp: exp, change_exp: exp - expBefore, level });
+  tellRecords(account, changed);
+  const totals = data.items.filter((item) => changed.has(item));
+  session?.send('CNotifyGetItems', { change_reason, get_items, replace_items, items: totals, buy_param });
+}
+
+/** What one duplicate of an item turns into; nothing for a thing that can be owned many times, or for a time. */
+function piecesFor({ ItemType: type, EffectId, ValidTime }: ItemConf): ItemPack | undefined {
+  const sheets: Record<number, { Id: number; ComposeReqItem?: readonly ItemPack[] }[] | undefined> = {
+    [ItemType.ITCardHero]: rows('heroes', 'HeroCardConf'),
+    [ItemType.ITSkinHero]: rows('hero_skin', 'HeroSkinConf'),
+    [ItemType.ITCardBuild]: rows('cards', 'BuildCardConf'),
+  };
+  const sheet = sheets[type];
+  if (!sheet || ValidTime) return;
+  // What can't be composed counts as the dearest of its kind.
+  const dearest = sheet.flatMap((row) => row.ComposeReqItem?.[0] ?? []).reduce((a, b) => (b.Count > a.Count ? b : a));
+  const { Id, Count } = sheet.find((row) => row.Id === EffectId)?.ComposeReqItem?.[0] ?? dearest;
+  return { Id, Count: Math.ceil(Count * DUPLICATE_SHARE) };
+}
+
+function tellRecords({ data, session }: Account, changed: ReadonlySet<Possession>) {
+  if (!session) return;
+  const among = <Record extends Possession>(list: Record[]) => list.filter((record) => changed.has(record));
+  const [hero, skins, build_cards] = [among(data.heros), among(data.skins), among(data.build_cards)];
+  const [spirits, title] = [among(data.hero_spirits), among(data.title)];
+  if (hero.length) session.send('CNotifyUpdateHeroCard', { hero });
+  if (skins.length) session.send('CNotifyUpdateSkin', { skins });
+  if (build_cards.length) session.send('CNotifyUpdateBuildCard', { build_cards });
+  if (spirits.length) session.send('CNotifyHeroSpiritUpdate', { spirits });
+  if (title.length) session.send('CNotifyUpdateTitle', { title });
+  if (changed.has(data.user)) session.send('CNotifyUpdateUserBaseInfo', { user_info: data.user });
+  if (changed.has(data.vip_info)) session.send('CNotifyUpdateVipLevelInfo', data.vip_info);
+  if (changed.has(data.battle_pass)) session.send('CNotifyUpdateBattlePassLevelInfo', data.battle_pass);
+  if (changed.has(data.deck_data)) session.send('CNotifyDeckMaxCount', data.deck_data);
+}
+
+/** Takes money and items from a player and tells him; if he lacks any of it, refuses the request and takes nothing. */
+export function pay(account: Account, costs: readonly ItemPack[], ifItemsLack = TOO_FEW_ITEMS) {
+  const { data, session } = account;
+  for (const { Id } of costs) {
+    const total = costs.reduce((sum, cost) => (cost.Id === Id ? sum + cost.Count : sum), 0);
+    if (owned(data, Id) >= total) continue;
+    const currency = currencyOf(Id);
+    refuse(currency ? (currency === CurrencyType.CURTGold ? TOO_LITTLE_GOLD : TOO_FEW_DIAMONDS) : ifItemsLack);
+  }
+
+  for (const { Id, Count } of costs) {
+    const [currency, item] = [currencyOf(Id), inBag(data, Id)];
+    if (currency) data.user.currency[currency] -= Count;
+    else if (item) item.count -= Count;
+  }
+  if (costs.some(({ Id }) => currencyOf(Id))) session?.send('CNotifyUpdateUserBaseInfo', { user_info: data.user });
+  const items = data.items.filter((item) => costs.some(({ Id }) => Id === item.item_id));
+  if (items.length) session?.send('CNotifyUpdateItem', { items });
+  const gone = items.filter((item) => !item.count);
+  for (const item of gone) data.items.splice(data.items.indexOf(item), 1);
+  if (gone.length) session?.send('CNotifyDeleteItem', { item_id: gone.map((item) => item.item_id) });
+}
+
+function currencyOf(itemId: number): gameconf.CurrencyType | undefined {
+  const item = itemRow(itemId);
+  return item.ItemType === ItemType.ITCurrency ? item.EffectId : undefined;
+}
+
+function owned(data: UserData, itemId: number): number {
+  const currency = currencyOf(itemId);
+  return (currency ? data.user.currency[currency] : inBag(data, itemId)?.count) ?? 0;
+}

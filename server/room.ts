@@ -1,0 +1,121 @@
+import { type cmsg, gameconf } from '#proto';
+import type { ModeConf } from '#src/data/config/sheets/mode.ts';
+import type { Account } from './account.ts';
+import { type Looks, looksOf } from './looks.ts';
+import type { Fields, MessageName, Messages } from './messages.ts';
+import { rows } from './tables.ts';
+import type { World } from './world.ts';
+
+/** Somebody on a seat, counted from 1: a person with an account, or a robot. */
+export type Player = { readonly userId: number; seat: number; isReady: boolean } & (
+  | { readonly account: Account }
+  | { readonly account?: undefined; readonly looks: Looks }
+);
+
+const FIRST_ID = 100_000;
+const IDS = 900_000;
+
+/** A table that players have gathered at. It tells them of who comes and goes, and ends with its last person. */
+export class Room {
+  readonly id: number;
+  readonly players: Player[] = [];
+  readonly closedSeats = new Set<number>();
+  setting = { pw: '', is_random_seat: false };
+  hostId = 0;
+  isPlaying = false;
+
+  constructor(
+    private readonly world: World,
+    readonly mode: ModeConf,
+  ) {
+    do this.id = FIRST_ID + Math.floor(world.random() * IDS);
+    while (world.rooms.has(this.id));
+    world.rooms.set(this.id, this);
+  }
+
+  get freeSeats(): number[] {
+    const seats = Array.from({ length: this.mode.MaxPlayerCount }, (_, i) => i + 1);
+    return seats.filter((seat) => !this.closedSeats.has(seat) && !this.players.some((player) => player.seat === seat));
+  }
+
+  player(userId: number): Player | undefined {
+    return this.players.find((player) => player.userId === userId);
+  }
+
+  /** Sends a message to everybody here who is connected. */
+  tell<Name extends MessageName>(name: Name, fields?: Fields<Messages[Name]>) {
+    for (const { account } of this.players) account?.session?.send(name, fields);
+  }
+
+  /** Gives a person the first free seat; the first of them is the host. */
+  enter(account: Account) {
+    const userId = account.data.user.user_id;
+    this.hostId ||= userId;
+    this.seat({ userId, account, seat: this.freeSeats[0], isReady: false });
+    account.room = this;
+    account.session?.send('CNotifyTableInfo', tableInfo(this));
+    for (const seat_pos of this.closedSeats)
+      account.session?.send('CNotifyTableSeatStatus', { seat_pos, is_close: true });
+  }
+
+  addRobot(looks: Looks, seat: number) {
+    this.seat({ userId: looks.user_id, looks, seat, isReady: true });
+  }
+
+  private seat(player: Player) {
+    this.tell('CNotifyTableOtherJoin', { table_id: this.id, user_info: seatInfo(player, this.mode) });
+    this.players.push(player);
+  }
+
+  leave(userId: number) {
+    const player = this.player(userId);
+    if (!player) return;
+    this.tell('CNotifyTableLeave', { table_id: this.id, leave_user_id: userId, mode_id: this.mode.ModeId });
+    this.players.splice(this.players.indexOf(player), 1);
+    if (player.account) player.account.room = undefined;
+
+    const heir = this.players.find((other) => other.account);
+    if (!heir) this.world.rooms.delete(this.id);
+    else if (userId === this.hostId) {
+      this.hostId = heir.userId;
+      this.tell('CNotifyTableHost', { host_user_id: this.hostId });
+    }
+  }
+
+  startGame() {
+    this.isPlaying = true;
+    this.closedSeats.clear();
+    this.tell('CNotifyTableStart');
+  }
+
+  /** The room goes on without those whose line has dropped; everybody else has to get ready again. */
+  endGame() {
+    this.isPlaying = false;
+    for (const { account, userId } of [...this.players]) if (account && !account.session) this.leave(userId);
+    for (const player of this.players) player.isReady = !player.account;
+    this.tell('CNotifyTableInfo', tableInfo(this));
+  }
+}
+
+/** A player's connection has ended: his client forgets a room, but comes back to a game. */
+export function leaveUnlessPlaying({ room, data }: Account) {
+  if (!room?.isPlaying) room?.leave(data.user.user_id);
+}
+
+export function tableInfo({ id, mode, hostId, players, setting }: Room): Fields<cmsg.CNotifyTableInfo> {
+  const hasBosses = mode.RuleType === gameconf.GameRuleType.GRTFactionBattle;
+  return {
+    table_id: id,
+    game_mode: mode.ModeId,
+    host_user_id: hostId,
+    user_info: players.map((player) => seatInfo(player, mode)),
+    setting,
+    boss_list: hasBosses ? rows('mode', 'FactionBattleConf')[0].Boss?.map((boss) => boss.HeroId) : [],
+  };
+}
+
+const seatInfo = (player: Player, mode: ModeConf): Fields<cmsg.CNotifyTableInfo_TableUserInfo> => ({
+  user_info: player.account ? looksOf(player.account, mode) : player.looks,
+  seat: player.seat,
+  is_ready: player.isReady,
+});
