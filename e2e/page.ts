@@ -22,6 +22,8 @@ export type PageOptions = {
   expected?: RegExp[];
 };
 
+export type Inside = typeof import('./inside.ts');
+
 const DESIGN = { width: 1600, height: 900 };
 
 let browser: Promise<Browser> | undefined;
@@ -91,7 +93,7 @@ export class GamePage {
 
   /** The middle of the first node of that name that is shown; waits until there is one. */
   async middleOf(name: string): Promise<Point> {
-    const find = ({ stage }: typeof import('#engine'), name: string) => {
+    const find = ({ stage }: Inside, name: string) => {
       const nodes = [stage.world];
       for (const node of nodes) {
         const { x, y, width, height } = node.worldBox();
@@ -120,15 +122,30 @@ export class GamePage {
     await this.release();
   }
 
-  /** Runs a function inside the page, with the running engine at hand. It sees nothing of the test around it. */
-  async inGame<T, A>(run: (engine: typeof import('#engine'), argument: A) => T, argument?: A): Promise<Awaited<T>> {
-    const call = `import('/src/engine/index.ts').then((engine) => (${run})(engine, ${JSON.stringify(argument)}))`;
+  /** Runs a function inside the page, with the running game at hand. It sees nothing of the test around it. */
+  async inGame<T, A>(run: (game: Inside, argument: A) => T, argument?: A): Promise<Awaited<T>> {
+    const call = `import('/e2e/inside.ts').then((game) => (${run})(game, ${JSON.stringify(argument)}))`;
     return (await this.page.evaluate(call)) as Awaited<T>;
   }
 
-  /** Waits until a function inside the page, with the engine at hand, gives something true. */
-  async until<A>(run: (engine: typeof import('#engine'), argument: A) => unknown, argument?: A) {
+  /** Waits until a function inside the page, with the game at hand, gives something true. */
+  async until<A>(run: (game: Inside, argument: A) => unknown, argument?: A) {
     await expect.poll(() => this.inGame(run, argument)).toBeTruthy();
+  }
+
+  /** Waits until a scene of that name has started. */
+  async inScene(name: string) {
+    await expect
+      .poll(() => this.inGame(({ GameCore, stage }) => !GameCore.isLoadingScene && stage.scene?.name))
+      .toBe(name);
+  }
+
+  /** From the start to the scene behind the sign-in: as a new guest, or as an account such as "rich 2" or "guide:0". */
+  async signIn(account?: string) {
+    await this.inScene('loginscene');
+    if (account) await this.page.evaluate((account) => localStorage.setItem('GuestAccount', account), account);
+    await this.tapOn('进入游戏');
+    await this.until(({ GameCore, stage }) => stage.scene?.name !== 'loginscene' && !GameCore.isLoadingScene);
   }
 
   /** Keeps a picture of the page in `screenshots/`, for people to look at. */

@@ -1,6 +1,13 @@
+import { assets, stage } from '#engine';
 import { startPage } from '#src/engine/browser/page.ts';
 import { serveResources } from '#src/resources.ts';
-import { startGame } from '#src/startUp.ts';
+import { startServices } from '#src/services.ts';
 
 serveResources();
-await Promise.all([startPage(), startGame()]);
+// What the launch scene is made of comes while the page starts.
+assets.loadDir('kit');
+stage.preloadScene('main');
+// From here on the host's profile, the storage and the secrets can be read.
+await startPage();
+startServices();
+stage.loadScene('main');

@@ -1,2 +1,23 @@
-/** Creates what lives for the whole run, in its order; the same in the game, on development pages and in tests. */
-export function startServices() {}
+import { ProtoBufId } from '#proto';
+import { TableDataMgr } from './data/tableDataMgr.ts';
+import { GameDataListner } from './net/gameDataListner.ts';
+import { WebSocketMgr } from './net/webSocketMgr.ts';
+import { GameCore } from './shell/gameCore.ts';
+import { startErrorReports } from './shell/host/errorReports.ts';
+import { publishCallbacks } from './shell/host/nativePhoneApi.ts';
+import { notBuilt } from './shell/notBuilt.ts';
+
+/**
+ * Creates what lives for the whole run, in its order; the same in the game, on development pages and in tests.
+ * Those who subscribe here hear every message before any screen does.
+ */
+export function startServices() {
+  if (GameCore.gameDataListner) return;
+  startErrorReports();
+  publishCallbacks();
+  ProtoBufId.Init();
+  notBuilt('spells');
+  void WebSocketMgr.instance;
+  void TableDataMgr.instance;
+  GameCore.gameDataListner = new GameDataListner();
+}

@@ -1,13 +1,16 @@
 import { type Asset, device, host, type Node, stage } from '#engine';
-import type { gameconf } from '#proto';
+import type { cmsg, gameconf } from '#proto';
 import type { AnnounceConfig, ErrorConf, GlobalConf } from '#src/data/config/sheets/global_conf.ts';
 import { LocalDataMgr } from '#src/data/localDataMgr.ts';
 import type { UserData } from '#src/data/player/userData.ts';
 import type { GameDataListner } from '#src/net/gameDataListner.ts';
+import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
 import type { ActionInfo, GameActionInfo } from '#src/ui/feedback/gameActionInfo.ts';
 import { DateUtils } from './dateUtils.ts';
-import { Platform } from './gameEnum.ts';
+import { type PayChannelType, Platform } from './gameEnum.ts';
 import { GameEvents } from './gameEvents.ts';
+import { type HostApi, hostApi } from './host/hostApi.ts';
+import * as recharge from './host/recharge.ts';
 import * as loginState from './loginState.ts';
 import { assetCache } from './res/assetCache.ts';
 import { cardPool } from './res/cardPool.ts';
@@ -45,6 +48,19 @@ export class GameCore extends GameEvents {
   /** On a phone, as opposed to a desktop. */
   static get isNative(): boolean {
     return host.isNative;
+  }
+  /** The phone's bridge or the desktop shell's object; none on a desktop without a shell. */
+  static get nativeAPI(): HostApi | undefined {
+    return hostApi();
+  }
+  static startRecharge(shopItem: object | undefined) {
+    recharge.startRecharge(shopItem);
+  }
+  static handleRecharge(answer: cmsg.CRespPayCreateOrder) {
+    recharge.handleRecharge(answer);
+  }
+  static rechargeNative(channel: PayChannelType, order: string) {
+    recharge.rechargeNative(channel, order);
   }
 
   // ---- who is signed in, and what they are doing ----
@@ -182,8 +198,6 @@ export class GameCore extends GameEvents {
   static globalData: GlobalConf | undefined;
   /** The debug server, and what only developers see. */
   static isDebug = false;
-  /** The game server chosen for this run; without one the connection has its own. */
-  static serverAddress: { host: string; port: string } | undefined;
   static readonly errorCodeMap = new Map<number, string>();
   /** The announcements that were open at start-up, the last row first. */
   static announceData: AnnounceConfig[] = [];
@@ -210,7 +224,11 @@ export class GameCore extends GameEvents {
 
     const { isDebug = true, Adds = [], DebugAdds = [] } = GameCore.globalData?.platform ?? {};
     GameCore.isDebug = isDebug;
-    GameCore.serverAddress = isDebug ? DebugAdds[0] : Adds[Math.floor(device.random() * Adds.length)];
+    const address = isDebug ? DebugAdds[0] : Adds[Math.floor(device.random() * Adds.length)];
+    // Without one the connection has its own.
+    if (!address) return;
+    WebSocketMgr.instance.Host = address.host;
+    WebSocketMgr.instance.Port = Number(address.port);
   }
 
   // ---- assets ----

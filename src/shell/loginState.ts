@@ -28,7 +28,7 @@ export function clear() {
 
 export function logOut() {
   GameCore.hideLoading();
-  WebSocketMgr.instance.endReconnect();
+  WebSocketMgr.instance.abortReconnect();
   GameCore.clearWhenLogout();
   UserDataMgr.instance.forgetAccount();
   GameCore.loadScene('loginscene');

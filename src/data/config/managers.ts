@@ -1,4 +1,5 @@
 import { GameCore } from '#src/shell/gameCore.ts';
+import { SocialDataMgr } from '../social/socialDataMgr.ts';
 import { CardDataMgr } from './cardDataMgr.ts';
 import { GuideConf } from './guideConf.ts';
 import { GuildDataMgr } from './guildDataMgr.ts';
@@ -13,36 +14,41 @@ import { SpellDataMgr } from './spellDataMgr.ts';
 import { UserConfMgr } from './userConfMgr.ts';
 import { WSQZDataMgr } from './wsqzDataMgr.ts';
 
-/** The workshop's own table comes when its scene first opens. */
-const TABLES: readonly TableName[] = [
+/** In the order of the start-up. The workshop's own table comes when its scene first opens. */
+export const TABLES: readonly TableName[] = [
   'cards',
-  'global_conf',
-  'guide',
-  'guild',
   'hero_skin',
   'heroes',
-  'herospirit',
-  'item',
-  'mode',
-  'quest',
-  'recruit',
-  'shop',
   'spell',
   'spell_filter',
+  'mode',
+  'item',
+  'shop',
+  'quest',
   'user',
+  'recruit',
+  'herospirit',
   'wsqz',
+  'global_conf',
+  'guild',
+  'guide',
 ];
 
-/** Loads what all screens need of the tables, and makes the managers ready; false if a table is missing. */
-export async function loadTables({ isDebug = false } = {}): Promise<boolean> {
+/** What the start-up does with the tables, for those who have no launch scene; false if a table is missing. */
+export async function loadTables(): Promise<boolean> {
   const tables = await Promise.all(TABLES.map((name) => JsonUtil.loadAsync(name)));
   if (tables.includes(undefined)) return false;
+  parseConfData();
+  return true;
+}
+
+/** Hands the loaded tables to those who read them. `isDebug` overrules what the settings say. */
+export function parseConfData({ isDebug = false } = {}) {
   const [settings] = JsonUtil.rows('global_conf', 'GlobalConf');
   const { platform } = settings;
   GameCore.globalData = isDebug && platform ? { ...settings, platform: { ...platform, isDebug } } : settings;
   GameCore.initGlobalData(JsonUtil.rows('global_conf', 'ErrorConf'), JsonUtil.rows('global_conf', 'AnnounceConfig'));
   initManagers();
-  return true;
 }
 
 /** Makes all managers ready; the tables must have been loaded. */
@@ -56,6 +62,7 @@ export function initManagers() {
   UserConfMgr.init();
   GuideConf.init();
   SpellDataMgr.init();
+  SocialDataMgr.Init();
   GuildDataMgr.init();
   HeroSpiritDataMgr.init();
   WSQZDataMgr.init();

@@ -9,7 +9,7 @@ import { Node } from './node.ts';
 export const DESIGN: Readonly<Size> = { width: 1600, height: 900 };
 
 /** What the camera shows of a scene that nothing covers: the layers of bits 19, 20, 25 and 30. */
-const NORMAL_MASK = 1108869120;
+export const NORMAL_MASK = 1108869120;
 
 export type Scene = {
   readonly name: string;

@@ -1,7 +1,7 @@
 import type { Component, Node } from '#engine';
 import { PrefabFactories } from '../view/prefabFactories.ts';
 
-const spare: Node[] = [];
+let spare: Node[] = [];
 
 // Known by its name: the class is made of things that need this pool.
 const isCardView = (component: Component): component is Component & { clear(): void } =>
@@ -9,7 +9,11 @@ const isCardView = (component: Component): component is Component & { clear(): v
 
 /** Views of build cards that lists have given back, for the next list of the scene. */
 export const cardPool = {
-  take: (forceNew: boolean): Node | undefined => (!forceNew && spare.pop()) || PrefabFactories.createBuildcard(),
+  take(forceNew: boolean): Node | undefined {
+    // Lists that die with their scene give back views that die with them.
+    spare = spare.filter((node) => node.isValid);
+    return forceNew || !spare.length ? PrefabFactories.createBuildcard() : spare.pop();
+  },
 
   /** Any other node is destroyed. */
   put(node: Node) {

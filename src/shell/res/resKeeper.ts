@@ -1,4 +1,4 @@
-import { type Asset, Component } from '#engine';
+import { type Asset, Component, hold } from '#engine';
 import { ResLoader } from './resLoader.ts';
 
 /** Keeps assets loaded for as long as its node lives. */
@@ -11,7 +11,8 @@ export class ResKeeper extends Component {
 
   /** The same asset again counts once. */
   cacheAsset(asset: Asset) {
-    if (this.resCache.has(asset)) return;
+    // Not by `onDestroy`, which a node that was never shown doesn't get.
+    if (this.resCache.has(asset) || !hold(this, { release: () => this.releaseAssets() })) return;
     asset.addRef();
     this.resCache.add(asset);
   }
@@ -19,9 +20,5 @@ export class ResKeeper extends Component {
   releaseAssets() {
     for (const asset of this.resCache) asset.decRef();
     this.resCache.clear();
-  }
-
-  override onDestroy() {
-    this.releaseAssets();
   }
 }

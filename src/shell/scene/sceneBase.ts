@@ -1,3 +1,223 @@
-import { Component } from '#engine';
+import { Animation, Component, InputBlocker, type InputEvent, NORMAL_MASK, type Node, stage } from '#engine';
+import type { cmsg } from '#proto';
+import type { ShowItemData } from '#src/data/player/showItemData.ts';
+import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
+import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
+import { CurrencyView } from '#src/ui/banner/currencyView.ts';
+import { GameActionInfo } from '#src/ui/feedback/gameActionInfo.ts';
+import { LoadingView } from '#src/ui/feedback/loadingView.ts';
+import { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
+import { RuntimeSpine } from '#src/ui/runtime/runtimeSpine.ts';
+import { TipsMgr } from '#src/ui/tips/tipsMgr.ts';
+import { BaseWindow } from '#src/ui/window/baseWindow.ts';
+import { WinMgr } from '#src/ui/window/winMgr.ts';
+import { GameCore } from '../gameCore.ts';
+import type { BannerItemType } from '../gameEnum.ts';
+import { AudioMgr } from '../media/audioMgr.ts';
+import { notBuilt } from '../notBuilt.ts';
+import { ViewUtil } from '../view/viewUtil.ts';
+import { words_ch } from '../words.ts';
+import { sceneSwitch } from './sceneSwitch.ts';
 
-export class SceneBase extends Component {}
+/** Where in the banner the currencies stand. */
+const CURRENCY_X = { overWindow: 300, besideButtons: 64, alone: 280 };
+
+/** The root of every scene but the launch scene. It finds its layers by name: `prefabs/common/scene` makes them. */
+export class SceneBase extends Component {
+  /** Without one, whatever plays goes on. */
+  protected _bgMusicName = '';
+  protected _bgUrl = 'popup/bg_lobby';
+
+  private actionInfo: GameActionInfo | undefined;
+  private loadingView: LoadingView | undefined;
+  private clickFeedback: RuntimeSpine | undefined;
+
+  /** The only full-screen window has closed, or else the last window of any kind. */
+  backScene(_full = true) {}
+  /** A full-screen window covers the scene. */
+  stopAnimtion() {}
+  protected playAnimationComplete() {}
+
+  // ---- life ----
+
+  override onLoad() {
+    sceneSwitch.entered = this;
+    GameCore.on(GameCore.GET_ITEM, this.onGetItem, this);
+    GameCore.on(GameCore.GET_DRAWCARD, this.onGetdDrawItem, this);
+    GameCore.on(GameCore.GET_DRAWCARDSPIRIT, this.onGetSpiritDrawItem, this);
+    GameCore.on(GameCore.UPDATEMARQUEE, this.onUpdateMarquee, this);
+
+    GameCore.popupLayer = this.layer('popup');
+    const blocker = GameCore.popupLayer.component(InputBlocker);
+    if (blocker) blocker.enabled = false;
+    const tips = this.node.child('tip');
+    if (tips) TipsMgr.init(tips);
+    this.actionInfo = new GameActionInfo(this.layer('actionInfo'));
+    GameCore.actionInfo = this.actionInfo;
+    this.actionInfo.init();
+    if (this._bgUrl) this.layer('bg').component(RuntimeImg)?.load(this._bgUrl);
+
+    this.node.on('touchEnd', this.onClickFeedback, this, true);
+    this.node.on('touchEnd', this.onClickBuble, this);
+  }
+
+  override start() {
+    // If another scene is already on its way, the held messages are meant for that one.
+    if (!GameCore.isLoadingScene) WebSocketMgr.instance.isCaching = false;
+    this.playBgm();
+    this.playAnimation();
+  }
+
+  override onDestroy() {
+    TipsMgr.clear();
+    WinMgr.clear();
+    this.actionInfo?.clear();
+    // Hidden, it is not below the root.
+    this.loadingView?.node.destroy();
+    GameCore.clearAllCachedTexture();
+    GameCore.clearCardPool();
+    notBuilt('cardViews');
+  }
+
+  private layer(name: string): Node {
+    const layer = this.node.child(name);
+    if (!layer) throw new Error(`the scene has no layer "${name}"`);
+    return layer;
+  }
+
+  // ---- music and motion ----
+
+  playBgm() {
+    const { musicOn, musicVolume } = UserDataMgr.settingData;
+    if (this._bgMusicName) AudioMgr.inst.play(`resruntime/music/${this._bgMusicName}`, musicVolume);
+    else if (!musicOn) AudioMgr.inst.stop();
+  }
+
+  /** The scene's entrance, if its root has one. */
+  playAnimation() {
+    const animation = this.node.component(Animation);
+    if (!animation || animation.playing) return;
+    this.node.once('finished', this.playAnimationComplete, this);
+    animation.play();
+  }
+
+  // ---- what the stores announce ----
+
+  protected onGetItem(items: ShowItemData) {
+    if (!GameCore.isInGame) WinMgr.showGetItemWin(items);
+  }
+  protected onGetdDrawItem(result: unknown) {
+    WinMgr.showWinInQueue(WinMgr.GET_DRAWITEM, WinMgr.None, result);
+  }
+  protected onGetSpiritDrawItem(result: unknown) {
+    WinMgr.showWinInQueue(WinMgr.HeroSpiritDrawWin, WinMgr.None, result);
+  }
+  protected onUpdateMarquee(_entry: cmsg.CNotifyChatMessage) {
+    notBuilt('marquee');
+  }
+
+  // ---- camera, banner and chat follow the windows ----
+
+  get visibility(): number {
+    return stage.cameraMask;
+  }
+
+  /** Shows only the layers of a mask; without one, all of the scene again. */
+  updateVisibility(mask = 0) {
+    if (mask === this.visibility) return;
+    if (mask === GameCore.WIN_LAYER) this.stopAnimtion();
+    stage.cameraMask = mask || NORMAL_MASK;
+  }
+
+  set bannerVisible(visible: boolean) {
+    this.showPart('banner', visible);
+  }
+  set chatVisible(visible: boolean) {
+    this.showPart('social', visible);
+  }
+
+  /** Without ids the banner shows its usual currencies. */
+  updteCurrencyView(itemIds?: readonly number[], itemTypes?: readonly BannerItemType[]) {
+    this.currencies?.component(CurrencyView)?.updateCurrencyItem(itemIds, itemTypes);
+  }
+
+  updateBannerView() {
+    if (WinMgr.hasPopup) {
+      if (!WinMgr.lastPopup?.component(BaseWindow)?.updateCurrency) return;
+      this.showPart('banner/sysnode', false);
+      this.currencies?.setPosition(CURRENCY_X.overWindow, 0);
+      return;
+    }
+    this.bannerVisible = true;
+    this.showPart('banner/sysnode', true);
+    this.currencies?.setPosition(this.node.find('banner/sysnode') ? CURRENCY_X.besideButtons : CURRENCY_X.alone, 0);
+    this.updteCurrencyView();
+  }
+
+  private get currencies(): Node | undefined {
+    return this.node.find('banner/currencyview');
+  }
+
+  private showPart(path: string, visible: boolean) {
+    const part = this.node.find(path);
+    if (part) part.active = visible;
+  }
+
+  // ---- the tutorial ----
+
+  showGuide(_target: Node, _data: unknown) {
+    notBuilt('guideOverlay');
+  }
+  hideGuide() {
+    this.showPart('guide', false);
+  }
+  showGuidePrompt(_prompt: unknown) {
+    notBuilt('guidePrompt');
+  }
+  hideGuidePrompt() {
+    this.showPart('guidePrompt', false);
+  }
+
+  // ---- touches ----
+
+  /** Hears every release, also on a button. */
+  protected onClickFeedback({ location }: InputEvent) {
+    this.clickFeedback ??= ViewUtil.createSpineNode()?.component(RuntimeSpine);
+    const ring = this.clickFeedback;
+    if (!ring) return;
+    const { x, y } = this.node.toLocal(location);
+    this.putOnTop(ring.node);
+    ring.node.setPosition(x, y);
+    ring.isNextFramePlay = false;
+    ring.loadAndPlay('UI/click_spine/click', 'animation', false, undefined, false);
+  }
+
+  /** Hears the releases that no control has kept for itself. */
+  protected onClickBuble(_event: InputEvent) {
+    TipsMgr.hideTip();
+    GameCore.emit(GameCore.NOTIFY_LOBBYSCENEBASE);
+  }
+
+  // ---- waiting and asking ----
+
+  showLoading(isReconnect = false, backToLobby = false, text = '') {
+    this.loadingView ??= ViewUtil.createPrefabNode('prefabs/common/loadingView')?.component(LoadingView);
+    if (!this.loadingView) return;
+    this.putOnTop(this.loadingView.node);
+    this.loadingView.show(isReconnect, backToLobby, text);
+  }
+  hideLoading() {
+    this.loadingView?.hide();
+  }
+
+  restartConfirm(text: string) {
+    const restart = { btnName: words_ch.confirm, callback: () => GameCore.nativeAPI?.restart?.() };
+    WinMgr.showConfirm(text, restart, { btnName: words_ch.cancel });
+  }
+
+  /** In front of everything, also of full-screen windows. */
+  private putOnTop(node: Node) {
+    node.layer = GameCore.WIN_LAYER;
+    this.node.addChild(node);
+  }
+}

@@ -1,0 +1,10 @@
+// What a function that runs inside the page has at hand: the engine, and the hubs from which all else is reached.
+export * from '#engine';
+export { UserDataMgr } from '#src/data/player/userDataMgr.ts';
+export { SocialDataMgr } from '#src/data/social/socialDataMgr.ts';
+export { TableDataMgr } from '#src/data/tableDataMgr.ts';
+export { WebSocketMgr } from '#src/net/webSocketMgr.ts';
+export { GameCore } from '#src/shell/gameCore.ts';
+export { AudioMgr } from '#src/shell/media/audioMgr.ts';
+export { TipsMgr } from '#src/ui/tips/tipsMgr.ts';
+export { WinMgr } from '#src/ui/window/winMgr.ts';

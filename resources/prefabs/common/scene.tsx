@@ -1,0 +1,55 @@
+import { type Children, InputBlocker, Layout, Sprite, Widget } from '#engine';
+import { GameCore } from '#src/shell/gameCore.ts';
+import { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
+import { Cover } from '../../kit/backdrop.tsx';
+import { type ElementProps, sortChildren } from '../../kit/element.ts';
+
+/** As large as the screen, and drawn also while a full-screen window hides the scene. */
+const Layer = ({ children, ...node }: ElementProps) => (
+  <node width={1600} height={900} layer={GameCore.WIN_LAYER} {...node}>
+    <Widget left={0} right={0} top={0} bottom={0} />
+    {children}
+  </node>
+);
+
+type SceneProps = {
+  /** Shows the player's currencies at the upper right. */
+  hasBanner?: boolean;
+  /** Stand right of the currencies while no window is open. */
+  systemButtons?: Children;
+  /** The root's `SceneBase`, and what the scene shows between its backdrop and its windows. */
+  children?: Children;
+};
+
+/** The layers of every scene that the game is played in, from back to front. `SceneBase` knows them by their names. */
+export default ({ hasBanner, systemButtons, children }: SceneProps = {}) => {
+  const { components, nodes } = sortChildren(children);
+  return (
+    <node>
+      {components}
+      <node name="bg">
+        <Sprite />
+        <RuntimeImg />
+        <Cover />
+      </node>
+      {nodes}
+      <Layer name="popup" active={false}>
+        <Sprite />
+        <InputBlocker />
+      </Layer>
+      {hasBanner && (
+        <node name="banner" width={660} height={74} layer={GameCore.WIN_LAYER}>
+          <Widget right={0} top={0} />
+          {systemButtons && (
+            <node name="sysnode" x={310} anchorX={1} height={48}>
+              <Layout kind="row" spacing={16} align="center" fit="width" />
+              {systemButtons}
+            </node>
+          )}
+        </node>
+      )}
+      <Layer name="tip" />
+      <Layer name="actionInfo" />
+    </node>
+  );
+};

@@ -1,0 +1,50 @@
+import { assets, stage } from '#engine';
+import { JsonUtil, type TableName } from '#src/data/config/jsonUtil.ts';
+import { parseConfData, TABLES } from '#src/data/config/managers.ts';
+import { GameCore } from '../gameCore.ts';
+import type { HotUpdateView } from '../update/hotUpdateView.ts';
+import { AsyncQueue } from './asyncQueue.ts';
+
+/** What lies in these stays loaded, so that windows and views can be made at once. */
+const FOLDERS = ['prefabs', 'card', 'base', 'battle', 'lobby', 'tips', 'popup', 'guideVideo'];
+/** The bar stands still for this table. */
+const UNSHOWN: TableName = 'wsqz';
+
+/** A folder that fails is named in the log, and stops nothing. */
+const loadFolder = (folder: string) => new Promise((ended) => assets.loadDir(folder, undefined, undefined, ended));
+
+/** `?debug=1` shows developers what players don't see; the product doesn't know it. */
+const wantsDebug = () => import.meta.env.DEV && new URLSearchParams(globalThis.location?.search).get('debug') === '1';
+
+/** Loads what all screens need while a bar runs, and enters the sign-in scene. */
+export class InitRes {
+  constructor(private readonly hotUpadaView: HotUpdateView) {}
+
+  /** `failed` comes if a table is missing; then it can be started again. */
+  start(failed: () => void) {
+    const queue = new AsyncQueue();
+    this.loadCommon(queue);
+    stage.preloadScene('loginscene');
+    queue.complete = () => {
+      if (!TABLES.every((name) => JsonUtil.get(name))) return failed();
+      parseConfData({ isDebug: wantsDebug() });
+      GameCore.loadScene('loginscene');
+    };
+    queue.play();
+  }
+
+  /** All is asked for at once; the steps only wait for it in their order. */
+  private loadCommon(queue: AsyncQueue) {
+    this.hotUpadaView.loadResProgress(0);
+    const loads = [
+      ...FOLDERS.map((name) => ({ name, ended: loadFolder(name) })),
+      ...TABLES.map((name) => ({ name, ended: JsonUtil.loadAsync(name) })),
+    ];
+    for (const { name, ended } of loads) {
+      queue.push((next) => {
+        if (name !== UNSHOWN) this.hotUpadaView.loadResProgress((loads.length - queue.size) / loads.length);
+        ended.then(next);
+      });
+    }
+  }
+}

@@ -1,0 +1,56 @@
+import { type cmsg, ProtoBufId } from '#proto';
+import { LocalDataMgr } from '#src/data/localDataMgr.ts';
+import { UserData } from '#src/data/player/userData.ts';
+import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
+import { GameCore } from '#src/shell/gameCore.ts';
+import { SceneBase } from '#src/shell/scene/sceneBase.ts';
+import { ViewUtil } from '#src/shell/view/viewUtil.ts';
+import { WinMgr } from '#src/ui/window/winMgr.ts';
+
+/** Leads from the answer to an account to the login. The player's data then choose the next scene. */
+export class LoginScene extends SceneBase {
+  protected override _bgMusicName = 'login';
+
+  override start() {
+    super.start();
+    // Before the windows do: they read what these handlers store.
+    WebSocketMgr.instance.on(ProtoBufId.CMSG_CRESPACCOUNTAUTH, this.onAccountAuthResp, this);
+    WebSocketMgr.instance.on(ProtoBufId.CMSG_CRESPLOGIN, this.onLoginResp, this);
+    WebSocketMgr.instance.on(ProtoBufId.CMSG_CRESPSETREALNAME, this.onSuccessRealName, this);
+    WinMgr.showWin(WinMgr.homeWin, WinMgr.None);
+    if (GameCore.isLoginUnAdults(GameCore.LoginOutCode)) ViewUtil.showPreventAddiction();
+  }
+
+  private onAccountAuthResp({ error_code, account, user_id, token, real_name_status }: cmsg.CRespAccountAuth) {
+    GameCore.myUserData = new UserData();
+    GameCore.account_test = account;
+    GameCore.loginUser_Id = user_id;
+    if (error_code) return this.onLoginFaild(error_code);
+    LocalDataMgr.setStrogeValueByKey(LocalDataMgr.GameToken, token);
+    LocalDataMgr.setStrogeValueByKey(LocalDataMgr.Account, account);
+    if (real_name_status) WebSocketMgr.instance.ReqLogin(user_id);
+    else WinMgr.showWin(WinMgr.authenWin, WinMgr.None);
+  }
+
+  private onSuccessRealName({ error_code }: cmsg.CRespSetRealName) {
+    if (error_code) this.onLoginFaild(error_code);
+    else WebSocketMgr.instance.ReqLogin(GameCore.loginUser_Id);
+  }
+
+  private onLoginResp({ error_code, user }: cmsg.CRespLogin) {
+    if (error_code) return this.onLoginFaild(error_code);
+    if (GameCore.myUserData) GameCore.myUserData.baseInfo = user;
+    GameCore.isLogin = true;
+    WebSocketMgr.instance.ReqServerTime();
+  }
+
+  /** The text of the code has been shown already. */
+  private onLoginFaild(code: number) {
+    this.unscheduleAll();
+    if (GameCore.isLoginUnAdults(code)) return ViewUtil.showPreventAddiction();
+    LocalDataMgr.removeStrogeValueByKey(LocalDataMgr.GameToken);
+    WebSocketMgr.instance.Connect(false, () => {
+      if (!WinMgr.checkWinIsOpen(WinMgr.LoginPhoneWin)) WinMgr.showWin(WinMgr.LoginPhoneWin, WinMgr.None);
+    });
+  }
+}
