@@ -2,6 +2,7 @@ import { cmsg, gameconf, gamedef } from '#proto';
 import type { UserData } from './account.ts';
 import type { Feature } from './feature.ts';
 import type { Session } from './session.ts';
+import { friendList } from './social.ts';
 
 const { UserDataType } = gamedef;
 const { RecruitCategoryType, ShopType } = gameconf;
@@ -60,9 +61,10 @@ export const data: Feature = {
 
 /** What follows the data. As long as the features behind it are missing, it tells that there is nothing. */
 function sendBeginning(session: Session) {
-  session.send('CNotifyReconnectInfo');
+  const { room } = session.account;
+  session.send('CNotifyReconnectInfo', room?.isPlaying ? { table_id: room.id, mode_id: room.mode.ModeId } : {});
   session.send('CNotifyMailNew', { ntf_type: cmsg.CNotifyMailNew_NtfType.LOAD_OK });
-  session.send('CNotifyFriendData', { finish_mark: true });
+  session.send('CNotifyFriendData', { datas: friendList(session), finish_mark: true });
   session.send('CNotifyRecruitFreeData', {
     is_update_all: true,
     datas: FREE_DRAWS.map((category) => ({ category, total_times: 1 })),

@@ -19,6 +19,7 @@ test('each way to prove an account, and what is refused', async () => {
     [ALT_PHONE_TOKEN, '13700000001', token, '13700000001'],
     [ALT_PHONE_TOKEN, '13700000001', 'another', 3005],
     [ALT_PHONE_TOKEN, '13700000002', 'of an earlier world', '13700000002'],
+    [ALT_PHONE_TOKEN, 'a union id', server.world.account('a union id').token, 'a union id'],
     [ALT_STEAM, '76561190000000000', 'anything', '76561190000000000'],
     [ALT_NONE, 'anna', '', 'anna'],
     [ALT_NONE, '', '', 3003],
@@ -36,7 +37,10 @@ test('only the proved account signs in, and only with a real name', async () => 
   const { user_id, real_name_status } = await player.ask('CReqAccountAuth', { account: 'anna' });
   expect(real_name_status).toBe(false);
   expect([await codeOf(user_id + 1), await codeOf(user_id)]).toEqual([4007, 4011]);
-  await player.ask('CReqSetRealName', { name: '安娜', id_num: '11010519491231002X' });
+  const give = async (name: string, id_num: string) =>
+    (await player.ask('CReqSetRealName', { name, id_num })).error_code;
+  const id = '11010519491231002X';
+  expect([await give(' ', id), await give('安娜', id.slice(1)), await give('安娜', id)]).toEqual([3102, 3101, 0]);
   expect((await player.ask('CReqServerTime')).error_code).toBe(4010);
   expect(await codeOf(user_id)).toBe(0);
 });
@@ -50,4 +54,15 @@ test('a second login throws out the first', async () => {
   first.close();
   expect((await second.ask('CReqUserGameRecord')).error_code).toBe(0);
   expect(server.world.account('anna').session?.account.name).toBe('anna');
+});
+
+test('a player under age is logged out in time and stays out; a connection drops in time', async () => {
+  const server = await serverForTest({ timeStands: true, underAge: 60, dropAfter: 90 });
+  const player = await TestPlayer.signIn(server, 'anna');
+  server.world.clock.advance(60);
+  expect((await player.hear('CRespLogout')).error_code).toBe(4052);
+  const { user_id } = await player.ask('CReqAccountAuth', { account: 'anna' });
+  expect((await player.ask('CReqLogin', { user_id })).error_code).toBe(4015);
+  server.world.clock.advance(30);
+  await player.until(() => player.isClosed);
 });

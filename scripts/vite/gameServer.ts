@@ -12,6 +12,8 @@ const READERS: { [Name in keyof Options]-?: (text: string) => Options[Name] } = 
   timeStands: () => true,
   delay: Number,
   askRealName: () => true,
+  underAge: Number,
+  dropAfter: Number,
 };
 
 /** Reads what `npm start` was told about the game server, such as "seed=3". */
