@@ -1,1 +1,42 @@
-export class UserArenaData {}
+import { cmsg, type gameconf, gamedef } from '#proto';
+import { GameCore } from '#src/shell/gameCore.ts';
+import { ModeDataMgr } from '../config/modeDataMgr.ts';
+
+const { ArenaStatus } = gamedef;
+
+/** The player's run in each kind of arena. */
+export class UserArenaData {
+  private arenaDatas: cmsg.CNotifyUserData_ArenaData[] = [];
+
+  set data(records: cmsg.CNotifyUserData_ArenaData[]) {
+    this.arenaDatas = structuredClone(records);
+  }
+
+  clear() {
+    this.arenaDatas = [];
+  }
+
+  getArenaDataByType(type: gameconf.GameArenaType | undefined): cmsg.CNotifyUserData_ArenaData | undefined {
+    return this.arenaDatas.find(({ base_data }) => base_data && base_data.arena_type === type);
+  }
+
+  updateArenaBasedata(base: gamedef.ArenaBaseData) {
+    const held = this.getArenaDataByType(base.arena_type);
+    if (held) held.base_data = structuredClone(base);
+    else this.arenaDatas.push(cmsg.CNotifyUserData_ArenaData.create({ base_data: base }));
+    GameCore.emit(GameCore.ARENA_DATA);
+  }
+
+  getArenaStatu(modeId: number): gamedef.ArenaStatus {
+    const run = this.getArenaDataByType(ModeDataMgr.getModeByid(modeId)?.ArenaType);
+    return run?.base_data?.status ?? ArenaStatus.ARENA_STATUS_NONE;
+  }
+  canReward(type: gameconf.GameArenaType): boolean {
+    return this.getArenaDataByType(type)?.base_data?.status === ArenaStatus.ARENA_STATUS_END;
+  }
+  /** Whether a run is under way, or over but not yet rewarded. */
+  isjoin(modeId: number): boolean {
+    const status = this.getArenaStatu(modeId);
+    return ArenaStatus.ARENA_STATUS_NONE < status && status < ArenaStatus.ARENA_STATUS_REWARD;
+  }
+}

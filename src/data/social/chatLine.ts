@@ -1,0 +1,49 @@
+import { escapeMarkup } from '#engine';
+import { gameconf, type gamedef } from '#proto';
+import { GameCore } from '#src/shell/gameCore.ts';
+import { StringUtils } from '#src/shell/stringUtils.ts';
+import { findWord, words_ch } from '#src/shell/words.ts';
+import { GameStyles, styleOf } from '../config/gameStyles.ts';
+import { ModeDataMgr } from '../config/modeDataMgr.ts';
+
+const { ChatChannelPrivate, ChatChannelSystem } = gameconf.ChatChannelType;
+const LINK_COLOR = 'E4B97D';
+
+export const isMine = ({ sender }: gamedef.ChatMessage): boolean =>
+  !!sender && sender.user_id === GameCore.myUserData?.userId;
+
+/** A message as rich text, with the links that `RichtextComp` follows. An empty one is the greeting of its channel. */
+export function chatLine(message: gamedef.ChatMessage): string {
+  const { channel, msg, param } = message;
+  const channelName = findWord(`channel_${channel}`) ?? '';
+  if (!(channel && msg) && !param)
+    return StringUtils.Format(words_ch.defalutChat, GameStyles.text_red.toString(16), channelName);
+  const tag = `<color=${styleOf('hex_channel_', channel)}>【${channelName}】</color>`;
+  return tag + speaker(message) + invitation(message) + escapeMarkup(msg);
+}
+
+function speaker(message: gamedef.ChatMessage): string {
+  const { channel, sender, receiver } = message;
+  if (!sender) return '';
+  const color = styleOf('hex_text_gender_', sender.gender);
+  const link = (userId: number, text: string) =>
+    `<color=${color} click="nickHandler" param="${userId}">${text}</color>`;
+  const name = ({ user_id, nickname }: gamedef.ChatMessage_User) => link(user_id, `<u>${escapeMarkup(nickname)}</u>：`);
+  if (channel === ChatChannelSystem) return link(sender.user_id, '');
+  if (channel === ChatChannelPrivate && isMine(message) && receiver) return words_ch.SocialDataMgr3 + name(receiver);
+  return name(sender);
+}
+
+function invitation(message: gamedef.ChatMessage): string {
+  if (!message.param) return '';
+  const { guild, mode_id, team_id, table_id } = message.param;
+  const link = (handler: string, ...ids: number[]) =>
+    isMine(message)
+      ? ''
+      : `<color=${LINK_COLOR} click="${handler}" param="${ids.join('|')}"><u>${words_ch.chat_invite_go}</u></color>`;
+  if (message.msg_type === gameconf.ChatMsgType.ChatMsgGuildInvite && guild)
+    return StringUtils.Format(words_ch.chat_invite_guild, escapeMarkup(guild.name)) + link('guildJoinHander', guild.id);
+  const mode = ModeDataMgr.getModeByid(mode_id);
+  if (!mode) return '';
+  return StringUtils.Format(words_ch.chat_invite_table, mode.Name) + link('joinHander', mode_id, team_id, table_id);
+}

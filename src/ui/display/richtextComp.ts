@@ -1,0 +1,57 @@
+import { Component, type InputEvent } from '#engine';
+import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
+import { TableDataMgr } from '#src/data/tableDataMgr.ts';
+import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
+import { GameCore } from '#src/shell/gameCore.ts';
+import { QuestLinkEnum } from '#src/shell/gameEnum.ts';
+import { AudioMgr } from '#src/shell/media/audioMgr.ts';
+import { ViewUtil } from '#src/shell/view/viewUtil.ts';
+import { words_ch } from '#src/shell/words.ts';
+import { TipsMgr } from '../tips/tipsMgr.ts';
+
+const idsIn = (param: string) => param.split('|').map(Number);
+
+/** Follows the links of the rich text on its node. */
+export class RichtextComp extends Component {
+  static override readonly linkTargets = [
+    'nickHandler',
+    'joinHander',
+    'guildJoinHander',
+    'previewReward',
+    'gotoDrawCard',
+  ] satisfies (keyof RichtextComp)[];
+
+  nickHandler(event: InputEvent, userId: string) {
+    AudioMgr.inst.playClick();
+    if (GameCore.isNative) TipsMgr.showUserSimpleInfoTips(Number(userId), event);
+    else TipsMgr.showMousePCTips(Number(userId), event);
+  }
+
+  /** The invitation is "mode|team|table". */
+  joinHander(_: InputEvent, invitation: string) {
+    const [modeId, teamId, tableId] = idsIn(invitation);
+    if (teamId > 0) {
+      if (UserDataMgr.teamData.isInTeam(modeId)) GameCore.addActionInfo(words_ch.inviteTeamErr);
+      else WebSocketMgr.instance.ReqJoin(teamId);
+    }
+    if (tableId > 0) {
+      if (TableDataMgr.instance.isInTable) GameCore.addActionInfo(words_ch.inviteTableErr);
+      else WebSocketMgr.instance.ReqJoinTable(tableId);
+    }
+  }
+
+  guildJoinHander(_: InputEvent, invitation: string) {
+    const [guildId] = idsIn(invitation);
+    if (guildId > 0) WebSocketMgr.instance.ReqGuildJoinApply(guildId);
+  }
+
+  previewReward(event: InputEvent, itemId: string) {
+    AudioMgr.inst.playClick();
+    TipsMgr.showItemPreViewTips(Number(itemId), event);
+  }
+
+  gotoDrawCard() {
+    AudioMgr.inst.playClick();
+    ViewUtil.questLinkto([QuestLinkEnum.recruit]);
+  }
+}
