@@ -1,6 +1,8 @@
 import type { cmsg, gamedef } from '#proto';
+import { startingMails } from './mail.ts';
 import type { Room } from './room.ts';
 import type { Session } from './session.ts';
+import { startingFriends } from './social.ts';
 import { startingData } from './startingData.ts';
 import type { World } from './world.ts';
 
@@ -20,6 +22,10 @@ export type Account = {
   readonly data: UserData;
   /** Oldest first. */
   readonly gameRecords: gamedef.UserGameRecord[];
+  /** In the order of their ids. */
+  readonly mails: gamedef.Mail[];
+  /** The ids of his friends. */
+  readonly friends: number[];
   /** The connection on which the player is signed in. */
   session: Session | undefined;
   /** Where he sits; during a game also while he is away. */
@@ -36,6 +42,8 @@ export function newAccount(world: World, name: string, userId: number, hasRealNa
     hasRealName,
     data: startingData(world, name, userId),
     gameRecords: [],
+    mails: startingMails(name, world.clock.now),
+    friends: startingFriends(name),
     session: undefined,
   };
 }
