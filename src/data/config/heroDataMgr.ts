@@ -3,6 +3,7 @@ import { GameCore } from '#src/shell/gameCore.ts';
 import { DubType } from '#src/shell/gameEnum.ts';
 import { StringUtils } from '#src/shell/stringUtils.ts';
 import { words_ch } from '#src/shell/words.ts';
+import { UserDataMgr } from '../player/userDataMgr.ts';
 import { CollectionBooks } from './collectionBooks.ts';
 import { thingsOfDraw } from './draws.ts';
 import { JsonUtil } from './jsonUtil.ts';
@@ -233,6 +234,10 @@ export class HeroDataMgr {
   static getStartDubBySkinId(skinId: number): Dubbing | undefined {
     return HeroDataMgr.getDubBySkinIdAndType(skinId, DubType.start);
   }
+  /** In the skin that the player has put on him. */
+  static getStartDubByHeroId(heroId: number): Dubbing | undefined {
+    return HeroDataMgr.getStartDubBySkinId(UserDataMgr.heroData.getDubHeroId(heroId));
+  }
 
   // Collection books
 
@@ -250,6 +255,9 @@ export class HeroDataMgr {
   }
   static getQuestHeroIds(questId: number): number[][] | undefined {
     return HeroDataMgr.heroBooks.listsOfQuest(questId);
+  }
+  static getCollectionheroOwnCount(bookId: number): number {
+    return UserDataMgr.heroData.getHeroOwnCountInBook(bookId);
   }
   static get heroBookIds(): ReadonlySet<number> {
     return HeroDataMgr.heroBooks.members;
@@ -272,6 +280,11 @@ export class HeroDataMgr {
   }
   static getQuestSkinIds(questId: number): number[][] | undefined {
     return HeroDataMgr.skinBooks.listsOfQuest(questId);
+  }
+  /** With the origin skins of owned heroes. */
+  static getCollectionSkinOwnCount(bookId: number): number {
+    const skins = HeroDataMgr.getSkinCollectionData(bookId)?.SkinIds ?? [];
+    return skins.filter((id) => UserDataMgr.skinData.isOwnSkin(id)).length;
   }
   static get skinBookIds(): ReadonlySet<number> {
     return HeroDataMgr.skinBooks.members;

@@ -47,7 +47,7 @@ const tagMap: { [Kind in gamedef.UserDataType]?: (batch: Batch) => void } = {
   [Type.UDTArena]({ arena_data }) {
     UserDataMgr.arenaData.data = arena_data;
   },
-  [Type.UDTVip]: ({ vip_info }) => UserDataMgr.vipData.updateVipInfo(vip_info, false),
+  [Type.UDTVip]: ({ vip_info }) => UserDataMgr.vipData.updateVipInfo(vip_info),
   [Type.UDTBattlePass]({ battle_pass }) {
     UserDataMgr.bpData.data = battle_pass;
   },

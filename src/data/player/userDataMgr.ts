@@ -1,5 +1,4 @@
 import { type cmsg, gameconf, gamedef } from '#proto';
-import { GameCore } from '#src/shell/gameCore.ts';
 import type { UserDataWarningType } from '#src/shell/gameEnum.ts';
 import { GameStyles } from '../config/gameStyles.ts';
 import { ItemDataMgr } from '../config/itemDataMgr.ts';
