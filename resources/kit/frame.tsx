@@ -1,4 +1,5 @@
-import { Animation, type Children, type Clip, InputBlocker, Widget } from '#engine';
+import { Animation, asset, type Children, type Clip, InputBlocker, Node, type Ref, ref, Sprite, Widget } from '#engine';
+import { WindowCover } from '#src/ui/window/windowCover.ts';
 import { sortChildren } from './element.ts';
 
 /** How a window comes and goes: its panel grows by so much on the way in. */
@@ -17,6 +18,16 @@ const clipsOf = (growth: number): readonly Clip[] => [
   },
 ];
 
+const FillsParent = () => <Widget left={0} right={0} top={0} bottom={0} />;
+
+/** Darkens all that lies behind its parent. */
+export const Dim = (props: { ref?: Ref<Node>; active?: boolean }) => (
+  <node name="dim" {...props}>
+    <FillsParent />
+    <Sprite picture={asset('picture', 'base/baseui/black_bg')} />
+  </node>
+);
+
 type WindowFrameProps = {
   name?: string;
   growth: number;
@@ -26,13 +37,21 @@ type WindowFrameProps = {
   content: Children;
 };
 
-/** What all windows have in common: they cover the screen, keep touches from what lies behind, and move in and out. */
-export const WindowFrame = ({ name, growth, children, content }: WindowFrameProps) => (
-  <node name={name} width={1600} height={900}>
-    <Widget left={0} right={0} top={0} bottom={0} />
-    <InputBlocker />
-    <Animation clips={clipsOf(growth)} playOnLoad />
-    {sortChildren(content).components}
-    {children}
-  </node>
-);
+/**
+ * What all windows have in common: they cover the screen and move in and out. The flags `block` and `isBlur` of the
+ * window's component say whether what lies behind can be touched, and whether it is dimmed.
+ */
+export function WindowFrame({ name, growth, children, content }: WindowFrameProps) {
+  const dim = ref(Node);
+  return (
+    <node name={name} width={1600} height={900}>
+      <FillsParent />
+      <InputBlocker />
+      <WindowCover dim={dim} />
+      <Animation clips={clipsOf(growth)} playOnLoad />
+      {sortChildren(content).components}
+      <Dim ref={dim} active={false} />
+      {children}
+    </node>
+  );
+}

@@ -1,7 +1,8 @@
-import { asset, Layout, type Node, type Ref, Sprite, Widget } from '#engine';
+import { asset, type Node, type Ref, Sprite, Widget } from '#engine';
 import { colors } from './colors.ts';
 import type { ElementProps } from './element.ts';
 import { Text } from './text.tsx';
+import { TipPanel } from './tip.tsx';
 
 type PlateProps = ElementProps & { ref?: Ref<Node> };
 
@@ -17,9 +18,7 @@ export type TooltipProps = PlateProps & { title: string; tag?: string };
 
 /** A note beside what it explains. Its upper left corner stays in place, its size follows the texts in it. */
 export const Tooltip = ({ title, tag, children, ...place }: TooltipProps) => (
-  <node anchorX={0} anchorY={1} {...place}>
-    <Sprite picture={asset('picture', 'kit/note')} />
-    <Layout kind="column" spacing={8} padding={{ left: 24, right: 24, top: 18, bottom: 10 }} align="start" fit="both" />
+  <TipPanel {...place}>
     <Text text={title} size={22} color={colors.title} />
     {tag !== undefined && (
       <node anchorX={1} anchorY={1}>
@@ -28,6 +27,5 @@ export const Tooltip = ({ title, tag, children, ...place }: TooltipProps) => (
       </node>
     )}
     {children}
-    <node name="leastWidth" width={132} />
-  </node>
+  </TipPanel>
 );

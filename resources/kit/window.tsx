@@ -1,4 +1,5 @@
 import { type Attributes, asset, type Button, type Children, Layout, Sprite, ToggleGroup, Widget } from '#engine';
+import { Backdrop } from './backdrop.tsx';
 import { BackButton } from './buttons.tsx';
 import { sortChildren } from './element.ts';
 import { WindowFrame } from './frame.tsx';
@@ -9,17 +10,19 @@ export type FullWindowProps = {
   title: string;
   /** For the arrow that leads back. */
   onBack: Attributes<Button>['clicks'];
-  /** Side tabs. */
+  /** `SideTabs`. */
   tabs?: Children;
   children?: Children;
 };
 
 /**
  * A window over the whole screen: a header, side tabs if there are any, and a panel that takes the rest, in which the
- * children lie. Components among them belong to the window itself.
+ * children lie. Components among them belong to the window itself. It has its own ground, as the windows below it stay
+ * shown.
  */
 export const FullWindow = ({ name, title, onBack, tabs, children }: FullWindowProps) => (
   <WindowFrame name={name} growth={0.04} content={children}>
+    <Backdrop picture="popup/bg/bg" />
     <node name="panel" width={tabs ? 1330 : 1540} height={786}>
       <Widget left={tabs ? 240 : 30} right={30} top={96} bottom={18} />
       <Sprite picture={asset('picture', 'kit/panel')} />

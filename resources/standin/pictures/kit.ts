@@ -130,6 +130,38 @@ const note: Look = {
   },
 };
 
+/** A dark band between two golden lines that fades away at both ends. */
+const band: Look = {
+  width: 240,
+  height: 52,
+  slice: 25,
+  draw(context, width, height) {
+    const fading = (color: string, alpha: number) => {
+      const stops = Array.from({ length: 11 }, (_, i) => faint(color, i % 10 ? alpha : 0));
+      return slanted(context, 0, 0, width, 0, ...stops);
+    };
+    context.fillStyle = fading('#050b1c', 0.94);
+    context.fillRect(0, 0, width, height);
+    context.fillStyle = fading(gold.line, 0.85);
+    for (const y of [0, height - 1.5]) context.fillRect(0, y, width, 1.5);
+  },
+};
+
+/** A light with its tail on a ring: turned clockwise, it says that something is under way. */
+const spinner: Look = {
+  width: 128,
+  height: 128,
+  draw(context) {
+    const tail = context.createConicGradient(0, 64, 64);
+    tail.addColorStop(0.15, faint(gold.line, 0));
+    tail.addColorStop(1, gold.light);
+    outline(context, circle(64, 64, 48), faint(gold.line, 0.25), 1.5);
+    outline(context, circle(64, 64, 48), tail, 5);
+    fill(context, circle(112, 64, 16), glow(context, 112, 64, 16, [0, '#ffe6aecc'], [1, '#ffe6ae00']));
+    fill(context, diamond(112, 64, 8), '#fff6dc');
+  },
+};
+
 /** A tab above what it opens. */
 const topTab = (isChosen: boolean): Look => ({
   width: 104,
@@ -168,6 +200,9 @@ const modes = [
 export const kitPictures: Families<Look> = below('kit', {
   panel: () => panel(),
   note: () => note,
+  band: () => band,
+  spinner: () => spinner,
+  waiting: () => sign('hourglass'),
   'row{,On}': (isLit) => plate(isLit ? lit : plain),
   buttonOff: () => button('grey'),
   smallButtonOff: () => button('grey', 120, 44),

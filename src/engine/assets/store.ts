@@ -58,6 +58,11 @@ export class AssetStore {
     this.sources.push(source);
   }
 
+  /** Whether there is a file for it, loaded or not. */
+  hasFile(path: string, type: AssetType): boolean {
+    return this.sources.some((source) => source.has(type, path));
+  }
+
   /** What is loaded, at once; never loads. Stand-ins below a loaded folder count as loaded. */
   get<T extends AssetType = AssetType>(path: string, type?: T): AssetTypes[T] | undefined {
     const wanted = parse(path, type);
@@ -193,7 +198,7 @@ export class AssetStore {
   private standInOfFolder(type: AssetType, path: string): Asset | undefined {
     if (!this.standIn || this.released.has(path)) return undefined;
     if (!this.folders.some((f) => (!f.type || f.type === type) && isBelow(f.folder, path))) return undefined;
-    if (this.sources.some((s) => s.has(type, path))) return undefined;
+    if (this.hasFile(path, type)) return undefined;
     const asset = this.makeStandIn(type, path);
     if (asset) asset.pinned = true;
     return asset;

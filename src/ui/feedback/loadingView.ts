@@ -1,3 +1,45 @@
-import { Component } from '#engine';
+import { Component, type Label } from '#engine';
+import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
+import { GameCore } from '#src/shell/gameCore.ts';
+import { words_ch } from '#src/shell/words.ts';
 
-export class LoadingView extends Component {}
+const PATIENCE_MS = 10_000;
+const FRAMES_A_DOT = 6;
+
+/** Covers the screen while the client waits for the server, and gives up after ten seconds. */
+export class LoadingView extends Component {
+  infoLabel!: Label;
+
+  private infoStr = '';
+  private totalFrame = 0;
+  private millisecondsLeft = PATIENCE_MS;
+  private backToLobby = false;
+
+  /** Begins to count anew. Giving up leads to the lobby if asked for, else to the sign-in. */
+  show(isReconnect = false, backToLobby = false, text = '') {
+    this.infoStr = text || (isReconnect ? words_ch.reconnecting : words_ch.loading);
+    this.totalFrame = 0;
+    this.millisecondsLeft = PATIENCE_MS;
+    this.backToLobby = backToLobby;
+    // The text keeps its place in the middle while the dots come and go.
+    this.infoLabel.text = this.infoStr;
+    this.infoLabel.node.x = -this.infoLabel.textWidth / 2;
+  }
+  hide() {
+    this.node.detach();
+  }
+
+  override update(seconds: number) {
+    if (this.millisecondsLeft < 0) return this.giveUp();
+    this.millisecondsLeft -= seconds * 1000;
+    const dots = (Math.floor(this.totalFrame++ / FRAMES_A_DOT) + 1) % 4;
+    this.infoLabel.text = this.infoStr + '.'.repeat(dots);
+  }
+
+  private giveUp() {
+    GameCore.addActionInfo(WebSocketMgr.instance.IsConnected ? words_ch.loading_fail : words_ch.reconnect_fail);
+    if (this.backToLobby) GameCore.gotoLobby();
+    else GameCore.onLogout();
+    this.hide();
+  }
+}

@@ -1,0 +1,20 @@
+import type { BaseWindow } from './baseWindow.ts';
+import type { ConfirmWin } from './confirmWin.ts';
+import type { UNNAMED_WINDOWS } from './windowPaths.ts';
+
+/**
+ * The class of each built window by its path, so that the compiler checks what is handed to its `show`.
+ * A window is one line, `[WindowPaths.BAG]: BagWin;`, with both names imported by `import type`.
+ */
+export type WindowTypes = {
+  [UNNAMED_WINDOWS.confirm]: ConfirmWin;
+};
+
+/** The window behind a path. */
+export type WindowAt<Path> = Path extends keyof WindowTypes ? WindowTypes[Path] : BaseWindow;
+
+/** What its opener hands over. All after the fourth reaches `show` as one list. */
+export type ArgumentsOf<Path> =
+  Parameters<WindowAt<Path>['show']> extends [infer A, infer B, infer C, infer D, infer More extends unknown[]]
+    ? [A, B, C, D, ...More]
+    : Parameters<WindowAt<Path>['show']>;
