@@ -18,6 +18,7 @@ import { guildPictures, runtimePictures } from './pictures/runtime.ts';
 import { tablePictures, windowPictures } from './pictures/windows.ts';
 import { battleSkeletons } from './skeletons/battle.ts';
 import { drawSkeletons } from './skeletons/draws.ts';
+import { effectSkeletons } from './skeletons/effects.ts';
 import { uiSkeletons } from './skeletons/ui.ts';
 import { effectSounds } from './sounds/effects.ts';
 import { music } from './sounds/music.ts';
@@ -40,6 +41,7 @@ export const skeletons: Families<SkeletonData> = below('resruntime/animate', {
   ...uiSkeletons,
   ...drawSkeletons,
   ...battleSkeletons,
+  ...effectSkeletons,
 });
 const findLook = finder(pictures);
 const findSkeleton = finder(skeletons);

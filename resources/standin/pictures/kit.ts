@@ -1,9 +1,10 @@
 import { barFill, button, panel, plate, tab } from '../draw/controls.ts';
+import { ring } from '../draw/frames.ts';
 import type { Look } from '../draw/look.ts';
 import { chamfered, circle, diamond, faint, fill, glow, outline, slanted, vertical } from '../draw/paint.ts';
 import { gold, palettes } from '../draw/palette.ts';
 import { tile } from '../draw/scenes.ts';
-import { sign } from '../draw/signs.ts';
+import { arrow, sign } from '../draw/signs.ts';
 import { below, type Families } from '../families.ts';
 
 const { red, blue, green, purple, plain, lit } = palettes;
@@ -235,5 +236,8 @@ export const kitPictures: Families<Look> = below('kit', {
   back: () => strokes([[31, 9, 13, 24, 31, 39]]),
   settings: () => sign('cog'),
   mail: () => sign('envelope'),
+  empty: () => sign('scroll-unfurled', 110, '#6478a8'),
+  arrow: () => arrow(60, 80, -90, '#ffffff'),
+  countdown: () => ring(palettes.gold, 560),
   'mode_{1-4}': (n) => tile(modes[n - 1], 270, modes[n - 1].height),
 });

@@ -10,6 +10,8 @@ export type Vault = {
 class Secrets {
   // Truly private, so that nothing prints them along with their holder.
   #texts = new Map<string, string>();
+  /** All that was ever secret in this run, stored or not. */
+  #known = new Set<string>();
   #vault: Vault | undefined;
   #writing: Promise<void> = Promise.resolve();
 
@@ -18,6 +20,7 @@ class Secrets {
     try {
       const vault = await opening;
       this.#texts = new Map(Object.entries(await vault.read()));
+      this.remember(...this.#texts.values());
       this.#vault = vault;
     } catch (error) {
       log.warn(`secrets are kept for this run only: ${error instanceof Error ? error.message : error}`);
@@ -30,10 +33,22 @@ class Secrets {
   }
   set(name: string, text: string) {
     this.#texts.set(name, text);
+    this.remember(text);
     this.#save();
   }
   remove(name: string) {
     if (this.#texts.delete(name)) this.#save();
+  }
+
+  /** Texts that aren't stored, but are to be hidden all the same. */
+  remember(...texts: (string | undefined)[]) {
+    for (const text of texts) if (text) this.#known.add(text);
+  }
+  /** A text that may leave the device: the secrets of this run are blotted out, also where an address has them encoded. */
+  hideIn(text: string): string {
+    const forms = [...this.#known].flatMap((secret) => [secret, encodeURIComponent(secret)]);
+    // The longest first, as one may begin with another.
+    return forms.sort((a, b) => b.length - a.length).reduce((rest, form) => rest.replaceAll(form, '***'), text);
   }
 
   #save() {

@@ -1,0 +1,40 @@
+import { Animation, asset, type Clip, Sprite } from '#engine';
+import { colors } from './colors.ts';
+import { Effect, Light } from './effects.tsx';
+import { Text } from './text.tsx';
+
+const comingAndGoing = { opacity: [0, 255, 255, 255, 0] };
+const clipOf = (seconds: number, moves: Clip['moves']): Clip[] => [
+  { name: 'animation', seconds, moves: { '': comingAndGoing, ...moves } },
+];
+
+/** Life that a hero regains: the battle writes the amount into "+". */
+export const Healing = ({ color }: { color: number }) => (
+  <node name="healing">
+    <Animation clips={clipOf(0.9, { light: { scale: [0.5, 1, 1.1] }, '+': { y: [-20, 20, 50] } })} />
+    <Light name="light" tint={color} size={240} opacity={150} />
+    <Text name="+" text="+1" size={56} color={color} outline={3} />
+  </node>
+);
+
+/** An attribute rises or falls. */
+export const AttributeChange = ({ way }: { way: 1 | -1 }) => (
+  <node name="attributeChange">
+    <Animation clips={clipOf(0.9, { arrow: { y: [-18 * way, 18 * way] } })} />
+    <node name="arrow" width={27} height={36} scaleY={way}>
+      <Sprite picture={asset('picture', 'kit/arrow')} tint={way > 0 ? colors.gain : colors.warning} />
+    </node>
+  </node>
+);
+
+/** A piece of equipment acts: the battle plays its quality and puts its icon in. */
+export const EquipBadge = ({ size }: { size: number }) => (
+  <node name="equipBadge">
+    <Animation clips={clipOf(1, { Node_icon: { scale: [0.5, 1.15, 1, 1, 1] } })} />
+    <Light tint={colors.value} size={size * 2} opacity={140} />
+    <Effect name="quailty" skeleton="battle/equip_quailty/equip_quailty" />
+    <node name="Node_icon" width={size} height={size}>
+      <Sprite />
+    </node>
+  </node>
+);

@@ -1,0 +1,12 @@
+import { asset, Sprite } from '#engine';
+import { colors, Text } from '#kit';
+
+/** Stands in the middle of a list that has nothing to show. */
+export default () => (
+  <node name="noFlag" width={320} height={170}>
+    <node y={26} width={110} height={110} opacity={150}>
+      <Sprite picture={asset('picture', 'kit/empty')} />
+    </node>
+    <Text y={-58} size={24} color={colors.quiet} addFontSize={2} />
+  </node>
+);

@@ -1,0 +1,3 @@
+import { Effect } from '../../../../kit/effects.tsx';
+
+export default () => <Effect skeleton="UI/btn_common_receive/btn_common_receive" loop />;

@@ -1,0 +1,3 @@
+import { Effect } from '../../../../kit/effects.tsx';
+
+export default () => <Effect skeleton="UI/cardselected/cardselected" />;

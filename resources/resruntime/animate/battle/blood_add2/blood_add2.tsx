@@ -1,0 +1,3 @@
+import { Healing } from '../../../../kit/battleEffects.tsx';
+
+export default () => <Healing color={0xca8cff} />;

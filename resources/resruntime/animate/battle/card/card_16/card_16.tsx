@@ -1,0 +1,3 @@
+import { Comet } from '../../../../../kit/effects.tsx';
+
+export default () => <Comet color="gold" />;

@@ -1,0 +1,3 @@
+import { EquipBadge } from '../../../../kit/battleEffects.tsx';
+
+export default () => <EquipBadge size={84} />;

@@ -1,0 +1,3 @@
+import { AttributeChange } from '../../../../kit/battleEffects.tsx';
+
+export default () => <AttributeChange way={-1} />;

@@ -1,0 +1,109 @@
+import { cmsg, gameconf, gamedef } from '#proto';
+import { HeroDataMgr } from '#src/data/config/heroDataMgr.ts';
+import { ItemDataMgr } from '#src/data/config/itemDataMgr.ts';
+import { ModeDataMgr } from '#src/data/config/modeDataMgr.ts';
+import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
+import { ChatMobieWinType, SocialViewType } from '#src/data/social/friendData.ts';
+import { SocialDataMgr } from '#src/data/social/socialDataMgr.ts';
+import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
+import { WinMgr } from '#src/ui/window/winMgr.ts';
+import { GameCore } from '../gameCore.ts';
+import { QuestLinkEnum } from '../gameEnum.ts';
+import { StringUtils } from '../stringUtils.ts';
+import { words_ch } from '../words.ts';
+
+const { FriendGroupType } = gamedef;
+
+/** The lobby's functions that unlock by level, by the ids of their buttons. */
+const FUNCTIONS = { recruit: 7, guild: 10, adventure: 15, ladder: 16, shop: 17 };
+
+const isOpen = (name: keyof typeof FUNCTIONS) => UserDataMgr.instance.checkIsFunctionOpen(FUNCTIONS[name]);
+
+function jump(isAllowed: boolean, go: () => void) {
+  if (!isAllowed) return GameCore.addActionInfo(words_ch.funcLock);
+  WinMgr.clear();
+  go();
+}
+
+/** Takes the player to where a quest is done, or tells them that it is still locked. */
+export function questLinkto([link, modeId]: readonly number[]) {
+  switch (link) {
+    case QuestLinkEnum.ladder:
+      return jump(isOpen('ladder') && ModeDataMgr.modeIsOpen(modeId), () =>
+        WinMgr.showWin(WinMgr.LADDERWIN, WinMgr.Hide, modeId),
+      );
+    case QuestLinkEnum.recruit:
+      return jump(isOpen('recruit'), () => WinMgr.showWin(WinMgr.RECRUIT, WinMgr.Hide));
+    case QuestLinkEnum.recruitCard:
+      return jump(isOpen('recruit'), () =>
+        WinMgr.showWin(WinMgr.RECRUIT, WinMgr.Hide, gameconf.RecruitCategoryType.RCTBuildCard),
+      );
+    case QuestLinkEnum.pve:
+    case QuestLinkEnum.herospirit:
+      return jump(isOpen('adventure'), () => GameCore.gotoAdventure());
+    case QuestLinkEnum.guild:
+      return jump(isOpen('guild'), () => WinMgr.showWin(WinMgr.GuildWin, WinMgr.Hide));
+    case QuestLinkEnum.shop:
+      return jump(isOpen('shop'), () => WinMgr.showWin(WinMgr.SHOP, WinMgr.Hide));
+    case QuestLinkEnum.userinfo:
+      WinMgr.showWin(WinMgr.USER, WinMgr.Hide);
+  }
+}
+
+/** Opens the conversation with a player; one on the blacklist has to be taken off it first. */
+export function showPrivateChatWin(userId: number) {
+  const social = SocialDataMgr.instance;
+  if (userId === GameCore.myUserData?.userId) return GameCore.addActionInfo(words_ch.ViewUtil4);
+  if (social.isBlackUser(userId)) return showBlockRemoveConfirm(userId);
+  const isFriend = social.isFriend(userId);
+  if (!isFriend) social.updateSocialDataByID(userId, undefined, undefined, SocialViewType.Stranger);
+  if (!GameCore.isNative) return GameCore.emit(GameCore.UPDATESELECCHATTITEM, userId, true);
+  const kind = isFriend ? ChatMobieWinType.Friend : ChatMobieWinType.Stranger;
+  WinMgr.showWin(WinMgr.CHAT, WinMgr.None, kind, gameconf.ChatChannelType.ChatChannelPrivate, userId);
+}
+
+export function showPreventAddiction() {
+  WinMgr.showWin(WinMgr.authenWin, WinMgr.Hide, true);
+}
+
+function ask(question: string, callback: () => void, thisArg?: object, btnName: string = words_ch.ViewUtil8) {
+  WinMgr.showConfirm(question, { btnName, callback, thisArg }, { btnName: words_ch.ViewUtil6 });
+}
+
+export function showBlockRemoveConfirm(userId: number, owner?: object) {
+  const remove = () => WebSocketMgr.instance.ReqSocialListRemove(userId, FriendGroupType.FRIEND_GROUP_TYPE_BLACKLIST);
+  ask(words_ch.ViewUtil7, remove, owner, words_ch.ViewUtil5);
+}
+
+export function showAddBlackConfirm(userId: number, owner?: object) {
+  ask(words_ch.ViewUtil10, () => WebSocketMgr.instance.ReqFriendBlacklistAdd(userId), owner);
+}
+
+export function showRemoveFriendConfirm(userId: number) {
+  const remove = () => WebSocketMgr.instance.ReqSocialListRemove(userId, FriendGroupType.FRIEND_GROUP_TYPE_MY_FRIEND);
+  ask(words_ch.ViewUtil16, remove);
+}
+
+/** Asks before a speaker is spent on inviting everybody, to the team or else to the room. */
+export function showGlobInviateConfirm(modeId: number, isTeam = true, owner?: object) {
+  const invite = () => {
+    if (isTeam) WebSocketMgr.instance.ReqTeamInvite(0, cmsg.CReqTeamSendInvite_InviteType.ALL_USER, modeId);
+    else WebSocketMgr.instance.ReqTableInvite(0, cmsg.CReqTableSendInvite_InviteType.ALL_USER, modeId);
+  };
+  ask(words_ch.ViewUtil13, invite, owner);
+}
+
+export function showLeaveTeam() {
+  const callback = () => WebSocketMgr.instance.ReqTeamLeave();
+  WinMgr.showConfirm(words_ch.ViewUtil17, { btnName: words_ch.confirm, callback });
+}
+
+/** Asks before a hero is made of what it costs; nothing for a hero that can't be composed. */
+export function composeHero(heroId: number) {
+  const hero = HeroDataMgr.getHeroCard(heroId);
+  const cost = hero?.ComposeReqItem?.[0];
+  if (!hero || !cost) return;
+  const item = ItemDataMgr.getItemDataById(cost.Id)?.Name ?? '';
+  const question = StringUtils.Format(words_ch.compose_confirm, cost.Count, item, hero.Name);
+  ask(question, () => WebSocketMgr.instance.ReqComposeHeroCard(heroId));
+}
