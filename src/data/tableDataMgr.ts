@@ -7,6 +7,7 @@ import { ModeDataMgr } from './config/modeDataMgr.ts';
 import type { ModeConf } from './config/sheets/mode.ts';
 import { removeFirst, replaceOrAppend } from './keyedLists.ts';
 import { UserDataMgr } from './player/userDataMgr.ts';
+import { withNews } from './social/friendData.ts';
 
 /** A seated player. */
 export type TableUserInfo = cmsg.CNotifyTableInfo_TableUserInfo;
@@ -142,8 +143,8 @@ export class TableDataMgr {
   }
 
   updateTableUserInfo({ info }: cmsg.CNotifyTableUserBaseInfo) {
-    const seated = info && this.getTableUserInfo(info.user_id);
-    if (seated) seated.user_info = structuredClone(info);
+    const seated = this.getTableUserInfo(info?.user_id ?? 0);
+    if (seated?.user_info && info) seated.user_info = withNews(seated.user_info, structuredClone(info));
   }
 
   /** The player sits nowhere. What the next screens still read of the last table stays. */

@@ -1,4 +1,5 @@
 import { type cmsg, gameconf, gamedef } from '#proto';
+import { TableDataMgr } from '#src/data/tableDataMgr.ts';
 import type { UserDataWarningType } from '#src/shell/gameEnum.ts';
 import { GameStyles } from '../config/gameStyles.ts';
 import { ItemDataMgr } from '../config/itemDataMgr.ts';
@@ -151,6 +152,7 @@ export class UserDataMgr extends PlayerLedger {
   forgetAccount() {
     this.stores.deck.forgetAccount();
     this.stores.signin.forgetAccount();
+    TableDataMgr.instance.forgetAccount();
   }
 
   // Questions that no single store answers

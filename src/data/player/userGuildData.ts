@@ -165,7 +165,7 @@ export class UserGuildData {
     if (logged?.avatar_data) return logged;
     const known = UserDataMgr.userInfoData.getUserInfo(userId);
     if (!known) {
-      if (UserDataMgr.userInfoData.reqCheckSimpleInfo(userId)) WebSocketMgr.ReqUserSimpleInfo(userId);
+      if (UserDataMgr.userInfoData.reqCheckSimpleInfo(userId)) WebSocketMgr.instance.ReqUserSimpleInfo(userId);
       return;
     }
     const { avatar_data, gender, level, nickname } = known;

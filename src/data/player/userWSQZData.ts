@@ -210,7 +210,7 @@ export class UserWSQZData extends WSQZMaps {
   // Actions
 
   startBattle(mapId: number, stageId: number, rootEventId: number) {
-    WebSocketMgr.ReqOGExpelStartBattle(mapId, stageId, rootEventId);
+    WebSocketMgr.instance.ReqOGExpelStartBattle(mapId, stageId, rootEventId);
     this.lastBattleMapId = mapId;
   }
 

@@ -32,6 +32,12 @@ const {
 
 const isCarried = (value: unknown) => (Array.isArray(value) ? value.length > 0 : value !== undefined);
 
+/** A player's record with the fields that a newer one carries. */
+export const withNews = <Info extends object>(held: Info, news: Info): Info => ({
+  ...held,
+  ...Object.fromEntries(Object.entries(news).filter(([, value]) => isCarried(value))),
+});
+
 /** A player in one of the lists. Windows keep the entry, which changes in place. */
 export class UserEntry {
   userInfo = gamedef.FriendUserInfo.create();
@@ -50,9 +56,7 @@ export class UserEntry {
   /** Takes over what is told of the player and of what he is doing. */
   updateInfo(info: UserNews | undefined, status?: gamedef.UserGameStatus) {
     this.status = status ?? this.status;
-    if (!info) return;
-    const carried = Object.entries(gamedef.FriendUserInfo.create(info)).filter(([, value]) => isCarried(value));
-    this.userInfo = { ...this.userInfo, ...Object.fromEntries(carried) };
+    if (info) this.userInfo = withNews(this.userInfo, gamedef.FriendUserInfo.create(info));
   }
 }
 

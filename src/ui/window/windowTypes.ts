@@ -1,6 +1,6 @@
 import type { BaseWindow } from './baseWindow.ts';
 import type { ConfirmWin } from './confirmWin.ts';
-import type { UNNAMED_WINDOWS } from './windowPaths.ts';
+import type { UNNAMED_WINDOWS, WindowPaths } from './windowPaths.ts';
 
 /**
  * The class of each built window by its path, so that the compiler checks what is handed to its `show`.
@@ -8,6 +8,8 @@ import type { UNNAMED_WINDOWS } from './windowPaths.ts';
  */
 export type WindowTypes = {
   [UNNAMED_WINDOWS.confirm]: ConfirmWin;
+  /** Not built yet; its openers already name the adventure's map. */
+  [WindowPaths.QUICKBUY]: BaseWindow & { mapId: number };
 };
 
 /** The window behind a path. */
