@@ -12,13 +12,12 @@ import {
   PrimaryButton,
   RedDot,
   RoundButton,
-  SideTab,
   SignButton,
   SlideBar,
   SmallButton,
   Text,
   TextField,
-  TopTab,
+  ToggleTab,
 } from '#kit';
 import { CommonBtn } from '#src/ui/controls/commonBtn.ts';
 import { Reporter } from '../reporter.ts';
@@ -92,22 +91,22 @@ function controls() {
       </Row>
       <Row y={90} spacing={12}>
         <ToggleGroup />
-        <TopTab label="全部" isOn onToggle={toggle('全部')} />
-        <TopTab label="华夏" onToggle={toggle('华夏')} />
-        <TopTab label="埃及" onToggle={toggle('埃及')}>
+        <ToggleTab label="全部" isOn onToggle={toggle('全部')} />
+        <ToggleTab label="华夏" onToggle={toggle('华夏')} />
+        <ToggleTab label="埃及" onToggle={toggle('埃及')}>
           <RedDot />
-        </TopTab>
-        <TopTab label="第一赛季" width={150} onToggle={toggle('第一赛季')} />
+        </ToggleTab>
+        <ToggleTab label="第一赛季" width={150} onToggle={toggle('第一赛季')} />
       </Row>
       <node y={-70} width={206} height={234}>
         <Widget left={0} />
         <Layout kind="column" spacing={18} align="start" />
         <ToggleGroup />
-        <SideTab label="神灵" isOn onToggle={toggle('神灵')} />
-        <SideTab label="皮肤" onToggle={toggle('皮肤')} />
-        <SideTab label="收藏册" onToggle={toggle('收藏册')}>
+        <ToggleTab side label="神灵" isOn onToggle={toggle('神灵')} />
+        <ToggleTab side label="皮肤" onToggle={toggle('皮肤')} />
+        <ToggleTab side label="收藏册" onToggle={toggle('收藏册')}>
           <RedDot />
-        </SideTab>
+        </ToggleTab>
       </node>
       <node x={-540} y={-60} anchorX={0} width={600} height={220}>
         <Layout kind="column" spacing={16} align="start" />

@@ -1,5 +1,5 @@
 import { call, instantiate, Label, Layout, type Node, ref, Widget } from '#engine';
-import { Backdrop, colors, HeroCard, ItemCell, ListRow, ModeTile, ScrollList, SmallButton, Text, Tooltip } from '#kit';
+import { Backdrop, colors, HeroCard, ItemCell, ListRow, ModeTile, ScrollArea, SmallButton, Text, Tooltip } from '#kit';
 import { Reporter } from '../reporter.ts';
 
 const HERO = { skin: 7, title: '雷神', strength: 2, speed: 1, intellect: 1 };
@@ -21,7 +21,7 @@ function panels() {
       <Backdrop picture="resruntime/popup/bg_lobby" dim={0.4} />
       <Text ref={said} x={-760} y={420} anchorX={0} text="还没有操作" size={24} color={colors.value} />
 
-      <ScrollList name="list" x={-440} y={180} width={640} height={400}>
+      <ScrollArea name="list" x={-440} y={180} width={640} height={400}>
         {Array.from({ length: 30 }, (_, i) => (
           <ListRow width={616} height={86} isOn={i === 1}>
             <Text x={-276} anchorX={0} text={`第 ${i + 1} 名`} size={22} color={colors.title} />
@@ -29,7 +29,7 @@ function panels() {
             <SmallButton name={`entry${i + 1}`} x={220} label="查看" onClick={click(`第 ${i + 1} 名`)} />
           </ListRow>
         ))}
-      </ScrollList>
+      </ScrollArea>
 
       <ListRow x={-533} y={-130} width={454} height={170} />
       <ListRow x={-435} y={-300} width={650} height={114} />

@@ -19,10 +19,10 @@ import {
   PlainButton,
   PrimaryButton,
   RewardDialog,
-  SideTab,
   SlideBar,
   Text,
   TextField,
+  ToggleTab,
 } from '#kit';
 
 /** Leaves as the windows of the game do: after its way out. */
@@ -87,7 +87,7 @@ function fullWindow(tabs: readonly string[]) {
       name="full"
       title={tabs.length ? '公会' : '排行榜'}
       onBack={call(window, 'close')}
-      tabs={tabs.length > 0 && tabs.map((label, i) => <SideTab label={label} isOn={!i} />)}
+      tabs={tabs.length > 0 && tabs.map((label, i) => <ToggleTab side label={label} isOn={!i} />)}
     >
       <Leaving ref={window} />
       <Text text="这里还没有内容" size={22} color={colors.quiet} />

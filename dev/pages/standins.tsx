@@ -17,7 +17,7 @@ import {
   VideoPlayer,
   Widget,
 } from '#engine';
-import { Backdrop, colors, PlainButton, ScrollList, SideTab, Text } from '#kit';
+import { Backdrop, colors, PlainButton, ScrollArea, Text, ToggleTab } from '#kit';
 import { examplesOf, type Families } from '../../resources/standin/families.ts';
 import { skeletons, sounds, standIn } from '../../resources/standin/index.ts';
 import { basePictures } from '../../resources/standin/pictures/base.ts';
@@ -150,14 +150,14 @@ const Films = () => (
 );
 
 const Sheet = ({ cell = CELL, columns = 7, children }: { cell?: Size; columns?: number; children?: Children }) => (
-  <ScrollList
+  <ScrollArea
     x={110}
     width={1330}
     height={860}
     layout={<Layout kind="grid" cell={cell} columns={columns} fit="height" />}
   >
     {children}
-  </ScrollList>
+  </ScrollArea>
 );
 
 const Pictures = ({ paths }: { paths: readonly string[] }) => (
@@ -213,7 +213,7 @@ function page() {
         <Layout kind="column" spacing={12} fit="height" />
         <ToggleGroup />
         {sheets.map(([name], i) => (
-          <SideTab label={name} isOn={!i} onToggle={call(album, 'show', String(i))} />
+          <ToggleTab side label={name} isOn={!i} onToggle={call(album, 'show', String(i))} />
         ))}
       </node>
     </node>

@@ -10,19 +10,22 @@ import {
   ref,
   Slider,
   Sprite,
+  type TextAlign,
 } from '#engine';
 import { colors } from './colors.ts';
 
 type FieldAttributes = Pick<Attributes<EditBox>, 'maxLength' | 'multiline' | 'changes' | 'ends'>;
-export type TextFieldProps = NodeAttributes & FieldAttributes & { ref?: Ref<EditBox>; placeholder: string };
+export type TextFieldProps = NodeAttributes &
+  FieldAttributes & { ref?: Ref<EditBox>; placeholder: string; align?: TextAlign };
 
 /** A box for a text that the player writes. */
 export function TextField(props: TextFieldProps) {
-  const { ref: box, placeholder, maxLength, multiline, changes, ends, width = 400, height = 52, ...place } = props;
+  const { ref: box, placeholder, maxLength, multiline, changes, ends, width = 400, height = 52, ...rest } = props;
+  const { align, ...place } = rest;
   const label = ref(Label);
   const hint = ref(Label);
   const inner = { width: width - 36, height: height - 16 };
-  const style = { box: multiline ? 'wrap' : 'clip', valign: multiline ? 'top' : 'middle', size: 20 } as const;
+  const style = { box: multiline ? 'wrap' : 'clip', valign: multiline ? 'top' : 'middle', align, size: 20 } as const;
   return (
     <node width={width} height={height} {...place}>
       <Sprite picture={asset('picture', 'kit/field')} />

@@ -15,7 +15,7 @@ import {
 import { serveResources } from '#src/resources.ts';
 import { Cover } from './backdrop.tsx';
 import { colors } from './colors.ts';
-import { Avatar, CurrencyPill, FullWindow, PrimaryButton, RedDot, Text, TopTab } from './index.ts';
+import { Avatar, CurrencyPill, FullWindow, PrimaryButton, RedDot, Text, ToggleTab } from './index.ts';
 
 beforeAll(serveResources);
 beforeEach(() => stage.reset());
@@ -33,7 +33,7 @@ test('the word on a button or tab follows its state', () => {
   (button.component(Button) as Button).interactable = true;
   expect(word?.color).not.toBe(off);
 
-  const tab = show(<TopTab label="全部" />);
+  const tab = show(<ToggleTab label="全部" />);
   expect(tab.componentBelow(Label)?.color).toBe(colors.quiet);
   (tab.component(Toggle) as Toggle).isOn = true;
   expect(tab.componentBelow(Label)?.color).toBe(colors.title);

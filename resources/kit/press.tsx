@@ -1,4 +1,4 @@
-import { type Attributes, asset, type Button, type Children, type Label, Node, type Ref, ref, Sprite } from '#engine';
+import { type Attributes, asset, type Children, type Label, Node, type Ref, ref, Sprite } from '#engine';
 import { CommonBtn } from '#src/ui/controls/commonBtn.ts';
 import type { ElementProps } from './element.ts';
 
@@ -26,9 +26,8 @@ export const Face = ({ refs, hover, y, width, height, children }: FaceProps) => 
 );
 
 export type PressProps = ElementProps & {
-  /** Every button of the kit is a `CommonBtn`. */
-  ref?: Ref<Button>;
-  onClick?: Attributes<Button>['clicks'];
+  ref?: Ref<CommonBtn>;
+  onClick?: Attributes<CommonBtn>['clicks'];
   disabled?: boolean;
   /** Where what it calls makes the sound. */
   silent?: boolean;

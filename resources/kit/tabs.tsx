@@ -1,41 +1,128 @@
-import { type Attributes, asset, Label, Node, type Ref, ref, Sprite, Toggle } from '#engine';
+import {
+  type Attributes,
+  asset,
+  Button,
+  Label,
+  Layout,
+  Node,
+  type NodeAttributes,
+  type Ref,
+  ref,
+  Sprite,
+  Toggle,
+} from '#engine';
+import { PageComp } from '#src/ui/controls/pageComp.ts';
+import { TabGroup } from '#src/ui/controls/tabGroup.ts';
 import { colors } from './colors.ts';
-import type { ElementProps } from './element.ts';
+import { type ElementProps, sortChildren } from './element.ts';
 import { Face, faceRefs } from './press.tsx';
+import { Text } from './text.tsx';
 import { Word } from './word.ts';
 
-export type TabProps = ElementProps & {
-  ref?: Ref<Toggle>;
-  label: string;
-  isOn?: boolean;
-  /** Hears of each change, with the toggle. */
-  onToggle?: Attributes<Toggle>['checks'];
-};
+const SIDE = { picture: 'kit/sideTab', width: 206, height: 66, size: 24, gap: 18 };
+const TOP = { picture: 'kit/topTab', width: 104, height: 40, size: 20, gap: 12 };
+type Look = typeof SIDE;
 
-function Tab(props: TabProps & { picture: string; size: number }) {
-  const { ref: toggle = ref(Toggle), label, isOn = false, onToggle, picture, size, children, ...place } = props;
-  const { width, height } = place;
+function tabOf({ picture, width, height }: Look) {
   const refs = faceRefs();
-  const mark = ref(Node);
-  const word = ref(Label);
   return (
-    <node name={label} {...place}>
-      <Toggle ref={toggle} {...refs} mark={mark} normal={asset('picture', picture)} isOn={isOn} checks={onToggle} />
+    <node>
+      <Button {...refs} normal={asset('picture', picture)} />
       <Face refs={refs} hover={`${picture}Hover`} width={width} height={height}>
-        <node ref={mark} active={isOn} width={width} height={height}>
-          <Sprite picture={asset('picture', `${picture}On`)} />
-        </node>
-        <node>
-          <Label ref={word} text={label} size={size} />
-          <Word button={toggle} label={word} normal={colors.quiet} chosen={colors.title} />
-        </node>
-        {children}
+        <Text width={width} height={height} box="clip" align="center" />
       </Face>
     </node>
   );
 }
 
-/** Chooses what a window shows: several stand in a column at the screen's edge. */
-export const SideTab = (props: TabProps) => <Tab width={206} height={66} {...props} picture="kit/sideTab" size={24} />;
-/** Chooses what a list shows: several stand in a row, below one `ToggleGroup`. */
-export const TopTab = (props: TabProps) => <Tab width={104} height={40} {...props} picture="kit/topTab" size={20} />;
+const fieldsOf = (look: Look): Attributes<TabGroup> => ({
+  tabPrefab: () => tabOf(look),
+  hotWidth: look.width,
+  hotHeight: look.height,
+  spacingx: look.gap,
+  spacingy: look.gap,
+  fontSize: look.size + 2,
+  labelnormalColor: colors.quiet,
+  labelselectedColor: colors.title,
+});
+
+export type TabsProps = NodeAttributes & { ref?: Ref<TabGroup> };
+
+/** Chooses what a window shows: the `tabs` of a `FullWindow`. They hang down from their place; `init` makes them. */
+export function SideTabs({ ref: group, ...place }: TabsProps) {
+  const container = ref(Node);
+  return (
+    <node name="sideTabs" width={SIDE.width} anchorY={1} {...place}>
+      <TabGroup ref={group} container={container} {...fieldsOf(SIDE)} warningOffsetX={-30} />
+      <node ref={container} y={SIDE.gap} />
+    </node>
+  );
+}
+
+/** Chooses what a list shows. They run to the right from their place; `init` makes them. */
+export function TopTabs({ ref: group, tabWidth = TOP.width, ...place }: TabsProps & { tabWidth?: number }) {
+  const container = ref(Node);
+  const row = { isHorizon: true, isLeftToRight: true, selectedBgUrl: 'kit/topTabOn', warningOffsetX: -6 };
+  return (
+    <node name="topTabs" height={TOP.height} anchorX={0} {...place}>
+      <TabGroup ref={group} container={container} {...fieldsOf({ ...TOP, width: tabWidth })} {...row} />
+      <node ref={container} x={tabWidth - TOP.gap} />
+    </node>
+  );
+}
+
+export type ToggleTabProps = ElementProps & {
+  ref?: Ref<Toggle>;
+  label: string;
+  /** For a word that changes. */
+  word?: Ref<Label>;
+  /** Looks like a side tab. */
+  side?: boolean;
+  isOn?: boolean;
+  /** Hears of each change, with the toggle, and makes the sound. */
+  onToggle?: Attributes<Toggle>['checks'];
+};
+
+/**
+ * One tab as a toggle, where tabs are more than words: the entry of a `SelectContrl`, or one of a `ToggleGroup`.
+ * Components among the children join the toggle.
+ */
+export function ToggleTab(props: ToggleTabProps) {
+  const {
+    ref: toggle = ref(Toggle),
+    label,
+    word = ref(Label),
+    side,
+    isOn = false,
+    onToggle,
+    children,
+    ...rest
+  } = props;
+  const { picture, size, ...look } = side ? SIDE : TOP;
+  const { width = look.width, height = look.height } = rest;
+  const { components, nodes } = sortChildren(children);
+  const refs = faceRefs();
+  const mark = ref(Node);
+  return (
+    <node name={label} {...rest} width={width} height={height}>
+      <Toggle ref={toggle} {...refs} mark={mark} normal={asset('picture', picture)} isOn={isOn} checks={onToggle} />
+      <Word toggle={toggle} label={word} normal={colors.quiet} chosen={colors.title} />
+      {components}
+      <Face refs={refs} hover={`${picture}Hover`} width={width} height={height}>
+        <node ref={mark} active={isOn} width={width} height={height}>
+          <Sprite picture={asset('picture', `${picture}On`)} />
+        </node>
+        <Text ref={word} text={label} size={size} />
+        {nodes}
+      </Face>
+    </node>
+  );
+}
+
+/** A dot for each page, round their place; `max` makes them. */
+export const PageDots = ({ ref: pages, ...place }: NodeAttributes & { ref?: Ref<PageComp> }) => (
+  <node name="pages" height={32} {...place}>
+    <Layout kind="row" fit="width" />
+    <PageComp ref={pages} />
+  </node>
+);

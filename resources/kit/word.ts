@@ -1,26 +1,19 @@
-import { type Button, Change, Component, type Label, Toggle } from '#engine';
+import { Change, Component, type Label, type Toggle } from '#engine';
 
-/** Colours the word on a button by the button's state. */
+/** Colours the word on a toggle by whether that is on. */
 export class Word extends Component {
-  button!: Button;
+  toggle!: Toggle;
   label!: Label;
   normal = 0xffffff;
-  /** While the button can't be used. */
-  off = 0xc2cadb;
-  /** While the toggle is on. */
   chosen = 0xffffff;
 
   override onLoad() {
-    const { button } = this;
-    const mark = button instanceof Toggle ? button.mark : undefined;
-    // The button shows its state by these.
-    for (const node of [button.sprite?.node, mark]) node?.watch(Change.look | Change.shown, () => this.show());
+    // A toggle that its group switches off tells nobody, but its mark goes.
+    this.toggle.mark?.watch(Change.shown, () => this.show());
     this.show();
   }
 
   private show() {
-    const { button, label } = this;
-    const isChosen = button instanceof Toggle && button.isOn;
-    label.color = !button.interactable ? this.off : isChosen ? this.chosen : this.normal;
+    this.label.color = this.toggle.isOn ? this.chosen : this.normal;
   }
 }

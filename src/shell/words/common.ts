@@ -118,5 +118,7 @@ export const common = {
   herospirit: 'Lv:',
   heroinfo_spell_desc: '<color=#E0BF84>{0}：</color><color=#8899c5>{1}</color>\n',
   lockLevelReqMode: '{0}级解锁',
+  count_min: '最小',
+  count_max: '最大',
   add_editHero: '加成',
 };

@@ -1,0 +1,3 @@
+import { ModeLock } from '#kit';
+
+export default () => <ModeLock />;

@@ -1,0 +1,35 @@
+import { type Node, stopTweensOf, tween } from '#engine';
+
+const DEPTH = 800;
+
+/** Where the entries that are on their way will come to rest. */
+const goals = new WeakMap<Node, number>();
+
+/** Lets the n-th entry of a list, from 1, fade in and rise to where it lies now: later ones take longer. */
+export function riseIn(node: Node, n: number) {
+  const { y } = node;
+  stopTweensOf(node);
+  goals.set(node, y);
+  node.opacity = 0;
+  node.y = y - DEPTH;
+  const fade = tween(node).to(0.15 + 0.2 * n, { opacity: 255 });
+  const rise = tween(node)
+    .to(0.15 + 0.06 * n, { y: y + 2 })
+    .to(0.2, { y });
+  tween(node)
+    .parallel(fade, rise)
+    .call(() => goals.delete(node))
+    .start();
+}
+
+/** An entry's height in its list, whether it has arrived there or not. */
+export const restingY = (node: Node): number => goals.get(node) ?? node.y;
+
+/** Ends an entrance at once, or it would carry the entry back to its old place. */
+export function finishEntrance(node: Node) {
+  if (!goals.has(node)) return;
+  stopTweensOf(node);
+  node.y = restingY(node);
+  node.opacity = 255;
+  goals.delete(node);
+}
