@@ -6,6 +6,7 @@ import { startServices } from '#src/services.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
 import { SceneBase } from '#src/shell/scene/sceneBase.ts';
 import Scene from '../resources/prefabs/common/scene.tsx';
+import { pretendHost } from './hosts/index.ts';
 
 const pages = import.meta.glob<{ open(parent: Node): unknown }>('./pages/*.{ts,tsx}');
 
@@ -41,6 +42,7 @@ async function show(path: string) {
   assets.load(path, 'prefab', undefined, (_, prefab) => prefab && parent.addChild(prefab.instantiate()));
 }
 
+await pretendHost();
 serveResources();
 // With all folders loaded any prefab can be made, and any picture has its stand-in at once.
 const loaded = new Promise((ended) => assets.loadDir('', undefined, undefined, ended));

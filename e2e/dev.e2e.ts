@@ -5,19 +5,19 @@ const gameWindow = `import('/src/engine/index.ts').then(({ host, Label, stage })
   [innerWidth, innerHeight, host.profile, stage.scene?.root.componentBelow(Label)?.text])`;
 
 test('the development page shows what its address names, in the chosen window', async () => {
-  const { page } = await openGame({ host: 'phone', path: 'dev/?show=prefabs/welcome/notice&shape=2000&size=50' });
+  const { page } = await openGame({ host: 'phone', path: 'dev/?show=prefabs/common/gameTitle&shape=2000&size=50' });
   // A window that is being replaced has nothing to say.
   const shown = () =>
     page
       .frame({ url: /stage\.html/ })
       ?.evaluate(gameWindow)
       .catch(() => undefined);
-  await expect.poll(shown).toEqual([1000, 450, 'phone', '还没有消息']);
+  await expect.poll(shown).toEqual([1000, 450, 'phone', '众神的殿堂']);
 
   await page.getByLabel('size').fill('80');
-  await expect.poll(shown).toEqual([1600, 720, 'phone', '还没有消息']);
+  await expect.poll(shown).toEqual([1600, 720, 'phone', '众神的殿堂']);
 
-  await page.getByText('welcome', { exact: true }).click();
+  await page.getByText('lobbyscene', { exact: true }).click();
   await page.getByLabel('desktop').check();
   await expect.poll(shown).toEqual([1600, 720, 'desktop', '宙斯']);
 });

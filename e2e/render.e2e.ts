@@ -3,11 +3,10 @@ import type { Point } from '#engine';
 import { complaintsOf, type GamePage, openGame } from './page.ts';
 
 /** Takes the game's scene away, so that only what a test adds is on screen. */
-const emptyScreen = (game: GamePage) =>
-  game.until(({ stage }) => {
-    if (stage.scene) stage.scene.root.active = false;
-    return stage.scene;
-  });
+async function emptyScreen(game: GamePage) {
+  await game.inScene('loginscene');
+  await game.inGame(({ stage }) => stage.scene?.root.detach());
+}
 
 /** The colours that a person sees at some places of the design space, as "rrggbb". */
 async function colorsAt(game: GamePage, ...places: Point[]): Promise<string[]> {
@@ -244,10 +243,10 @@ test('a hidden page goes on by itself, about a second at a time', async () => {
 test('scenes that come and go leave nothing behind', async () => {
   const game = await openGame();
   const switchScenes = (times: number) =>
-    game.inGame(async ({ stage }, times) => {
+    game.inGame(async ({ GameCore, stage }, times) => {
       for (let i = 0; i < times; i++) {
-        const name = i % 2 ? 'welcome' : 'showcase';
-        stage.loadScene(name);
+        const name = i % 2 ? 'lobbyscene' : 'adventurescene';
+        GameCore.loadScene(name);
         while (stage.scene?.name !== name) await new Promise(requestAnimationFrame);
       }
       const { gc, performance } = globalThis as unknown as {
@@ -259,8 +258,7 @@ test('scenes that come and go leave nothing behind', async () => {
       gc();
       return performance.memory.usedJSHeapSize / 1e6;
     }, times);
-  // The game enters its own first scene, whatever was wished for before.
-  await game.until(({ stage }) => stage.scene);
+  await game.signIn();
   const before = await switchScenes(10);
   expect((await switchScenes(50)) - before).toBeLessThan(5);
 });

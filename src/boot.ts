@@ -3,6 +3,7 @@ import { startPage } from '#src/engine/browser/page.ts';
 import { serveResources } from '#src/resources.ts';
 import { startServices } from '#src/services.ts';
 
+if (import.meta.env.DEV) await (await import('../dev/hosts/index.ts')).pretendHost();
 serveResources();
 // What the launch scene is made of comes while the page starts.
 assets.loadDir('kit');

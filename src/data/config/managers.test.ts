@@ -3,6 +3,7 @@ import { setLogSink } from '#engine';
 import { DateUtils } from '#src/shell/dateUtils.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
 import { DubType } from '#src/shell/gameEnum.ts';
+import type { UserData } from '../player/userData.ts';
 import { CardDataMgr } from './cardDataMgr.ts';
 import { HeroDataMgr } from './heroDataMgr.ts';
 import { HeroSpiritDataMgr } from './heroSpiritDataMgr.ts';
@@ -241,9 +242,9 @@ test('seasons and modes are open at both ends of their period too', async () => 
   expect([seasonAt(EndTime, 1), seasonAt(EndTime)]).toEqual([undefined, 2]);
 
   const open = () => [1, 2, 3, 4].map(ModeDataMgr.modeIsOpen);
-  GameCore.myUserData = { level: 9 };
+  GameCore.myUserData = { level: 9 } as UserData;
   expect(open()).toEqual([false, true, false, false]);
-  GameCore.myUserData = { level: 10 };
+  GameCore.myUserData = { level: 10 } as UserData;
   expect(open()).toEqual([true, true, false, false]);
 
   const record = (ladder_type: number, season_id: number, rank: number) => ({ ladder_type, season_id, rank });

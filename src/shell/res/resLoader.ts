@@ -70,9 +70,10 @@ export class ResLoader {
   loadAsync<T extends AssetType>(bundle: string, path: string, type?: T): Promise<AssetTypes[T] | undefined>;
   loadAsync(...args: unknown[]): Promise<unknown> {
     const { bundle, paths, type } = parseLoadResArgs(args);
-    return new Promise((resolve) =>
-      this.load(bundle, paths, type, undefined, (error, loaded) => resolve(error ? undefined : loaded)),
-    );
+    return new Promise((resolve) => {
+      const done: Done<Asset> = (error, loaded) => resolve(error ? undefined : loaded);
+      this.load(bundle, paths, type, undefined, done);
+    });
   }
 
   /** What is loaded, at once; never loads. */

@@ -72,6 +72,8 @@ export class SceneBase extends Component {
     TipsMgr.clear();
     WinMgr.clear();
     this.actionInfo?.clear();
+    GameCore.popupLayer = undefined;
+    GameCore.actionInfo = undefined;
     // Hidden, it is not below the root.
     this.loadingView?.node.destroy();
     GameCore.clearAllCachedTexture();
@@ -193,8 +195,8 @@ export class SceneBase extends Component {
   }
 
   /** Hears the releases that no control has kept for itself. */
-  protected onClickBuble(_event: InputEvent) {
-    TipsMgr.hideTip();
+  protected onClickBuble(event: InputEvent) {
+    TipsMgr.onTouch(event);
     GameCore.emit(GameCore.NOTIFY_LOBBYSCENEBASE);
   }
 

@@ -50,7 +50,7 @@ export class LoginScene extends SceneBase {
     if (GameCore.isLoginUnAdults(code)) return ViewUtil.showPreventAddiction();
     LocalDataMgr.removeStrogeValueByKey(LocalDataMgr.GameToken);
     WebSocketMgr.instance.Connect(false, () => {
-      if (!WinMgr.checkWinIsOpen(WinMgr.LoginPhoneWin)) WinMgr.showWin(WinMgr.LoginPhoneWin, WinMgr.None);
+      if (!WinMgr.isPopWinShow(WinMgr.LoginPhoneWin)) WinMgr.showWin(WinMgr.LoginPhoneWin, WinMgr.None);
     });
   }
 }
