@@ -93,6 +93,7 @@ function endRun() {
   GameCore.clearWhenLogout();
   UserDataMgr.instance.forgetAccount();
   Object.assign(GameCore, { myUserData: undefined, LoginOutCode: 0, appIsHide: false, lastGameActionInfo: [] });
+  Object.assign(GameCore, { popupLayer: undefined, actionInfo: undefined });
   server.stop();
   vi.useRealTimers();
   setStorageArea();

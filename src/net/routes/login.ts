@@ -66,8 +66,11 @@ function onReconnectInfo({ table_id, mode_id }: cmsg.CNotifyReconnectInfo) {
 
 // A resume that is granted goes on with the table's information.
 function onReconnectResp({ error_code, reconnect }: cmsg.CRespReconnect) {
-  if (!reconnect) GameCore.hideLoading();
-  else if (error_code) WebSocketMgr.instance.ReqReconnect(false);
+  if (!reconnect) return GameCore.hideLoading();
+  if (!error_code) return;
+  WebSocketMgr.instance.ReqReconnect(false);
+  // No message would ever lead out of the battle that is still on the screen.
+  if (!GameCore.currentSceneIsLobby) GameCore.gotoLobby();
 }
 
 function onReconnectFinish() {

@@ -1,0 +1,154 @@
+import { expect, test } from 'vitest';
+import { host, stage } from '#engine';
+import { LocalDataMgr } from '#src/data/localDataMgr.ts';
+import { TableDataMgr } from '#src/data/tableDataMgr.ts';
+import { GameCore } from '#src/shell/gameCore.ts';
+import { enter, hearEvents, pass, receive, sent, server, signIn, toasts, useGame } from '#src/testing.ts';
+import type { Account } from '../../server/account.ts';
+import { WebSocketMgr } from './webSocketMgr.ts';
+
+useGame();
+
+const net = () => WebSocketMgr.instance;
+const DUEL = 10;
+const LOGGED_OUT = { scene: 'loginscene', isLogin: false, connected: false, reconnecting: false };
+const IN_THE_LOBBY = { scene: 'lobbyscene', isLogin: true, connected: true, reconnecting: false };
+
+const state = () => ({
+  scene: stage.scene?.name,
+  isLogin: GameCore.isLogin,
+  connected: net().IsConnected,
+  reconnecting: net().IsReconnect,
+});
+
+/** The line breaks, and so many seconds pass. */
+function drop({ session }: Account, seconds = 6) {
+  session?.drop();
+  pass(seconds);
+}
+
+function startGame(): Account {
+  const account = signIn();
+  net().ReqCreateTable(DUEL);
+  net().ReqTableEnterRobot(true);
+  net().StartGame();
+  pass(1);
+  expect(stage.scene?.name).toBe('battlescene1v1');
+  return account;
+}
+
+test('the heart beats every fifteen seconds, and its answer sets the clock', () => {
+  signIn();
+  server.world.clock.advance(1000);
+  pass(45);
+  expect(sent('CReqHeartBeat')).toHaveLength(3);
+  expect(Math.abs(GameCore.serverTimeStamp - server.world.clock.now)).toBeLessThan(2);
+});
+
+test('five seconds after a drop the player is signed in again, in the same scene; the fourth drop logs out', () => {
+  const account = signIn();
+  const { scene } = stage;
+  account.data.user.nickname = '安娜';
+  LocalDataMgr.removeStrogeValueByKey(LocalDataMgr.GameToken);
+  drop(account, 4.9);
+  expect(state()).toEqual({ ...IN_THE_LOBBY, connected: false, reconnecting: true });
+  pass(11);
+  expect([state(), stage.scene === scene, toasts()]).toEqual([IN_THE_LOBBY, true, []]);
+  expect(GameCore.myUserData?.baseInfo?.nickname).toBe('安娜');
+  expect(LocalDataMgr.getStrogeValueByKey(LocalDataMgr.GameToken)).toBe(account.token);
+  drop(account);
+  drop(account);
+  expect(state()).toEqual(IN_THE_LOBBY);
+  drop(account, 1);
+  expect(state()).toEqual(LOGGED_OUT);
+});
+
+test('a reconnect leads from any other scene to the lobby', () => {
+  const account = signIn();
+  enter('workshopscene');
+  drop(account);
+  expect(state()).toEqual(IN_THE_LOBBY);
+});
+
+test('a drop in the background waits for the return', () => {
+  const account = signIn();
+  const { names } = hearEvents();
+  host.emit('hide');
+  drop(account, 60);
+  host.emit('show');
+  host.emit('show');
+  expect(names.filter((name) => name === GameCore.NOTIFY_GAMEAPP_FOCUS_CHANGED)).toHaveLength(3);
+  pass(4.9);
+  expect(net().IsConnected).toBe(false);
+  pass(1);
+  expect(state()).toEqual(IN_THE_LOBBY);
+});
+
+test.each<[string, () => unknown]>([
+  ['the connection is refused', () => server.refuseConnections++],
+  ['the account is refused', () => server.answerNext('CReqAccountAuth', 3005)],
+  ['the sign-in is refused', () => server.answerNext('CReqLogin', 4000)],
+  ['the server stays silent', () => server.silent.add('CRespLogin')],
+])('the one attempt ends in a log-out when %s', (_, spoil) => {
+  const account = signIn();
+  spoil();
+  drop(account, 20);
+  expect([state(), GameCore.LoginOutCode]).toEqual([LOGGED_OUT, 0]);
+});
+
+test('a log-out ends a reconnect that waits', () => {
+  drop(signIn(), 2);
+  GameCore.onLogout();
+  pass(10);
+  expect([state(), sent('CReqAccountAuth').length]).toEqual([LOGGED_OUT, 1]);
+});
+
+test('a drop during the tutorial logs out at once', () => {
+  drop(signIn('guide:3'), 1);
+  expect(state()).toEqual(LOGGED_OUT);
+});
+
+test("the server's reason for a log-out is kept, that of a refused sign-in only for a minor", () => {
+  signIn().session?.logOut(4052);
+  pass(1);
+  expect([state(), GameCore.LoginOutCode, toasts()[0]]).toEqual([LOGGED_OUT, 4052, '本账号已进入防沉迷']);
+  signIn();
+  expect(GameCore.LoginOutCode).toBe(0);
+  receive('CRespLogin', { error_code: 4015 });
+  expect([GameCore.LoginOutCode, net().Closed]).toEqual([4015, true]);
+});
+
+test('an unfinished table is resumed', () => {
+  const account = startGame();
+  const { scene } = stage;
+  drop(account, 20);
+  expect(sent('CReqReconnect')).toMatchObject([{ reconnect: true }]);
+  expect([state(), stage.scene === scene]).toEqual([{ ...IN_THE_LOBBY, scene: 'battlescene1v1' }, false]);
+  expect([TableDataMgr.instance.tableInfo?.table_id, TableDataMgr.gameIsReconnect]).toEqual([account.room?.id, false]);
+});
+
+test('so is one that the player has logged out from', () => {
+  startGame();
+  net().Close();
+  pass(1);
+  signIn();
+  pass(20);
+  expect(state()).toEqual({ ...IN_THE_LOBBY, scene: 'battlescene1v1' });
+});
+
+test('a table that cannot be resumed is given up, and the player is back in the lobby', () => {
+  const account = startGame();
+  server.answerNext('CReqReconnect', 40000);
+  drop(account, 20);
+  expect(sent('CReqReconnect')).toMatchObject([{ reconnect: true }, { reconnect: false }]);
+  expect([state(), account.room]).toEqual([IN_THE_LOBBY, undefined]);
+});
+
+test.each([
+  ['normal', 0],
+  ['guide:3', DUEL],
+])('the account %s declines a table of mode %i', (name, mode_id) => {
+  signIn(name);
+  receive('CNotifyReconnectInfo', { table_id: 7, mode_id });
+  expect(sent('CReqReconnect')).toMatchObject([{ reconnect: false }]);
+});
