@@ -27,7 +27,7 @@ export default defineConfig({
   build: { target: 'es2022', rolldownOptions: { output: { keepNames: true } } },
   test: {
     projects: [
-      { extends: true, test: { name: 'unit', include: ['{src,resources,server,proto}/**/*.test.{ts,tsx}'] } },
+      { extends: true, test: { name: 'unit', include: ['{src,resources,server,proto,dev}/**/*.test.{ts,tsx}'] } },
       {
         extends: true,
         test: {

@@ -1,6 +1,7 @@
 import { readFileSync } from 'node:fs';
 import type { Plugin, ViteDevServer } from 'vite';
 import type { GameServer } from '../../server/gameServer.ts';
+import { serveUpdate } from '../../server/update.ts';
 
 type Options = ConstructorParameters<typeof GameServer>[0];
 
@@ -81,6 +82,6 @@ function serveGame({ config, httpServer, middlewares, ssrLoadModule }: ViteDevSe
       response.end(settingsFor(request.headers.host));
     } else if (path === config.base && request.method === 'POST') {
       running().then((game) => game.takeReport(request, response), next);
-    } else next();
+    } else if (!serveUpdate(request, response)) next();
   });
 }

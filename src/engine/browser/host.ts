@@ -1,6 +1,7 @@
 import { log, reportError } from '../core/log.ts';
 import { host, type OperatingSystem } from '../host/host.ts';
-import { secrets, type Vault } from '../host/secrets.ts';
+import { vaultOfHost } from '../host/hostVault.ts';
+import { secrets } from '../host/secrets.ts';
 import { setStorageArea } from '../host/storage.ts';
 import { openVault } from './vault.ts';
 
@@ -25,15 +26,6 @@ function systemOf({ userAgent, maxTouchPoints }: Navigator): OperatingSystem {
   return system === 'mac' && maxTouchPoints > 1 ? 'ios' : system;
 }
 
-/** The host's protected storage where it has one, else the browser's. */
-async function findVault(): Promise<Vault> {
-  if (!host.offers('readSecrets') || !host.offers('writeSecrets')) return openVault();
-  return {
-    read: async () => (await host.call('readSecrets')) as Record<string, string>,
-    write: async (all) => void (await host.call('writeSecrets', all)),
-  };
-}
-
 /** Connects the game with what it runs in; `?host=phone` and `?host=desktop` choose the profile. Await it before any script of the game. */
 export async function connectHost() {
   host.system = window.gameHost?.system ?? systemOf(navigator);
@@ -53,5 +45,5 @@ export async function connectHost() {
   } catch (error) {
     log.warn(`settings are kept for this run only: ${error instanceof Error ? error.message : error}`);
   }
-  await secrets.open(findVault());
+  await secrets.open(vaultOfHost() ?? openVault());
 }
