@@ -1,8 +1,8 @@
 import { expect, test } from 'vitest';
+import { words_ch } from '#src/shell/words.ts';
 import { type GamePage, openGame } from './page.ts';
 
 const HEROES = '**/config/heroes.json*';
-const NOT_BUILT = /还没有建好/;
 
 /** All that is written below a child of the scene's root. */
 const textsIn = (game: GamePage, part: string) =>
@@ -37,7 +37,7 @@ test.each(['phone', 'desktop'] as const)(
     const player = await game.inGame(({ GameCore }) => GameCore.myUserData?.baseInfo);
     expect(await textsIn(game, 'header')).toBe(`${player?.level},${player?.nickname}`);
     await game.tapOn('天梯对决');
-    await expect.poll(() => textsIn(game, 'actionInfo')).toMatch(NOT_BUILT);
+    await expect.poll(() => textsIn(game, 'actionInfo')).toBe(words_ch.window_not_built);
     await game.screenshot(`lobby ${host}`);
     // The hero's picture comes after its node: drawn too coarsely it would be a plain area of a few hundred bytes.
     const picture = await game.page.screenshot({ clip: { x: 550, y: 200, width: 200, height: 200 } });

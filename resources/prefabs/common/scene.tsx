@@ -42,7 +42,7 @@ export default ({ hasBanner, systemButtons, children }: SceneProps = {}) => {
           <Widget right={0} top={0} />
           {systemButtons && (
             <node name="sysnode" x={310} anchorX={1} height={48}>
-              <Layout kind="row" spacing={16} align="center" fit="width" />
+              <Layout kind="row" spacing={8} align="center" fit="width" />
               {systemButtons}
             </node>
           )}

@@ -121,7 +121,7 @@ describe('a scene', () => {
 
   test("a window takes the place of the banner's buttons", () => {
     enter('lobbyscene');
-    GameCore.restartConfirm();
+    WinMgr.showWin(WinMgr.homeWin);
     expect(part('banner/sysnode').active).toBe(false);
     WinMgr.closeWin();
     expect(part('banner/sysnode').active).toBe(true);

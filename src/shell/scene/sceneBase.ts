@@ -55,7 +55,7 @@ export class SceneBase extends Component {
     this.actionInfo = new GameActionInfo(this.layer('actionInfo'));
     GameCore.actionInfo = this.actionInfo;
     this.actionInfo.init();
-    if (this._bgUrl) this.layer('bg').component(RuntimeImg)?.load(this._bgUrl);
+    this.showBackdrop();
 
     this.node.on('touchEnd', this.onClickFeedback, this, true);
     this.node.on('touchEnd', this.onClickBuble, this);
@@ -79,6 +79,14 @@ export class SceneBase extends Component {
     GameCore.clearAllCachedTexture();
     GameCore.clearCardPool();
     notBuilt('cardViews');
+  }
+
+  private showBackdrop() {
+    const backdrop = this.layer('bg').component(RuntimeImg);
+    if (!backdrop || !this._bgUrl) return;
+    // A load ends after the first frame, which would flash black between two scenes of the same picture.
+    backdrop.spriteFrame = GameCore.res.get(`resruntime/${this._bgUrl}`, 'picture');
+    backdrop.load(this._bgUrl);
   }
 
   private layer(name: string): Node {

@@ -19,8 +19,6 @@ function guestAccount(): string {
 export class LoginHomeWin extends BaseWindow {
   btnEntryGame!: Button;
 
-  override black = '';
-
   onClickEntryGame() {
     this.btnEntryGame.interactable = false;
     this.scheduleOnce(() => {

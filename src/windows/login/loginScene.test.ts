@@ -30,7 +30,7 @@ test('an account without a real name logs in only when it has given one', () => 
   WebSocketMgr.instance.Connect(false, () => WebSocketMgr.instance.ReqAccountAuth('anna'));
   pass(0.5);
   expect([show.mock.lastCall?.[0], sent('CReqLogin')]).toEqual([WinMgr.authenWin, []]);
-  WebSocketMgr.instance.ReqReqSetRealName('Anna', '1');
+  WebSocketMgr.instance.ReqReqSetRealName('Anna', '110101900101001');
   pass(0.5);
   expect(GameCore.isLogin).toBe(true);
 });

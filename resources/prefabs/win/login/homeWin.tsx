@@ -16,13 +16,13 @@ export default () => {
       <GameTitle />
       <PrimaryButton
         ref={enter}
-        y={-280}
+        y={-312}
         scaleX={1.35}
         scaleY={1.35}
         label={words_ch.login_enter}
         onClick={call(win, 'onClickEntryGame')}
       />
-      <Text y={-360} text={words_ch.login_guestOnly} size={18} color={colors.soft} outline={1.5} />
+      <Text y={-390} text={words_ch.login_guestOnly} size={18} color={colors.soft} outline={1.5} />
     </node>
   );
 };
