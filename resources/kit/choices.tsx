@@ -21,7 +21,7 @@ import { ComboBox } from '#src/ui/controls/comboBox.ts';
 import { CommonBtn } from '#src/ui/controls/commonBtn.ts';
 import { CountSelect } from '#src/ui/controls/countSelect.ts';
 import { ItemSlider } from '#src/ui/controls/itemSlider.ts';
-import { SignButton, SmallButton } from './buttons.tsx';
+import { SignButton } from './buttons.tsx';
 import { colors } from './colors.ts';
 import type { ElementProps } from './element.ts';
 import { TextField } from './fields.tsx';
@@ -66,7 +66,7 @@ export function TickBox(props: TickBoxProps) {
           <Sprite picture={asset('picture', 'login/loginUI/btn_duigou_01')} />
         </node>
       </Face>
-      <Text ref={word} text={label} />
+      <Text ref={word} text={label} color={selected ? colors.title : colors.soft} />
       {children}
     </node>
   );
@@ -81,7 +81,7 @@ export function DropDown({ ref: combo = ref(ComboBox), opensUp, children, ...res
   const title = ref(Label);
   const way = opensUp ? 1 : -1;
   const entry = { width: width - 12, height: 44, anchorY: opensUp ? 0 : 1 };
-  const look = { picture: 'kit/field', hover: 'kit/topTabHover', width, height };
+  const look = { picture: 'kit/topTab', hover: 'kit/topTabHover', width, height };
   return (
     <node name="dropDown" {...rest} width={width} height={height}>
       <ComboBox ref={combo} box={box} rolloverBg={highlight} selectedLabel={title} topToBottom={!opensUp} />
@@ -106,6 +106,15 @@ export function DropDown({ ref: combo = ref(ComboBox), opensUp, children, ...res
   );
 }
 
+function Key({ label, ...press }: PressProps & { label: string }) {
+  const word = ref(Label);
+  return (
+    <Press {...press} height={44} picture="kit/topTabOn" hover="kit/topTabHover" word={word} silent>
+      <Text ref={word} text={label} size={22} color={colors.title} />
+    </Press>
+  );
+}
+
 export type CounterProps = NodeAttributes & Pick<Attributes<CountSelect>, 'ref' | 'showMax' | 'showStep'>;
 
 /** How many, in a row round its place: 576 wide, 172 less without the steps, and 172 less without the limits. */
@@ -120,7 +129,7 @@ export function Counter({ ref: counter = ref(CountSelect), showMax, showStep, ..
   };
   const input = ref(EditBox);
   const key = (name: 'min' | 'reduceStep' | 'reduce' | 'add' | 'addStep' | 'max', label: string, width = 78) => (
-    <SmallButton ref={keys[`${name}Node`]} {...{ name, label, width }} silent onClick={call(counter, `${name}Click`)} />
+    <Key ref={keys[`${name}Node`]} name={name} label={label} width={width} onClick={call(counter, `${name}Click`)} />
   );
   return (
     <node name="counter" height={44} {...place}>

@@ -8,6 +8,7 @@ export * from './dialog.tsx';
 export * from './fields.tsx';
 export { Dim } from './frame.tsx';
 export * from './heading.tsx';
+export * from './items.tsx';
 export * from './modeLock.tsx';
 export * from './panels.tsx';
 export * from './player.tsx';

@@ -37,6 +37,7 @@ function tabOf({ picture, width, height }: Look) {
 
 const fieldsOf = (look: Look): Attributes<TabGroup> => ({
   tabPrefab: () => tabOf(look),
+  selectedBgUrl: `${look.picture}On`,
   hotWidth: look.width,
   hotHeight: look.height,
   spacingx: look.gap,
@@ -62,7 +63,7 @@ export function SideTabs({ ref: group, ...place }: TabsProps) {
 /** Chooses what a list shows. They run to the right from their place; `init` makes them. */
 export function TopTabs({ ref: group, tabWidth = TOP.width, ...place }: TabsProps & { tabWidth?: number }) {
   const container = ref(Node);
-  const row = { isHorizon: true, isLeftToRight: true, selectedBgUrl: 'kit/topTabOn', warningOffsetX: -6 };
+  const row = { isHorizon: true, isLeftToRight: true, warningOffsetX: -6 };
   return (
     <node name="topTabs" height={TOP.height} anchorX={0} {...place}>
       <TabGroup ref={group} container={container} {...fieldsOf({ ...TOP, width: tabWidth })} {...row} />

@@ -113,7 +113,7 @@ export class TabGroup extends Component {
     return sprite;
   }
   private createMarker(): Node | undefined {
-    const marker = this.selectedBgUrl ? new Node('selected') : ViewUtil.createPrefabNode(MARKER);
+    const marker = this.selectedBgUrl ? new Node('tab_selected') : ViewUtil.createPrefabNode(MARKER);
     if (!marker) return undefined;
     if (this.selectedBgUrl) marker.addComponent(Sprite).picture = assets.get(this.selectedBgUrl, 'picture');
     marker.setSize(this.hotWidth, this.hotHeight);

@@ -27,7 +27,7 @@ export class WarningComponent extends Component {
   }
 
   private ask() {
-    this.show(UserDataMgr.userDataNeedwarning(this.warningType, this.param));
+    this.show(UserDataMgr.instance.userDataNeedwarning(this.warningType, this.param));
   }
   private show(isDue: boolean) {
     if (isDue) this.dot ??= this.createDot();
