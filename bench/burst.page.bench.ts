@@ -1,4 +1,4 @@
-import { STEP_SECONDS } from '#engine';
+import { STEP_SECONDS, setLogSink } from '#engine';
 import { ProtoBufId } from '#proto';
 import { loadTables } from '#src/data/config/managers.ts';
 import { ByteBuffer } from '#src/net/byteBuffer.ts';
@@ -36,8 +36,11 @@ export const bench: Bench = {
     const data = burst.bytes.slice().buffer;
     let turns = 0;
     connection.on(ProtoBufId.LOGICMSG_CNOTIFYTURN, () => turns++, bench);
-    const [milliseconds] = await timesOf({ run: () => Socket.last.onmessage?.({ data }) });
+    const run = () => Socket.last.onmessage?.({ data });
+    // A debugger drives this page, which makes each line on its console costly.
+    const times = await timesOf({ run, prepare: () => setLogSink(() => {}) }, { run, prepare: () => setLogSink() });
     if (!turns) throw new Error('no message was delivered');
-    return `${(milliseconds / 1000 / STEP_SECONDS).toFixed(2)}, ${milliseconds.toFixed(1)} ms`;
+    const [alone, watched] = times.map((milliseconds) => (milliseconds / 1000 / STEP_SECONDS).toFixed(2));
+    return `${alone} without the console, ${watched} with a debugger listening to it`;
   },
 };
