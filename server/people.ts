@@ -1,4 +1,4 @@
-import { gameconf, gamedef } from '#proto';
+import { gamedef } from '#proto';
 import type { Account } from './account.ts';
 import { rows, runsAt } from './tables.ts';
 import type { World } from './world.ts';
@@ -19,7 +19,7 @@ export const scriptedId = (number: number): number => FIRST_SCRIPTED_ID + number
 
 /** The real or scripted player of that id. */
 export function personOf(world: World, userId: number): Person | undefined {
-  const account = [...world.accounts.values()].find(({ data }) => data.user.user_id === userId);
+  const account = world.accountOf(userId);
   if (account) return realPerson(account);
   const number = userId - FIRST_SCRIPTED_ID;
   return number >= 0 && number < SCRIPTED_COUNT ? scriptedPerson(number, world.clock.now) : undefined;
@@ -48,7 +48,7 @@ export function scriptedPerson(number: number, now: number): Person {
     user_id: scriptedId(number),
     // Each round through the first halves shifts the second ones, so that no name comes twice.
     nickname: inTurn(prefix1) + inTurn(suffix1, (number % prefix1.length) + Math.floor(number / prefix1.length)),
-    gender: inTurn([gameconf.GenderType.GTMale, gameconf.GenderType.GTFemale]),
+    gender: head.Gender,
     level: 10 + ((number * 7) % 80),
     avatar_data: { head_item_id: head.ItemId, head_border_item_id: settings.DefaultAvatarBorderItem?.[0] },
     vip_level: inTurn(rows('user', 'VipLevelConf')).Level,

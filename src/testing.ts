@@ -15,6 +15,7 @@ import {
 } from '../server/messages.ts';
 import { loadTables } from './data/config/managers.ts';
 import { UserDataMgr } from './data/player/userDataMgr.ts';
+import { SocialDataMgr } from './data/social/socialDataMgr.ts';
 import { setStorageArea } from './engine/host/storage.ts';
 import { pass } from './engine/testing.ts';
 import { WebSocketMgr } from './net/webSocketMgr.ts';
@@ -94,6 +95,7 @@ function endRun() {
   UserDataMgr.instance.forgetAccount();
   Object.assign(GameCore, { myUserData: undefined, LoginOutCode: 0, appIsHide: false, lastGameActionInfo: [] });
   Object.assign(GameCore, { popupLayer: undefined, actionInfo: undefined });
+  Object.assign(SocialDataMgr.instance, { nextSearchTime: 0, nextRecommonTime: 0, nextGetInfoDate: 0 });
   server.stop();
   vi.useRealTimers();
   setStorageArea();

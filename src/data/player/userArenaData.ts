@@ -6,24 +6,22 @@ const { ArenaStatus } = gamedef;
 
 /** The player's run in each kind of arena. */
 export class UserArenaData {
-  private arenaDatas: cmsg.CNotifyUserData_ArenaData[] = [];
+  data: cmsg.CNotifyUserData_ArenaData[] = [];
 
-  set data(records: cmsg.CNotifyUserData_ArenaData[]) {
-    this.arenaDatas = structuredClone(records);
-  }
-
-  clear() {
-    this.arenaDatas = [];
+  /** The runs outlast a reconnect, whose data replace them. */
+  clear() {}
+  forgetAccount() {
+    this.data = [];
   }
 
   getArenaDataByType(type: gameconf.GameArenaType | undefined): cmsg.CNotifyUserData_ArenaData | undefined {
-    return this.arenaDatas.find(({ base_data }) => base_data && base_data.arena_type === type);
+    return this.data.find(({ base_data }) => base_data && base_data.arena_type === type);
   }
 
   updateArenaBasedata(base: gamedef.ArenaBaseData) {
     const held = this.getArenaDataByType(base.arena_type);
     if (held) held.base_data = structuredClone(base);
-    else this.arenaDatas.push(cmsg.CNotifyUserData_ArenaData.create({ base_data: base }));
+    else this.data.push(cmsg.CNotifyUserData_ArenaData.create({ base_data: base }));
     GameCore.emit(GameCore.ARENA_DATA);
   }
 

@@ -9,26 +9,22 @@ const WEEK = 604_800;
 
 /** The player's battle pass of this season. */
 export class UserBattlePassData {
+  data: gamedef.BattlePass | undefined;
   /** How rewards were last asked for: the gain that follows chooses its window by it. */
   getType = cmsg.CReqBattlePassGetReward_GetType.GET_TYPE_NONE;
-  private pass: gamedef.BattlePass | undefined;
   private weekExp = 0;
 
-  get data(): gamedef.BattlePass | undefined {
-    return this.pass;
-  }
-  set data(pass: gamedef.BattlePass | undefined) {
-    this.pass = structuredClone(pass);
-  }
-
   clear() {
-    this.pass = undefined;
+    this.data = undefined;
+  }
+  forgetAccount() {
+    this.weekExp = 0;
   }
 
   // The season
 
   get currentSeason(): number {
-    return this.pass?.season_id ?? 0;
+    return this.data?.season_id ?? 0;
   }
   get currentSeasonData(): BattlePassSeason | undefined {
     return UserConfMgr.getBpSeasonData(this.currentSeason);
@@ -55,7 +51,7 @@ export class UserBattlePassData {
   // Levels
 
   get currentLevel(): number {
-    return this.pass?.level ?? 0;
+    return this.data?.level ?? 0;
   }
   get maxLevel(): number {
     return UserConfMgr.getSeasonMaxLevel(this.currentSeason);
@@ -81,7 +77,7 @@ export class UserBattlePassData {
       return { exp: lastStep, expTotal: lastStep };
     }
     const expTotal = this.getExpByLevel(level + 1) - reached;
-    return { exp: Math.min((this.pass?.exp ?? 0) - reached, expTotal), expTotal };
+    return { exp: Math.min((this.data?.exp ?? 0) - reached, expTotal), expTotal };
   }
 
   // Rewards
@@ -91,7 +87,7 @@ export class UserBattlePassData {
   }
   /** When the rewards of a level were taken. */
   getLevelRewardData(level: number): gamedef.BattlePass_Reward | undefined {
-    return this.pass?.rewards[level];
+    return this.data?.rewards[level];
   }
   /** The next level above this one whose reward is worth a preview. */
   getNextClientRewardTypeByLv(level: number): BattlePassLevelConf | undefined {

@@ -152,6 +152,10 @@ export class UserDataMgr extends PlayerLedger {
   forgetAccount() {
     this.stores.deck.forgetAccount();
     this.stores.signin.forgetAccount();
+    this.stores.mail.forgetAccount();
+    this.stores.arena.forgetAccount();
+    this.stores.ladder.forgetAccount();
+    this.stores.bp.forgetAccount();
     TableDataMgr.instance.forgetAccount();
   }
 

@@ -11,12 +11,15 @@ export class UserLadderData {
   private readonly questData = new Map<gameconf.LadderType, gamedef.UserLadderHeroDailyQuestData>();
 
   init(records: gamedef.LadderData[]) {
-    this.ladderDatas = structuredClone(records);
+    this.ladderDatas = records;
   }
 
   clear() {
     this.ladderDatas = undefined;
     this.ladderDataMap.clear();
+  }
+  forgetAccount() {
+    this.questData.clear();
   }
 
   getLadderData(seasonId: number, type: gameconf.LadderType): gamedef.LadderData | undefined {
@@ -46,7 +49,7 @@ export class UserLadderData {
   }
 
   setQusetData(records: gamedef.UserLadderHeroDailyQuestData[]) {
-    for (const record of records) this.questData.set(record.ladder_type, structuredClone(record));
+    for (const record of records) this.questData.set(record.ladder_type, record);
   }
   getQuestType(type: gameconf.LadderType): gamedef.UserLadderHeroDailyQuestData | undefined {
     return this.questData.get(type);

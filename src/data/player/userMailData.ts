@@ -31,6 +31,8 @@ export class UserMailData {
     this.loadOk = false;
     this.mailMap.clear();
     this.maxMailId = 0;
+  }
+  forgetAccount() {
     this.newMailId = 0;
     this.nftType = NtfType.NEW_MAIL;
   }
