@@ -102,7 +102,8 @@ const plates: Families<Look> = {
     tag(textOf(`skin_quality_${quality}`), bySkinQuality[quality], 76, 32),
   'base/title/{id}': (id) => title(id, 148, 51),
   'tips/herotips/hero_bg_{1-5}': (force) => tooltip(byForce[force]),
-  'popup/tips/tips_0{1-5}': (quality) => tooltip(byCardQuality[quality]),
+  // Common cards have their own, so the first is for plain items only.
+  'popup/tips/tips_0{1-5}': (quality) => tooltip(quality === 1 ? grey : byCardQuality[quality]),
   'popup/tips/tips_card_01': () => tooltip(green),
   'popup/tips/tips_hero_00': () => tooltip(violet),
   'popup/tips/tips_hero_01': () => tooltip(palettes.gold),

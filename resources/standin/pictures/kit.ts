@@ -88,6 +88,17 @@ const wing: Look = {
   },
 };
 
+/** Parts what stands above it from what stands below. */
+const rule: Look = {
+  width: 360,
+  height: 6,
+  draw(context, width) {
+    context.fillStyle = slanted(context, 0, 0, width, 0, faint(gold.line, 0), gold.line, faint(gold.line, 0));
+    context.fillRect(0, 2.5, width, 1);
+    fill(context, diamond(width / 2, 3, 3), gold.light);
+  },
+};
+
 const rounded = (width: number, height: number, radius: number, colors: string[], edge: string): Look => ({
   width,
   height,
@@ -218,6 +229,7 @@ export const kitPictures: Families<Look> = below('kit', {
   header: () => strip(74, 'bottom'),
   footer: () => strip(120, 'top'),
   wing: () => wing,
+  rule: () => rule,
   field: () => rounded(120, 52, 5, ['#060d1c'], faint(gold.line, 0.45)),
   track: () => rounded(40, 12, 6, ['#02060f', '#0a1226'], faint(gold.line, 0.5)),
   // White, so that a tint gives it any colour.

@@ -57,4 +57,7 @@ export const windows = {
   item_tips_own: '已拥有:',
   item_exp_type: '经验',
   item_outGod: '冒险道具',
+  item_unknown: '未知道具',
+  item_info: '道具信息',
+  sell_warning: '道具出售后不可恢复，请谨慎操作。',
 };

@@ -1,0 +1,3 @@
+import { ItemView } from '#kit';
+
+export default () => <ItemView />;
