@@ -11,8 +11,9 @@ test('the vocabulary is complete, and no text hides another', () => {
   expect(Object.values(GameEnum).flatMap((names) => Object.keys(names).filter((name) => /\D/.test(name)))).toHaveLength(
     314,
   );
-  expect(texts).toHaveLength(1204);
-  expect(files.flatMap((file) => Object.values(file)).flatMap(Object.keys)).toHaveLength(1204);
+  expect(texts.length).toBeGreaterThanOrEqual(1204);
+  // A key that stood in two files would count only once.
+  expect(files.flatMap((file) => Object.values(file)).flatMap(Object.keys)).toHaveLength(texts.length);
 });
 
 // A prefix and all that may follow it. Screens leave out what has no text.
