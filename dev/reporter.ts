@@ -21,7 +21,7 @@ export class Reporter extends Component {
     this.say(`完成 ${text}`);
   }
 
-  private say(text: string) {
+  say(text: string) {
     this.said.text = `${++this.count}: ${text}`;
   }
 }

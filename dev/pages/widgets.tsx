@@ -1,0 +1,28 @@
+import { call, instantiate, Label, type Node, ref, Widget } from '#engine';
+import { Backdrop, colors, FullWindow, SideTabs, Text } from '#kit';
+import { TabGroup } from '#src/ui/controls/tabGroup.ts';
+import { Choices } from '../widgets/choices.tsx';
+import { Gallery } from '../widgets/gallery.ts';
+import { Grid } from '../widgets/grid.tsx';
+import { Marks } from '../widgets/marks.tsx';
+import { Rows } from '../widgets/rows.tsx';
+
+function widgets() {
+  const gallery = ref(Gallery);
+  const tabs = ref(TabGroup);
+  const said = ref(Label);
+  const sheets = { 网格: Grid, 列表: Rows, 选择: Choices, 标记: Marks };
+  return (
+    <node width={1600} height={900}>
+      <Widget left={0} right={0} top={0} bottom={0} />
+      <Backdrop picture="popup/bg/bg" dim={0.35} />
+      <FullWindow title="控件" onBack={call(gallery, 'onClick', '返回')} tabs={<SideTabs ref={tabs} />}>
+        <Gallery ref={gallery} tabs={tabs} said={said} sheets={sheets} />
+      </FullWindow>
+      <Text name="said" ref={said} x={760} y={413} anchorX={1} size={22} color={colors.value} />
+    </node>
+  );
+}
+
+/** The game's lists, tabs and controls at work; what they report stands at the top. */
+export const open = (parent: Node) => parent.addChild(instantiate(widgets()));
