@@ -85,11 +85,29 @@ test('a batch gives only what it names, and only the last one leads on', () => {
   hub.updateByType(batch);
   pass(0.2);
   expect([holdings().items, holdings().heroes, stage.scene?.name]).toEqual([1, 0, 'lobbyscene']);
-  expect(GameCore.myUserData?.baseInfo).not.toBe(batch.user);
 
   receive('CNotifyUserData', { data_types: [UDTHero], is_finished: true });
   pass(0.2);
   expect([stage.scene?.name, sent('CReqUserGameRecord').length]).toEqual(['guidescene', 2]);
+});
+
+test('no store keeps a part of the batch itself, which others read too', () => {
+  const { data } = signIn('rich');
+  const partsOf = (value: unknown, parts = new Set<unknown>()) => {
+    if (!value || typeof value !== 'object' || parts.has(value)) return parts;
+    parts.add(value);
+    for (const part of value instanceof Map || value instanceof Set ? value.values() : Object.values(value))
+      partsOf(part, parts);
+    return parts;
+  };
+  const batch = cmsg.CNotifyUserData.create({
+    ...data,
+    data_types: Object.values(gamedef.UserDataType).filter((type) => typeof type === 'number'),
+    og_expel_map_infos: [{ base_data: { map_id: 101 } }],
+  });
+  UserDataMgr.instance.updateByType(batch);
+  const kept = partsOf([UserDataMgr.instance, GameCore.myUserData]);
+  expect([...partsOf(batch)].filter((part) => kept.has(part))).toEqual([]);
 });
 
 test('a reconnect keeps the lobby, the marks and the wait for a rename; a log-out ends the wait', () => {
