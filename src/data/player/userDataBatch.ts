@@ -15,10 +15,10 @@ function takeTimeCards({ month_card, week_card }: Batch) {
   if (week_card) UserDataMgr.activityData.updateWeekInfo(week_card);
 }
 
-/** Operations of the stores copy what they keep; plain fields are given a copy. Personal shops come by other messages. */
+/** Personal shops are missing on purpose: they come by messages of their own. */
 const tagMap: { [Kind in gamedef.UserDataType]?: (batch: Batch) => void } = {
   [Type.UDTBaseInfo]({ user }) {
-    if (GameCore.myUserData) GameCore.myUserData.baseInfo = structuredClone(user);
+    if (GameCore.myUserData) GameCore.myUserData.baseInfo = user;
   },
   [Type.UDTDeck]({ deck_data }) {
     UserDataMgr.deckData.addDecks(deck_data?.decks);
@@ -38,11 +38,11 @@ const tagMap: { [Kind in gamedef.UserDataType]?: (batch: Batch) => void } = {
   },
   [Type.UDTSignIn]({ sign_data }) {
     UserDataMgr.signinData.consecutive_sign_in_days = sign_data?.consecutive_sign_in_days ?? 0;
-    UserDataMgr.signinData.signData = structuredClone(sign_data?.sign_data);
+    UserDataMgr.signinData.signData = sign_data?.sign_data;
   },
   [Type.UDTTitle]: ({ title }) => UserDataMgr.titleData.udpateTitle(title, false),
   [Type.UDTGameResultData]({ game_result_data }) {
-    if (GameCore.myUserData) GameCore.myUserData.gameResult = structuredClone(game_result_data);
+    if (GameCore.myUserData) GameCore.myUserData.gameResult = game_result_data;
   },
   [Type.UDTArena]({ arena_data }) {
     UserDataMgr.arenaData.data = arena_data;
@@ -52,10 +52,10 @@ const tagMap: { [Kind in gamedef.UserDataType]?: (batch: Batch) => void } = {
     UserDataMgr.bpData.data = battle_pass;
   },
   [Type.UDTOGExpelBaseData]({ og_expel_base_data }) {
-    UserDataMgr.wsqzData.baseData = structuredClone(og_expel_base_data);
+    UserDataMgr.wsqzData.baseData = og_expel_base_data;
   },
   [Type.UDTOGExpelMap]({ og_expel_map_infos }) {
-    for (const map of structuredClone(og_expel_map_infos))
+    for (const map of og_expel_map_infos)
       if (map.base_data) UserDataMgr.wsqzData.mapInfo.set(map.base_data.map_id, map);
     UserDataMgr.wsqzData.initReadedStory();
   },
@@ -63,7 +63,7 @@ const tagMap: { [Kind in gamedef.UserDataType]?: (batch: Batch) => void } = {
     UserDataMgr.spiritData.spirit = hero_spirits;
   },
   [Type.UDTHeroSpiritQuest]({ hero_spirit_quest_data }) {
-    UserDataMgr.spiritData.questData = structuredClone(hero_spirit_quest_data);
+    UserDataMgr.spiritData.questData = hero_spirit_quest_data;
   },
   [Type.UDTHeroSpiritTreasury]({ hero_spirit_treasury }) {
     UserDataMgr.spiritData.treasuryData = hero_spirit_treasury;
@@ -73,8 +73,9 @@ const tagMap: { [Kind in gamedef.UserDataType]?: (batch: Batch) => void } = {
   [Type.UDTMonthCard]: takeTimeCards,
 };
 
-/** Fills the stores with what a batch names; the last one leads into the game. */
-export function takeBatch(batch: Batch) {
+/** Fills the stores with a copy of what a batch names; the last one leads into the game. */
+export function takeBatch(message: Batch) {
+  const batch = structuredClone(message);
   for (const type of batch.data_types) tagMap[type]?.(batch);
   if (!batch.is_finished) return;
   completeData();
