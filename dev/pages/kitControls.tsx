@@ -8,6 +8,7 @@ import {
   colors,
   Heading,
   Meter,
+  PillButton,
   PlainButton,
   PrimaryButton,
   RedDot,
@@ -20,6 +21,7 @@ import {
   ToggleTab,
 } from '#kit';
 import { CommonBtn } from '#src/ui/controls/commonBtn.ts';
+import { UserHeadComp } from '#src/ui/player/userHeadComp.ts';
 import { Reporter } from '../reporter.ts';
 
 /** Changes what the elements show, as news from the server does. */
@@ -27,11 +29,18 @@ class Reward extends Component {
   title!: Label;
   amount!: Label;
   level!: Label;
+  head!: UserHeadComp;
   dot!: Node;
   button!: CommonBtn;
+  override onLoad() {
+    this.amount.text = '128400';
+    this.level.text = '27';
+    this.head.headId = 0;
+    this.head.borderId = 0;
+  }
   take() {
     this.title.text = '恭喜升级';
-    this.amount.text = '128,900';
+    this.amount.text = '128900';
     this.level.text = '28';
     this.dot.active = false;
     this.button.interactable = false;
@@ -51,6 +60,7 @@ function controls() {
   const said = ref(Label);
   const reward = ref(Reward);
   const [title, amount, level] = [ref(Label), ref(Label), ref(Label)];
+  const head = ref(UserHeadComp);
   const dot = ref(Node);
   const take = ref(CommonBtn);
   const click = (name: string) => call(reporter, 'onClick', name);
@@ -59,7 +69,7 @@ function controls() {
     <node width={1600} height={900}>
       <Widget left={0} right={0} top={0} bottom={0} />
       <Reporter ref={reporter} said={said} />
-      <Reward ref={reward} title={title} amount={amount} level={level} dot={dot} button={take} />
+      <Reward ref={reward} title={title} amount={amount} level={level} head={head} dot={dot} button={take} />
       <Backdrop picture="popup/bg/bg" dim={0.3} />
       <Row y={400}>
         <Heading ref={title} text="恭喜获得" />
@@ -81,9 +91,10 @@ function controls() {
         </RoundButton>
         <RoundButton picture="lobby/ui/10" label="公会" onClick={click('公会')} />
         <RoundButton picture="lobby/ui/17" label="商店" onClick={click('商店')} disabled />
-        <Avatar picture="resruntime/avatar/7" level={27} levelLabel={level} onClick={click('头像')} />
-        <CurrencyPill icon="base/baseui/currency_2" amount="128,400" amountLabel={amount} onClick={click('金币')} />
-        <CurrencyPill icon="base/baseui/currency_1" amount="2,680" onClick={click('钻石')} />
+        <Avatar head={head} level={level} onClick={click('头像')} />
+        <CurrencyPill icon="base/baseui/currency_2" amount={amount}>
+          <PillButton name="金币" onClick={click('金币')} />
+        </CurrencyPill>
         <BackButton onClick={click('返回')} />
         <CloseButton onClick={click('关闭')} />
         <SignButton picture="kit/settings" onClick={click('设置')} />

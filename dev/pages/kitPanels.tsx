@@ -1,14 +1,9 @@
 import { call, instantiate, Label, Layout, type Node, ref, Widget } from '#engine';
-import { Backdrop, colors, HeroCard, ItemCell, ListRow, ModeTile, ScrollArea, SmallButton, Text, Tooltip } from '#kit';
+import { Backdrop, colors, HeroCard, ListRow, ModeTile, ScrollArea, SmallButton, Text, Tooltip } from '#kit';
 import { Reporter } from '../reporter.ts';
+import { SampleItems } from '../sampleItems.ts';
 
 const HERO = { skin: 7, title: '雷神', strength: 2, speed: 1, intellect: 1 };
-const ITEMS = [
-  [100_099, '金币', 500],
-  [100_088, '钻石', 20],
-  [10_034, '公会改名卡', 3],
-  [700_004, '群星宝箱', 1],
-] as const;
 
 function panels() {
   const reporter = ref(Reporter);
@@ -46,9 +41,7 @@ function panels() {
 
       <node x={280} y={20} width={680} height={118}>
         <Layout kind="row" spacing={32} />
-        {ITEMS.map(([icon, title, count], i) => (
-          <ItemCell icon={icon} quality={1 + i} count={count} title={title} />
-        ))}
+        <SampleItems />
       </node>
 
       <HeroCard x={36} y={-258} hero={HERO} onClick={click('雷神')} />

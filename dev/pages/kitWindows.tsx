@@ -15,7 +15,6 @@ import {
   colors,
   Dialog,
   FullWindow,
-  ItemCell,
   PlainButton,
   PrimaryButton,
   RewardDialog,
@@ -24,6 +23,7 @@ import {
   TextField,
   ToggleTab,
 } from '#kit';
+import { SampleItems } from '../sampleItems.ts';
 
 /** Leaves as the windows of the game do: after its way out. */
 class Leaving extends Component {
@@ -68,10 +68,7 @@ function reward() {
       <Leaving ref={window} />
       <node y={100} width={680} height={118}>
         <Layout kind="row" spacing={32} padding={{ left: 56 }} />
-        <ItemCell icon={100_099} quality={2} count={500} title="金币" />
-        <ItemCell icon={100_088} quality={3} count={20} title="钻石" />
-        <ItemCell icon={10_034} quality={1} count={3} title="公会改名卡" />
-        <ItemCell icon={700_004} quality={4} count={1} title="群星宝箱" />
+        <SampleItems />
       </node>
       <TextField y={-50} width={600} placeholder="请输入昵称" />
       <SlideBar x={-40} y={-115} width={520} progress={0.65} />

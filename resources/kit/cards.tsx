@@ -1,6 +1,5 @@
 import { asset, Sprite } from '#engine';
 import { colors } from './colors.ts';
-import type { ElementProps } from './element.ts';
 import { Press, type PressProps } from './press.tsx';
 import { Text } from './text.tsx';
 
@@ -25,23 +24,6 @@ export const HeroCard = ({ hero, children, ...press }: PressProps & { hero: Hero
     <Attribute x={57} picture={1} value={hero.intellect} />
     {children}
   </Press>
-);
-
-export type ItemCellProps = ElementProps & { icon: number; quality: number; count?: number; title?: string };
-
-/** A thing that the player has or gets, with how many and its name. */
-export const ItemCell = ({ icon, quality, count, title, children, ...place }: ItemCellProps) => (
-  <node width={118} height={118} {...place}>
-    <Sprite picture={asset('picture', `base/item/quality_${quality}`)} />
-    <node width={84} height={84} y={4}>
-      <Sprite picture={asset('picture', `resruntime/item/${icon}`)} />
-    </node>
-    {count !== undefined && (
-      <Text anchorX={1} x={50} y={-43} text={`x${count}`} size={19} color={0xffffff} outline={1.8} />
-    )}
-    {title !== undefined && <Text y={-80} text={title} size={18} />}
-    {children}
-  </node>
 );
 
 export type ModeTileProps = PressProps & { picture: string; title: string; detail?: string };

@@ -9,6 +9,7 @@ import {
   type Node,
   type Ref,
   Sprite,
+  Widget,
 } from '#engine';
 import type { CommonBtn } from '#src/ui/controls/commonBtn.ts';
 import { CloseButton } from './buttons.tsx';
@@ -25,8 +26,8 @@ export type DialogProps = {
   onClose?: Attributes<Button>['clicks'];
   /** Stand in a row at the lower edge. */
   buttons?: Children;
-  /** For a window that changes its title, or hides it or the cross. */
-  parts?: { title?: Ref<Label>; heading?: Ref<Node>; close?: Ref<CommonBtn> };
+  /** For a window that changes its title or its panel's size, or hides the title or the cross. */
+  parts?: { panel?: Ref<Node>; title?: Ref<Label>; heading?: Ref<Node>; close?: Ref<CommonBtn> };
   children?: Children;
 };
 
@@ -36,19 +37,24 @@ export type DialogProps = {
  */
 export const Dialog = ({ name, title, width = 680, height = 430, onClose, buttons, parts, children }: DialogProps) => (
   <WindowFrame name={name} growth={0.15} content={children}>
-    <node name="panel" width={width} height={height}>
+    <node ref={parts?.panel} name="panel" width={width} height={height}>
       <Sprite picture={asset('picture', 'kit/panel')} />
       <InputBlocker />
-      <node ref={parts?.heading} name="heading" y={height / 2 - 52}>
+      <node ref={parts?.heading} name="heading">
+        <Widget top={52} />
         <Heading ref={parts?.title} text={title} />
       </node>
       {sortChildren(children).nodes}
-      <node name="buttons" y={84 - height / 2} height={66}>
+      <node name="buttons" height={66}>
+        <Widget bottom={51} />
         <Layout kind="row" spacing={36} fit="width" />
         {buttons}
       </node>
       {onClose && (
-        <CloseButton ref={parts?.close} name="close" x={width / 2 - 36} y={height / 2 - 36} onClick={onClose} />
+        <node>
+          <Widget right={36} top={36} />
+          <CloseButton ref={parts?.close} name="close" onClick={onClose} />
+        </node>
       )}
     </node>
   </WindowFrame>

@@ -1,19 +1,26 @@
-import { type Attributes, asset, Label, type NodeAttributes, type Ref, ref, Sprite } from '#engine';
+import {
+  type Attributes,
+  asset,
+  call,
+  Label,
+  Layout,
+  Node,
+  type NodeAttributes,
+  type Ref,
+  RichText,
+  ref,
+  Sprite,
+} from '#engine';
 import { ItemComp } from '#src/ui/items/itemComp.ts';
+import { PriceViewComp } from '#src/ui/items/priceViewComp.ts';
+import { QuestRewards } from '#src/ui/items/questRewards.ts';
+import { RewardItemComp } from '#src/ui/items/rewardItemComp.ts';
 import { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
 import { colors } from './colors.ts';
 import type { ElementProps } from './element.ts';
+import { LoadedPicture } from './loadedPicture.tsx';
+import { Press } from './press.tsx';
 import { Text } from './text.tsx';
-
-export type LoadedPictureProps = NodeAttributes & { ref?: Ref<RuntimeImg> };
-
-/** Filled by a picture that the screen asks for when it knows which. */
-export const LoadedPicture = ({ ref: picture, ...place }: LoadedPictureProps) => (
-  <node {...place}>
-    <Sprite />
-    <RuntimeImg ref={picture} />
-  </node>
-);
 
 export type ItemViewProps = ElementProps & { ref?: Ref<ItemComp>; flags?: Attributes<ItemComp> };
 
@@ -35,6 +42,70 @@ export function ItemView({ ref: item, flags, children, ...place }: ItemViewProps
       <Text ref={parts.countLabel} anchorX={1} x={49} y={-41} size={21} color={0xffffff} outline={2} />
       <Text ref={parts.itemName} active={false} y={-78} size={18} outline={1.3} />
       {children}
+    </node>
+  );
+}
+
+export type PriceProps = NodeAttributes & Pick<Attributes<PriceViewComp>, 'ref' | 'showOwnCount'>;
+
+/** What something costs: the currency or item, and how much of it. */
+export function Price({ ref: price, showOwnCount, ...place }: PriceProps) {
+  const parts = { currencyIcon: ref(RuntimeImg), priceLabel: ref(RichText) };
+  return (
+    <node name="priceview" height={32} {...place}>
+      <Layout kind="row" spacing={6} align="center" fit="width" />
+      <PriceViewComp ref={price} {...parts} showOwnCount={showOwnCount} />
+      <LoadedPicture ref={parts.currencyIcon} width={32} height={32} />
+      <node>
+        <RichText ref={parts.priceLabel} size={22} color={0xffffff} />
+      </node>
+    </node>
+  );
+}
+
+/** The chest of a quest, with its goal at its foot. */
+export function QuestChest({
+  ref: chest = ref(RewardItemComp),
+  ...place
+}: NodeAttributes & { ref?: Ref<RewardItemComp> }) {
+  const parts = { ground: ref(Sprite), rewardIcon: ref(Sprite), bg_rewarded: ref(Node), scoreLabel: ref(Label) };
+  const size = { width: 101, height: 101 };
+  return (
+    <node name="rewardItem" {...size} {...place}>
+      <RewardItemComp ref={chest} {...parts} />
+      <Press {...size} onClick={call(chest, 'getReward')}>
+        <node {...size}>
+          <Sprite ref={parts.ground} picture={asset('picture', 'base/baseui/bg_reward')} />
+        </node>
+        <node y={8} width={64} height={64}>
+          <Sprite ref={parts.rewardIcon} picture={asset('picture', 'base/baseui/reward')} />
+        </node>
+        <node ref={parts.bg_rewarded} active={false} {...size}>
+          <Sprite picture={asset('picture', 'kit/veil')} />
+          <node y={8} width={48} height={48}>
+            <Sprite picture={asset('picture', 'base/item/icon_rewarded')} />
+          </node>
+        </node>
+        <Text ref={parts.scoreLabel} y={-33} size={18} outline={2} />
+      </Press>
+    </node>
+  );
+}
+
+export type QuestStripProps = NodeAttributes & Pick<Attributes<QuestRewards>, 'ref' | 'isVertical' | 'space'>;
+
+/** Chests on a bar, round their place; `questIds` makes them. */
+export function QuestStrip({ ref: strip, isVertical, space, ...place }: QuestStripProps) {
+  const parts = { progressBgUitrans: ref(Node), progressUitrans: ref(Node) };
+  return (
+    <node name="questRewards" width={101} height={101} {...place}>
+      <QuestRewards ref={strip} {...parts} isVertical={isVertical} space={space} />
+      <node ref={parts.progressBgUitrans} active={false} anchorX={0} height={12}>
+        <Sprite picture={asset('picture', 'kit/track')} />
+        <node ref={parts.progressUitrans} anchorX={0} height={10}>
+          <Sprite picture={asset('picture', 'kit/barFill')} tint={colors.value} />
+        </node>
+      </node>
     </node>
   );
 }

@@ -7,15 +7,17 @@ import {
   instantiate,
   Label,
   Picture,
+  ref,
   Sprite,
   stage,
   step,
   Toggle,
 } from '#engine';
 import { serveResources } from '#src/resources.ts';
+import { UserHeadComp } from '#src/ui/player/userHeadComp.ts';
 import { Cover } from './backdrop.tsx';
 import { colors } from './colors.ts';
-import { Avatar, CurrencyPill, FullWindow, PrimaryButton, RedDot, Text, ToggleTab } from './index.ts';
+import { Avatar, FullWindow, PrimaryButton, RedDot, Text, ToggleTab } from './index.ts';
 
 beforeAll(serveResources);
 beforeEach(() => stage.reset());
@@ -39,13 +41,13 @@ test('the word on a button or tab follows its state', () => {
   expect(tab.componentBelow(Label)?.color).toBe(colors.title);
 });
 
-test('what is written inside an avatar or a currency lies on it', () => {
-  const dot = <RedDot />;
-  for (const element of [
-    <Avatar picture="kit/level">{dot}</Avatar>,
-    <CurrencyPill icon="kit/level">{dot}</CurrencyPill>,
-  ])
-    expect(show(element).find('face/redDot')).toBeDefined();
+test('what is written inside an avatar lies on it', () => {
+  const avatar = (
+    <Avatar head={ref(UserHeadComp)} level={ref(Label)}>
+      <RedDot />
+    </Avatar>
+  );
+  expect(show(avatar).find('face/redDot')).toBeDefined();
 });
 
 class Behaviour extends Component {}

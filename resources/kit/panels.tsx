@@ -14,6 +14,13 @@ export const ListRow = ({ isOn, children, ...place }: PlateProps & { isOn?: bool
   </node>
 );
 
+/** Parts what stands above it from what stands below. */
+export const Rule = ({ width }: { width: number }) => (
+  <node width={width} height={6}>
+    <Sprite picture={asset('picture', 'kit/rule')} />
+  </node>
+);
+
 export type TooltipProps = PlateProps & { title: string; tag?: string };
 
 /** A note beside what it explains. Its upper left corner stays in place, its size follows the texts in it. */

@@ -1,40 +1,70 @@
-import { asset, type Label, type Ref, Sprite } from '#engine';
+import { type Attributes, asset, type Label, type NodeAttributes, type Ref, ref, Sprite } from '#engine';
+import { UserHeadComp } from '#src/ui/player/userHeadComp.ts';
+import { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
 import { colors } from './colors.ts';
+import type { ElementProps } from './element.ts';
+import { LoadedPicture } from './loadedPicture.tsx';
 import { Press, type PressProps } from './press.tsx';
 import { Text } from './text.tsx';
 
-/** How much of a currency the player has. A press leads to where there is more. */
-export const CurrencyPill = ({
-  icon,
-  amount,
-  amountLabel,
-  children,
-  ...press
-}: PressProps & { icon: string; amount?: string; amountLabel?: Ref<Label> }) => (
-  <Press width={170} height={32} {...press} picture="kit/pill" hover="kit/pillHover">
-    <node x={-67} width={26} height={26}>
-      <Sprite picture={asset('picture', icon)} />
-    </node>
-    <Text ref={amountLabel} x={4} text={amount} size={19} color={colors.title} />
-    <node x={67} width={18} height={18}>
-      <Sprite picture={asset('picture', 'base/baseui/bg_tianjia')} />
-    </node>
+export type CurrencyPillProps = ElementProps & {
+  /** A currency's picture, or the place for one that is loaded. */
+  icon: string | Ref<RuntimeImg>;
+  amount: Ref<Label>;
+};
+
+/** How much of something the player has. A `PillButton` among the children stands at its right end. */
+export const CurrencyPill = ({ icon, amount, children, ...place }: CurrencyPillProps) => (
+  <node width={170} height={32} {...place}>
+    <Sprite picture={asset('picture', 'kit/pill')} />
+    {typeof icon === 'string' ? (
+      <node x={-66} width={26} height={26}>
+        <Sprite picture={asset('picture', icon)} />
+      </node>
+    ) : (
+      <LoadedPicture ref={icon} x={-66} width={30} height={30} />
+    )}
+    <Text ref={amount} x={2} text="0" size={19} color={colors.title} />
     {children}
-  </Press>
+  </node>
 );
 
-/** A player's head with the level. */
-export const Avatar = ({
-  picture,
-  level,
-  levelLabel,
-  children,
-  ...press
-}: PressProps & { picture: string; level?: number; levelLabel?: Ref<Label> }) => (
-  <Press width={92} height={92} {...press} picture={picture} hover="kit/roundHover">
-    <node x={32} y={-32} width={32} height={32}>
+/** A small sign that is easier to hit than it looks; unless it gets another picture, a plus. */
+export const PillButton = ({ picture = 'base/baseui/bg_tianjia', ...press }: PressProps & { picture?: string }) => (
+  <Press
+    x={67}
+    width={52}
+    height={56}
+    {...press}
+    picture={picture}
+    hover="kit/roundHover"
+    at={{ y: 0, width: 22, height: 22 }}
+  />
+);
+
+export type UserHeadProps = NodeAttributes & Pick<Attributes<UserHeadComp>, 'ref'>;
+
+/** A player's head, 92 wide and high; its border stands out by 12. */
+export function UserHead({ ref: head, ...place }: UserHeadProps) {
+  const parts = { headImg: ref(RuntimeImg), borderImg: ref(RuntimeImg) };
+  return (
+    <node name="userHead" width={92} height={92} {...place}>
+      <UserHeadComp ref={head} {...parts} />
+      <LoadedPicture ref={parts.headImg} width={92} height={92} />
+      <LoadedPicture ref={parts.borderImg} width={116} height={116} />
+    </node>
+  );
+}
+
+export type AvatarProps = PressProps & { head: Ref<UserHeadComp>; level: Ref<Label> };
+
+/** A `UserHead` with the level, as a button. */
+export const Avatar = ({ head, level, children, ...press }: AvatarProps) => (
+  <Press width={92} height={92} {...press} hover="kit/roundHover" at={{ y: 0, width: 160, height: 160 }}>
+    <UserHead ref={head} />
+    <node x={36} y={-36} width={32} height={32}>
       <Sprite picture={asset('picture', 'kit/level')} />
-      <Text ref={levelLabel} text={level?.toString()} size={16} color={0xffffff} />
+      <Text ref={level} size={16} color={0xffffff} />
     </node>
     {children}
   </Press>

@@ -33,7 +33,8 @@ export type PressProps = ElementProps & {
   silent?: boolean;
 };
 type Look = {
-  picture: string;
+  /** Without one the children are all that is seen. */
+  picture?: string;
   /** Without it the picture is drawn grey while the button can't be used. */
   pictureOff?: string;
   hover?: string;
@@ -59,7 +60,7 @@ export function Press(props: PressProps & Look) {
         isPlayClick={!silent}
         clicks={onClick}
         interactable={!disabled}
-        normal={asset('picture', picture)}
+        normal={picture ? asset('picture', picture) : undefined}
         disabled={pictureOff ? asset('picture', pictureOff) : undefined}
       />
       <Face refs={refs} hover={hover} y={y} width={width} height={height}>

@@ -2,6 +2,7 @@ import { asset, call, Label, Layout, ref, Sprite, Widget } from '#engine';
 import { Avatar, colors, HeroCard, ModeTile, PrimaryButton, RoundButton, SignButton, SmallButton, Text } from '#kit';
 import { HeroDataMgr } from '#src/data/config/heroDataMgr.ts';
 import { words_ch } from '#src/shell/words.ts';
+import { UserHeadComp } from '#src/ui/player/userHeadComp.ts';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
 import { LobbyScene } from '#src/windows/lobby/lobbyScene.ts';
 import Scene from '../prefabs/common/scene.tsx';
@@ -23,6 +24,7 @@ export default () => {
   const lobby = ref(LobbyScene);
   const nickname = ref(Label);
   const level = ref(Label);
+  const head = ref(UserHeadComp);
   const hero = firstHero();
   const open = (path: string) => call(lobby, 'onOpen', path);
   const chooseMode = open(WinMgr.MODESELECTWIN);
@@ -35,7 +37,7 @@ export default () => {
 
   return (
     <Scene hasBanner systemButtons={systemButtons}>
-      <LobbyScene ref={lobby} nickname={nickname} level={level} />
+      <LobbyScene ref={lobby} nickname={nickname} level={level} head={head} />
 
       <HeroCard name="hero" x={-129} y={50} scaleX={2.07} scaleY={2.07} hero={hero} onClick={openBook} />
 
@@ -72,8 +74,8 @@ export default () => {
         <Sprite picture={asset('picture', 'kit/header')} />
         <node name="player" width={300} height={74}>
           <Widget left={24} top={0} />
-          <Avatar x={-106} y={-20} picture="resruntime/avatar/0" levelLabel={level} onClick={open(WinMgr.USER)} />
-          <Text ref={nickname} x={-46} anchorX={0} size={24} color={colors.title} />
+          <Avatar x={-100} y={-26} head={head} level={level} onClick={open(WinMgr.USER)} />
+          <Text ref={nickname} x={-30} anchorX={0} size={24} color={colors.title} />
         </node>
       </node>
 

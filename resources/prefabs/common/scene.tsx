@@ -3,6 +3,7 @@ import { GameCore } from '#src/shell/gameCore.ts';
 import { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
 import { Cover } from '../../kit/backdrop.tsx';
 import { type ElementProps, sortChildren } from '../../kit/element.ts';
+import Currencies from './currencyview.tsx';
 
 /** As large as the screen, and drawn also while a full-screen window hides the scene. */
 const Layer = ({ children, ...node }: ElementProps) => (
@@ -40,6 +41,7 @@ export default ({ hasBanner, systemButtons, children }: SceneProps = {}) => {
       {hasBanner && (
         <node name="banner" width={660} height={74} layer={GameCore.WIN_LAYER}>
           <Widget right={0} top={0} />
+          <Currencies />
           {systemButtons && (
             <node name="sysnode" x={310} anchorX={1} height={48}>
               <Layout kind="row" spacing={8} align="center" fit="width" />
@@ -49,7 +51,9 @@ export default ({ hasBanner, systemButtons, children }: SceneProps = {}) => {
         </node>
       )}
       <Layer name="tip" />
-      <Layer name="actionInfo" />
+      <Layer name="actionInfo">
+        <InputBlocker enabled={false} />
+      </Layer>
     </node>
   );
 };

@@ -1,5 +1,5 @@
-import { asset, Label, Layout, type NodeAttributes, type Ref, RichText, ref, Sprite } from '#engine';
-import { colors, ItemView, Text } from '#kit';
+import { Label, Layout, type NodeAttributes, type Ref, RichText, ref, Sprite } from '#engine';
+import { colors, ItemView, Rule, Text } from '#kit';
 import { LabelSizeChangeComponent } from '#src/ui/display/labelSizeChangeComponent.ts';
 import { ItemComp } from '#src/ui/items/itemComp.ts';
 import { ItemNativeTips } from '#src/ui/tips/itemNativeTips.ts';
@@ -39,9 +39,7 @@ export default ({ ref: tips, ...place }: NodeAttributes & { ref?: Ref<ItemNative
           <Text ref={parts.itemCount} {...besideItem} color={colors.value} />
         </node>
       </node>
-      <node width={INNER} height={6}>
-        <Sprite picture={asset('picture', 'kit/rule')} />
-      </node>
+      <Rule width={INNER} />
       <node name="desc">
         <RichText ref={parts.descLabel} size={20} lineHeight={30} maxWidth={INNER} color={colors.text} />
         <LabelSizeChangeComponent isRichText addFontSize={2} />

@@ -99,6 +99,21 @@ const rule: Look = {
   },
 };
 
+/** Rays behind the thing that a panel is about. */
+const halo: Look = {
+  width: 330,
+  height: 330,
+  draw(context) {
+    const rays = new Path2D();
+    for (let i = 0; i < 24; i++) {
+      rays.moveTo(165, 165);
+      rays.arc(165, 165, 165, (i * Math.PI) / 12, ((i + 0.4) * Math.PI) / 12);
+    }
+    fill(context, circle(165, 165, 165), glow(context, 165, 165, 135, [0.3, '#5d8be060'], [1, '#5d8be000']));
+    fill(context, rays, glow(context, 165, 165, 135, [0.4, '#ffe6ae50'], [1, '#ffe6ae00']));
+  },
+};
+
 const rounded = (width: number, height: number, radius: number, colors: string[], edge: string): Look => ({
   width,
   height,
@@ -230,6 +245,7 @@ export const kitPictures: Families<Look> = below('kit', {
   footer: () => strip(120, 'top'),
   wing: () => wing,
   rule: () => rule,
+  halo: () => halo,
   field: () => rounded(120, 52, 5, ['#060d1c'], faint(gold.line, 0.45)),
   track: () => rounded(40, 12, 6, ['#02060f', '#0a1226'], faint(gold.line, 0.5)),
   // White, so that a tint gives it any colour.
@@ -238,7 +254,6 @@ export const kitPictures: Families<Look> = below('kit', {
   barGround: () => rounded(8, 40, 4, ['#02060f', '#02060f'], faint(gold.line, 0.2)),
   barHandle: () => rounded(8, 40, 4, [gold.light, gold.line, gold.line], gold.deep),
   pill: () => rounded(80, 32, 16, ['#040a18d9', '#0a1530d9'], faint(gold.line, 0.5)),
-  pillHover: () => rounded(80, 32, 16, ['#ffffff2c', '#ffffff12'], '#ffffff00'),
   level: () => levelBadge,
   close: () =>
     strokes([

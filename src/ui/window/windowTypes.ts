@@ -1,3 +1,6 @@
+import type { BagWin } from '#src/windows/bag/bagWin.ts';
+import type { ItemInfoWin } from '#src/windows/bag/itemInfoWin.ts';
+import type { ItemUseWin } from '#src/windows/bag/itemUseWin.ts';
 import type { BaseWindow } from './baseWindow.ts';
 import type { ConfirmWin } from './confirmWin.ts';
 import type { UNNAMED_WINDOWS, WindowPaths } from './windowPaths.ts';
@@ -8,6 +11,9 @@ import type { UNNAMED_WINDOWS, WindowPaths } from './windowPaths.ts';
  */
 export type WindowTypes = {
   [UNNAMED_WINDOWS.confirm]: ConfirmWin;
+  [WindowPaths.BAG]: BagWin;
+  [WindowPaths.USE_ITEM]: ItemUseWin;
+  [WindowPaths.ItemInfoWin]: ItemInfoWin;
   /** Not built yet; its openers already name the adventure's map. */
   [WindowPaths.QUICKBUY]: BaseWindow & { mapId: number };
 };

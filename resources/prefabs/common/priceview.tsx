@@ -1,0 +1,3 @@
+import { Price } from '#kit';
+
+export default () => <Price />;

@@ -1,0 +1,3 @@
+import { QuestChest } from '#kit';
+
+export default () => <QuestChest />;

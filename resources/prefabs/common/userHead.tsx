@@ -1,0 +1,3 @@
+import { UserHead } from '#kit';
+
+export default () => <UserHead />;

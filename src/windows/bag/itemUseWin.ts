@@ -1,0 +1,81 @@
+import type { Label, Layout, Node, RichText } from '#engine';
+import { type cmsg, ProtoBufId } from '#proto';
+import { ItemDataMgr } from '#src/data/config/itemDataMgr.ts';
+import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
+import { GameCore } from '#src/shell/gameCore.ts';
+import { AudioMgr } from '#src/shell/media/audioMgr.ts';
+import { StringUtils } from '#src/shell/stringUtils.ts';
+import { words_ch } from '#src/shell/words.ts';
+import type { CountSelect } from '#src/ui/controls/countSelect.ts';
+import type { ItemComp } from '#src/ui/items/itemComp.ts';
+import { type ItemRecord, lookOf, qualityColorOf, qualityHexOf } from '#src/ui/items/itemLook.ts';
+import { BaseWindow } from '#src/ui/window/baseWindow.ts';
+
+/** What the panel needs for its heading and its button. */
+const AROUND_BODY = 270;
+
+/** Asks how many of an item are to be used or sold, and tells how it went. */
+export class ItemUseWin extends BaseWindow {
+  panel!: Node;
+  title!: Label;
+  /** All between the heading and the button. */
+  body!: Layout;
+  item!: ItemComp;
+  itemName!: Label;
+  countSelect!: CountSelect;
+  sellDesc!: RichText;
+  btnSell!: Node;
+  btnUse!: Node;
+
+  override isBlur = true;
+
+  private isSell = false;
+
+  override show(item: ItemRecord, isSell = false) {
+    AudioMgr.inst.playUIOpen();
+    WebSocketMgr.instance.on(ProtoBufId.CMSG_CRESPSELLITEM, this.onSold, this);
+    WebSocketMgr.instance.on(ProtoBufId.CMSG_CRESPUSEITEM, this.onUsed, this);
+    this.countSelect.node.on('valueChanged', this.showSale, this);
+
+    this.isSell = isSell;
+    this.title.text = isSell ? words_ch.title_sell_item : words_ch.title_use_item;
+    this.btnSell.active = isSell;
+    this.btnUse.active = !isSell;
+    this.sellDesc.node.active = isSell;
+
+    this.item.item = item;
+    this.itemName.text = lookOf(item.item_id).name;
+    this.itemName.color = qualityColorOf(item.item_id);
+    const mostUsed = ItemDataMgr.getItemDataById(item.item_id)?.MaxUseCount ?? 0;
+    this.countSelect.max = isSell ? item.count : Math.min(item.count, mostUsed);
+    this.showSale(this.countSelect.num);
+  }
+
+  confirmClick() {
+    if (this.isSell) WebSocketMgr.instance.ReqSell(this.item.itemId, this.countSelect.num);
+    else WebSocketMgr.instance.ReqUseItem(this.item.itemId, this.countSelect.num);
+  }
+
+  private showSale(count: number) {
+    const { itemId } = this.item;
+    const returns = (ItemDataMgr.getItemDataById(itemId)?.SellReturnItems ?? [])
+      .map(({ Id, Count }) => `<color=#${qualityHexOf(Id)}>${Count * count}${lookOf(Id).name}</color>`)
+      .join('');
+    const { name } = lookOf(itemId);
+    this.sellDesc.text = StringUtils.Format(words_ch.sell_desc, qualityHexOf(itemId), name, count, returns);
+    this.body.layoutNow();
+    this.panel.height = this.body.node.height + AROUND_BODY;
+  }
+
+  private onSold({ error_code }: cmsg.CRespSellItem) {
+    if (error_code) return GameCore.addActionInfo(words_ch.ItemUseWin + error_code);
+    GameCore.addActionInfo(words_ch.sell_success);
+    this.onClose();
+  }
+  private onUsed({ error_code, item_id, count }: cmsg.CRespUseItem) {
+    if (error_code) return GameCore.addActionInfo(words_ch.ItemUseWin1 + error_code);
+    const { name } = lookOf(item_id);
+    GameCore.addActionInfo(StringUtils.Format(words_ch.use_success, qualityHexOf(item_id), name, count));
+    this.onClose();
+  }
+}
