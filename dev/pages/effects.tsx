@@ -28,6 +28,7 @@ class Replay extends Component {
     effect.component(Animation)?.play();
     effect.component(Skeleton)?.play('animation');
     const number = effect.componentBelow(NumLabel);
+    number?.init(46, -22);
     if (number) number.num = -3;
     if (!effect.component(Trail)) return;
     effect.setPosition(-150, -90);

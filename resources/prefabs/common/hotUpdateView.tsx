@@ -1,5 +1,5 @@
 import { asset, call, Label, Node, ProgressBar, type Ref, RichText, ref, Sprite, Widget } from '#engine';
-import { colors, Dialog, Meter, PlainButton, PrimaryButton, Text } from '#kit';
+import { colors, Dialog, Dim, Meter, PlainButton, PrimaryButton, Text } from '#kit';
 import { ConfirmHotWin } from '#src/shell/update/confirmHotWin.ts';
 import { HotUpdateView } from '#src/shell/update/hotUpdateView.ts';
 import { WidgetPlatform } from '#src/shell/view/widgetPlatform.ts';
@@ -20,8 +20,8 @@ function Outcome({ ref: win }: { ref: Ref<ConfirmHotWin> }) {
   return (
     <node name="tipsDialog" active={false}>
       <Widget left={0} right={0} top={0} bottom={0} />
-      <Sprite picture={asset('picture', 'base/baseui/black_bg')} />
       <ConfirmHotWin ref={win} title={heading} closeBtn={close} content={content} confirm={confirm} cancel={cancel} />
+      <Dim />
       <Dialog
         title={words_ch.l_prompt}
         height={380}

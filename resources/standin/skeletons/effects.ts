@@ -48,8 +48,8 @@ export const effectSkeletons: Families<SkeletonData> = {
     assemble(
       { animation: 1.2, loop: 3 },
       shining(light.gold, 560),
-      shown(word('MVP', 560, 170), { animation: arriving, loop: floating }),
       burst(light.gold, 520),
+      shown(word('MVP', 560, 170), { animation: arriving, loop: floating }),
     ),
   'UI/arenabuild_select/arenabuild_select_bg': () => looping(6, turning(light.violet, 760)),
   'UI/bg_battlepass/=': () => looping(6, shining(light.gold, 900)),

@@ -48,6 +48,7 @@ export class ResLoader {
   }
 
   /** `done` always comes, never inside the call. */
+  load<T extends AssetType>(path: string, type: T, done: Done<AssetTypes[T]>): void;
   load<T extends AssetType>(path: string, ...rest: Rest<T, AssetTypes[T]>): void;
   load<T extends AssetType>(paths: readonly string[], ...rest: Rest<T, AssetTypes[T][]>): void;
   load<T extends AssetType>(bundle: string, path: string, ...rest: Rest<T, AssetTypes[T]>): void;

@@ -1,4 +1,4 @@
-import { host, log, md5, storage } from '#engine';
+import { host, log, md5, reportError, storage } from '#engine';
 import { LocalDataMgr } from '#src/data/localDataMgr.ts';
 import { GameCore } from '../gameCore.ts';
 import {
@@ -71,8 +71,13 @@ export class Hot {
       return false;
     }
     const manager = this.listenIn(State.Check);
-    manager?.checkUpdate();
-    return !!manager;
+    try {
+      manager?.checkUpdate();
+      return !!manager;
+    } catch (error) {
+      reportError('check for an update', error);
+      return false;
+    }
   }
 
   hotUpdate() {

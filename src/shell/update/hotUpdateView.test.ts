@@ -1,6 +1,6 @@
 import { expect, test, vi } from 'vitest';
 import { host, md5, stage, storage } from '#engine';
-import { finger, nodeNamed, pass, useGame } from '#src/testing.ts';
+import { expectError, finger, nodeNamed, pass, useGame } from '#src/testing.ts';
 import { ViewUtil } from '../view/viewUtil.ts';
 import { compareVersions } from './hot.ts';
 import { HotUpdateView } from './hotUpdateView.ts';
@@ -9,13 +9,13 @@ import type { UpdateEvent, UpdateManager, UpdateSetup } from './updateManager.ts
 useGame();
 
 /** Launches in an app whose update manager says what the test tells it to. `done` is what follows the update. */
-function launch({ profile = 'phone', isReady = true, hasManager = true } = {}) {
+function launch({ profile = 'phone', isReady = true, hasManager = true, checkUpdate = vi.fn(() => {}) } = {}) {
   const done: string[] = [];
   const manager: UpdateManager = {
     isReady,
     searchPaths: ['a', 'old', 'b'],
     onEvent: undefined,
-    checkUpdate: vi.fn(),
+    checkUpdate,
     update: vi.fn(),
   };
   const createUpdateManager = vi.fn((_: UpdateSetup) => (hasManager ? manager : undefined));
@@ -55,6 +55,14 @@ test.each([{ profile: 'desktop' }, { hasManager: false }, { isReady: false }])(
     expect(manager.checkUpdate).not.toHaveBeenCalled();
   },
 );
+
+test('a check that throws lets the player in too', () => {
+  expectError(/no network/);
+  const checkUpdate = vi.fn(() => {
+    throw new Error('no network');
+  });
+  expect(launch({ checkUpdate }).done).toEqual(['enter']);
+});
 
 test('an update shows its progress, is noted, and restarts when the player agrees', () => {
   const { view, manager, tell, done, setup } = launch();

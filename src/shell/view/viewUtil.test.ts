@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
 import { Animation, assets, ClipAsset, host, Label, Node, Sprite, stage } from '#engine';
 import { HeroDataMgr } from '#src/data/config/heroDataMgr.ts';
-import { pass, useGame } from '#src/testing.ts';
+import { enter, finger, pass, useGame } from '#src/testing.ts';
 import { ViewUtil } from './viewUtil.ts';
 import { WidgetPlatform } from './widgetPlatform.ts';
 
@@ -145,6 +145,20 @@ test.each([
   const [a, b, c] = [0, 1, 2].map(() => new Node().addComponent(Sprite));
   ViewUtil.updateAttriView(hero, a, undefined, b, undefined, c, undefined, asked);
   expect([a, b, c].map(({ picture }) => picture?.name).join(' ')).toBe(names);
+});
+
+test('the shield keeps touches from the scene while it is on', () => {
+  enter('workshopscene');
+  const touched = vi.fn();
+  node.setSize(100, 100);
+  node.on('touchEnd', touched);
+  stage.scene?.root.insertChild(node, 0);
+  for (const isOn of [true, false]) {
+    ViewUtil.enableAnimationShild(isOn);
+    finger.tap(node);
+    pass(0.1);
+    expect(touched).toHaveBeenCalledTimes(isOn ? 0 : 1);
+  }
 });
 
 test('the mark of an empty list carries its text', () => {
