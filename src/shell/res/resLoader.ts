@@ -14,12 +14,14 @@ import {
   removeBundle,
 } from '#engine';
 
-/** What may follow the paths of a request. */
-type Rest<T, Loaded> =
-  | [type?: T, progress?: Progress, done?: Done<Loaded>]
-  | [type: T, done: Done<Loaded>]
-  | [progress: Progress, done: Done<Loaded>]
-  | [done: Done<Loaded>];
+type Paths = string | readonly string[];
+type Loaded<P, T extends AssetType> = P extends string ? AssetTypes[T] : AssetTypes[T][];
+
+/** All that may follow the paths of a request. */
+type Rest<T, Result> =
+  | [type?: T, progress?: Progress, done?: Done<Result>]
+  | [typeOrProgress: T | Progress, done: Done<Result>]
+  | [done: Done<Result>];
 
 type Request = { bundle: string; paths: string; type?: AssetType; progress?: Progress; done?: Done<unknown> };
 
@@ -47,12 +49,16 @@ export class ResLoader {
     return ResLoader.made;
   }
 
-  /** `done` always comes, never inside the call. */
-  load<T extends AssetType>(path: string, type: T, done: Done<AssetTypes[T]>): void;
-  load<T extends AssetType>(path: string, ...rest: Rest<T, AssetTypes[T]>): void;
-  load<T extends AssetType>(paths: readonly string[], ...rest: Rest<T, AssetTypes[T][]>): void;
-  load<T extends AssetType>(bundle: string, path: string, ...rest: Rest<T, AssetTypes[T]>): void;
-  load<T extends AssetType>(bundle: string, paths: readonly string[], ...rest: Rest<T, AssetTypes[T][]>): void;
+  /** `done` always comes, never inside the call. The first two forms are the usual ones, and type their callbacks. */
+  load<T extends AssetType, P extends Paths = string>(paths: P, type: T, done: Done<Loaded<P, T>>): void;
+  load<T extends AssetType, P extends Paths = string>(
+    paths: P,
+    type?: T,
+    progress?: Progress,
+    done?: Done<Loaded<P, T>>,
+  ): void;
+  load<T extends AssetType, P extends Paths = string>(paths: P, ...rest: Rest<T, Loaded<P, T>>): void;
+  load<T extends AssetType, P extends Paths = string>(bundle: string, paths: P, ...rest: Rest<T, Loaded<P, T>>): void;
   load(...args: unknown[]) {
     const request = parseLoadResArgs(args);
     inBundle(request, (store) => store.load(request.paths, request.type, request.progress, request.done));
@@ -66,9 +72,12 @@ export class ResLoader {
   }
 
   /** What fails stands in the log, and gives nothing. */
-  loadAsync<T extends AssetType>(path: string, type?: T): Promise<AssetTypes[T] | undefined>;
-  loadAsync<T extends AssetType>(paths: readonly string[], type?: T): Promise<AssetTypes[T][] | undefined>;
-  loadAsync<T extends AssetType>(bundle: string, path: string, type?: T): Promise<AssetTypes[T] | undefined>;
+  loadAsync<T extends AssetType, P extends Paths = string>(paths: P, type?: T): Promise<Loaded<P, T> | undefined>;
+  loadAsync<T extends AssetType, P extends Paths = string>(
+    bundle: string,
+    paths: P,
+    type?: T,
+  ): Promise<Loaded<P, T> | undefined>;
   loadAsync(...args: unknown[]): Promise<unknown> {
     const { bundle, paths, type } = parseLoadResArgs(args);
     return new Promise((resolve) => {
