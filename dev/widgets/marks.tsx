@@ -1,6 +1,8 @@
 import { asset, Layout, ref, Sprite } from '#engine';
 import { ModeLock, RedDot, RoundButton, Text, WarningDot } from '#kit';
+import { cmsg, gameconf } from '#proto';
 import { ModeDataMgr } from '#src/data/config/modeDataMgr.ts';
+import { SocialDataMgr } from '#src/data/social/socialDataMgr.ts';
 import { UserDataWarningType } from '#src/shell/gameEnum.ts';
 import { FuncOpenComponet } from '#src/ui/display/funcOpenComponet.ts';
 import { NumLabel } from '#src/ui/display/numLabel.ts';
@@ -8,6 +10,7 @@ import { LayoutComp } from '#src/ui/lists/layoutComp.ts';
 import { Line } from './choices.tsx';
 import { Sheet } from './gallery.ts';
 
+const STRANGER = 200_001;
 const TILES = [
   [270, 330],
   [158, 202],
@@ -30,6 +33,9 @@ class MarksSheet extends Sheet {
   }
   private tick() {
     this.seconds.num = ++this.count;
+    const chat_message = { channel: gameconf.ChatChannelType.ChatChannelPrivate, sender: { user_id: STRANGER } };
+    if (this.count % 2) SocialDataMgr.instance.addChatMsg(cmsg.CNotifyChatMessage.create({ chat_message }));
+    else SocialDataMgr.instance.clearUnRead(STRANGER);
     const items = [100_099, 100_088, 10_034].map((item_id) => ({ item_id, count: this.count }));
     this.rewards.initLayout(items.slice(this.count % items.length));
   }
@@ -52,8 +58,8 @@ export function Marks() {
         <RoundButton picture="lobby/ui/12" label="总是">
           <RedDot />
         </RoundButton>
-        <RoundButton picture="lobby/ui/1" label="可签到时">
-          <WarningDot warningType={UserDataWarningType.signin} />
+        <RoundButton picture="lobby/ui/3" label="有私聊时">
+          <WarningDot warningType={UserDataWarningType.privateOthermessage} />
         </RoundButton>
         <node height={118}>
           <Layout kind="row" spacing={16} fit="width" />

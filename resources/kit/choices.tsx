@@ -163,9 +163,12 @@ export function ItemStrip({ ref: slider = ref(ItemSlider), ...place }: NodeAttri
   return (
     <node name="itemStrip" width={seen + 112} height={110} {...place}>
       <ItemSlider ref={slider} {...parts} contentWidth={seen} />
-      <node ref={parts.mask} x={-seen / 2} anchorX={0} height={110}>
+      {/* A little more is seen, for the ring round the chosen item. */}
+      <node width={seen + 8} height={110}>
         <Mask />
-        <node ref={parts.itemContent} anchorX={0} />
+        <node ref={parts.mask} x={-seen / 2} anchorX={0}>
+          <node ref={parts.itemContent} anchorX={0} />
+        </node>
       </node>
       <node ref={parts.btnPrev} x={-seen / 2 - 32}>
         <SignButton name="prev" picture="kit/back" onClick={call(slider, 'clickPrev')} />
