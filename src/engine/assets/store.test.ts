@@ -77,6 +77,15 @@ test('loads files by path, type and list, each read once; get never loads', asyn
   expect(reads).toHaveLength(1);
 });
 
+test('a file is known before it is loaded; a stand-in is none', () => {
+  const answers = [
+    store.hasFile('ui/close', 'json'),
+    store.hasFile('ui/close', 'sound'),
+    store.hasFile('drawn', 'picture'),
+  ];
+  expect([answers, reads]).toEqual([[true, false, false], []]);
+});
+
 test('what fails is named once, and everybody gets an answer', async () => {
   const steps: string[] = [];
   const progress = (finished: number, total: number) => steps.push(`${finished}/${total}`);

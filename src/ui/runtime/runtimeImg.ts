@@ -32,7 +32,7 @@ export class RuntimeImg extends Component {
   private box: Size | undefined;
   private mFit = NodeFit.fitAuto;
 
-  private get sprite(): Sprite {
+  get sprite(): Sprite {
     return this.node.component(Sprite)!;
   }
   get spriteFrame(): Picture | undefined {
