@@ -7,6 +7,14 @@ import { layer, useBareScene } from '../testing.tsx';
 
 useBareScene();
 
+test('toasts, tooltips and the loading view are drawn in front of full-screen windows', () => {
+  GameCore.showLoading();
+  for (const name of ['actionInfo', 'tip', 'loadingView']) {
+    expect(layer(name).layer, name).toBe(GameCore.WIN_LAYER);
+    expect(layer(name).siblingIndex, name).toBeGreaterThan(layer('popup').siblingIndex);
+  }
+});
+
 describe('toasts', () => {
   const lines = () => layer('actionInfo').children;
   const texts = () => lines().map((line) => line.componentBelow(RichText)?.text);
