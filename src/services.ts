@@ -5,7 +5,6 @@ import { WebSocketMgr } from './net/webSocketMgr.ts';
 import { GameCore } from './shell/gameCore.ts';
 import { startErrorReports } from './shell/host/errorReports.ts';
 import { publishCallbacks } from './shell/host/nativePhoneApi.ts';
-import { notBuilt } from './shell/notBuilt.ts';
 
 /**
  * Creates what lives for the whole run, in its order; the same in the game, on development pages and in tests.
@@ -16,7 +15,6 @@ export function startServices() {
   startErrorReports();
   publishCallbacks();
   ProtoBufId.Init();
-  notBuilt('spells');
   void WebSocketMgr.instance;
   void TableDataMgr.instance;
   GameCore.gameDataListner = new GameDataListner();

@@ -5,7 +5,7 @@ import { log } from '#engine';
  * names the places that wait for it. Windows aren't listed here: those that lack a prefab are missing.
  */
 export const NOT_BUILT = {
-  spells: 'the registry of spells',
+  spells: 'what spells do in a battle: their own classes, targets, prompts and use, and the rules of buffs',
   battleState: 'the state of a battle, which knows the own role',
   marquee: 'the marquee of broadcasts',
   guideOverlay: "the tutorial's overlay and steps",
