@@ -18,7 +18,7 @@ import { SampleItems } from '../sampleItems.ts';
 
 const { CURTDiamond, CURTGold } = gameconf.CurrencyType;
 const { DT_VIP, DT_ITEM_BONUS } = gamedef.GameOver_DetailType;
-const [STONE, CHEST, SHARD, UNKNOWN] = [10017, 700004, 100101, 1];
+const [STONE, CHEST, SHARD, UNKNOWN] = [10017, 700004, 100101, 999999];
 const QUESTS = QuestDataMgr.DAILY_SCORE_QUESTIds.slice(0, 4);
 
 const item = (item_id: number, count = 1, expire_time = 0) => ({ item: { item_id, count, expire_time } });

@@ -1,5 +1,6 @@
 // The shared elements that screens are made of, so that the look changes in one place.
 export { Backdrop } from './backdrop.tsx';
+export * from './buildCard.tsx';
 export * from './buttons.tsx';
 export * from './cards.tsx';
 export * from './choices.tsx';
@@ -12,6 +13,7 @@ export * from './itemDetails.tsx';
 export * from './items.tsx';
 export * from './loadedPicture.tsx';
 export * from './modeLock.tsx';
+export * from './newCard.tsx';
 export * from './panels.tsx';
 export * from './player.tsx';
 export { Press, type PressProps } from './press.tsx';

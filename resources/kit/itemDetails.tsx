@@ -11,7 +11,7 @@ import type { PressProps } from './press.tsx';
 import { Text } from './text.tsx';
 
 const INNER = 336;
-const BUTTON = { width: 164, height: 60 };
+const BUTTON = { width: 164, height: 66 };
 
 export type ItemDetailsProps = ElementProps & {
   ref?: Ref<ItemInfoComp>;
@@ -39,7 +39,7 @@ export function ItemDetails({ ref: info, onSell, onUse, children, ...place }: It
       <Sprite picture={asset('picture', 'kit/note')} />
       <ItemInfoComp ref={info} {...parts} />
       <node width={INNER}>
-        <Widget top={30} />
+        <Widget top={42} />
         <Layout kind="column" spacing={12} align="center" fit="height" />
         <node width={INNER} height={190}>
           <node width={330} height={330}>

@@ -86,7 +86,10 @@ export function QuestChest({
             <Sprite picture={asset('picture', 'base/item/icon_rewarded')} />
           </node>
         </node>
-        <Text ref={parts.scoreLabel} y={-33} size={18} outline={2} />
+        <node y={-36} width={88} height={26}>
+          <Sprite picture={asset('picture', 'kit/pill')} />
+          <Text ref={parts.scoreLabel} size={17} />
+        </node>
       </Press>
     </node>
   );

@@ -29,18 +29,12 @@ export const CurrencyPill = ({ icon, amount, children, ...place }: CurrencyPillP
   </node>
 );
 
-/** A small sign that is easier to hit than it looks; unless it gets another picture, a plus. */
-export const PillButton = ({ picture = 'base/baseui/bg_tianjia', ...press }: PressProps & { picture?: string }) => (
-  <Press
-    x={67}
-    width={52}
-    height={56}
-    {...press}
-    picture={picture}
-    hover="kit/roundHover"
-    at={{ y: 0, width: 22, height: 22 }}
-  />
-);
+/** A plus, or a question mark, that is easier to hit than it looks. */
+export function PillButton({ asks, ...press }: PressProps & { asks?: boolean }) {
+  const [picture, size] = asks ? ['base/baseui/btn_question', 32] : ['base/baseui/bg_tianjia', 22];
+  const face = { picture, hover: 'kit/roundHover', at: { y: 0, width: size, height: size } };
+  return <Press x={68} width={52} height={56} {...press} {...face} />;
+}
 
 export type UserHeadProps = NodeAttributes & Pick<Attributes<UserHeadComp>, 'ref'>;
 

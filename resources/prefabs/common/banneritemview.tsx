@@ -10,7 +10,7 @@ export default () => {
     <CurrencyPill name="banneritemview" icon={parts.iconImg} amount={parts.itemCountLabel}>
       <BannerItemComp ref={entry} {...parts} />
       <node ref={parts.questionIcon}>
-        <PillButton name="question" picture="base/baseui/btn_question" onClick={call(entry, 'clickQuestion')} />
+        <PillButton name="question" asks onClick={call(entry, 'clickQuestion')} />
       </node>
     </CurrencyPill>
   );

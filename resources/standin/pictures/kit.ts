@@ -5,6 +5,7 @@ import { chamfered, circle, diamond, faint, fill, glow, outline, slanted, vertic
 import { gold, palettes } from '../draw/palette.ts';
 import { tile } from '../draw/scenes.ts';
 import { arrow, sign } from '../draw/signs.ts';
+import { stamp } from '../draw/words.ts';
 import { below, type Families } from '../families.ts';
 
 const { red, blue, green, purple, plain, lit } = palettes;
@@ -27,6 +28,18 @@ const veil: Look = {
   height: 60,
   slice: 16,
   draw: (context) => fill(context, chamfered(0, 0, 60, 60, 12), '#050a16a8'),
+};
+/** Round a card that is chosen, 10 beyond its edges. */
+const cardSelected: Look = {
+  width: 80,
+  height: 80,
+  slice: 30,
+  draw(context) {
+    const edge = chamfered(7, 7, 66, 66, 14);
+    outline(context, edge, '#31f79722', 13);
+    outline(context, edge, '#31f79744', 8);
+    outline(context, edge, '#31f797', 4);
+  },
 };
 const pointedHover: Look = {
   width: 206,
@@ -235,6 +248,9 @@ export const kitPictures: Families<Look> = below('kit', {
   smallButtonOff: () => button('grey', 120, 44),
   buttonHover: () => hover(120, 60, 11, 3),
   veil: () => veil,
+  cardBadge: () => rounded(54, 26, 7, ['#101c38f2', '#050a16f2'], faint(gold.line, 0.75)),
+  cardSelected: () => cardSelected,
+  cardUsed: () => stamp('已加入', blue),
   hover: () => hover(120, 60, 11),
   roundHover: () => roundHover,
   'sideTab{,On}': (isChosen) => tab(!!isChosen),

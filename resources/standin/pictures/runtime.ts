@@ -54,6 +54,7 @@ const subjects: Families<Look> = {
 };
 
 const things: Families<Look> = {
+  'item/0': () => thing({ icon: 'help', palette: grey }),
   'item/{id}': (icon) => thing(itemOf(icon)),
   'emoji/{id}': (id) => thing({ icon: 'drama-masks', palette: borderOf(id) }),
   'banneritem/{1,2}': (n) => thing({ icon: n === 1 ? 'anvil' : 'stars-stack', palette: gold }, 200),

@@ -16,7 +16,7 @@ export const MARKS = {
   add: { slot: 'add', picture: 'base/baseui/bg_tianjia' },
   new: { slot: 'statuIcon', picture: 'base/item/icon_new', x: 48, y: 49 },
   rewarded: { slot: 'statuIcon', picture: 'base/item/icon_rewarded', x: 28, y: 28 },
-  bought: { slot: 'statuIcon', picture: 'popup/shop/bg_bought', x: 28, y: 28, widest: 84 },
+  bought: { slot: 'statuIcon', picture: 'popup/shop/bg_bought', x: 28, y: 28, widest: 76 },
   vip: { slot: 'statuIcon', picture: 'base/item/vip_icon', x: 34, y: 34 },
   bonus: { slot: 'statuIcon', picture: 'base/item/vip_jiacheng', x: 34, y: 34 },
   chance: { slot: 'tag', picture: 'base/baseui/bg_gl', x: -28, y: 40 },

@@ -1,6 +1,8 @@
 import type { BagWin } from '#src/windows/bag/bagWin.ts';
 import type { ItemInfoWin } from '#src/windows/bag/itemInfoWin.ts';
 import type { ItemUseWin } from '#src/windows/bag/itemUseWin.ts';
+import type { CardInfoWin } from '#src/windows/cards/cardInfoWin.ts';
+import type { PubcardWin } from '#src/windows/cards/pubcardWin.ts';
 import type { BaseWindow } from './baseWindow.ts';
 import type { ConfirmWin } from './confirmWin.ts';
 import type { UNNAMED_WINDOWS, WindowPaths } from './windowPaths.ts';
@@ -12,6 +14,8 @@ import type { UNNAMED_WINDOWS, WindowPaths } from './windowPaths.ts';
 export type WindowTypes = {
   [UNNAMED_WINDOWS.confirm]: ConfirmWin;
   [WindowPaths.BAG]: BagWin;
+  [WindowPaths.CARDINFO]: CardInfoWin;
+  [WindowPaths.PUBCARD_WIN]: PubcardWin;
   [WindowPaths.USE_ITEM]: ItemUseWin;
   [WindowPaths.ItemInfoWin]: ItemInfoWin;
   /** Not built yet; its openers already name the adventure's map. */
@@ -22,7 +26,10 @@ export type WindowTypes = {
 export type WindowAt<Path> = Path extends keyof WindowTypes ? WindowTypes[Path] : BaseWindow;
 
 /** What its opener hands over. All after the fourth reaches `show` as one list. */
-export type ArgumentsOf<Path> =
-  Parameters<WindowAt<Path>['show']> extends [infer A, infer B, infer C, infer D, infer More extends unknown[]]
-    ? [A, B, C, D, ...More]
-    : Parameters<WindowAt<Path>['show']>;
+export type ArgumentsOf<Path> = Spread<Parameters<WindowAt<Path>['show']>>;
+
+type Spread<Args extends unknown[]> = Args extends [infer A, infer B, infer C, infer D, infer More extends unknown[]]
+  ? [A, B, C, D, ...More]
+  : Required<Args> extends [unknown, unknown, unknown, unknown, infer More extends unknown[]]
+    ? [Args[0], Args[1]?, Args[2]?, Args[3]?, ...Partial<More>]
+    : Args;
