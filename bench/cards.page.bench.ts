@@ -1,35 +1,59 @@
-import { Node, prefabOf, stage } from '#engine';
+import { assets, Node, stage } from '#engine';
+import { gamedef } from '#proto';
+import { CardDataMgr } from '#src/data/config/cardDataMgr.ts';
+import { loadTables } from '#src/data/config/managers.ts';
+import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
+import { serveResources } from '#src/resources.ts';
+import { GameCore } from '#src/shell/gameCore.ts';
+import { BuildCardComp } from '#src/ui/cards/buildCardComp.ts';
 import type { Bench } from './bench.ts';
-import { Card } from './card.tsx';
-import { openScreen, runFrame, timesOf } from './screen.ts';
+import { openScreen, runFrame, timesOf, timesOfFrames } from './screen.ts';
 
-const CARDS = 500;
+/** Each with its requirements and, from rare on, its shining edge. */
+function makeGrid(count: number): Node {
+  const grid = new Node();
+  const cards = CardDataMgr.BuildCards;
+  for (let i = 0; i < count; i++) {
+    const node = GameCore.getBuildCardNode() as Node;
+    const view = node.component(BuildCardComp) as BuildCardComp;
+    view.cardId = cards[i % cards.length].Id;
+    view.isPlayAnimation = true;
+    view.setScale(0.8);
+    node.setPosition(((i % 12) - 5.5) * 130, (Math.floor(i / 12) - 2) * 175);
+    grid.addChild(node);
+  }
+  return grid;
+}
 
 export const bench: Bench = {
-  name: 'Milliseconds for 500 cards of 12 nodes: the tree, and with the first picture of it',
-  aim: 'under 8, under 33',
+  name: 'Milliseconds of a frame with 60 shining cards on the move / of the longest while they first appear / to make 500',
+  aim: 'under 8 / under 100 / under 50',
   async run() {
+    serveResources();
+    await Promise.all([new Promise((loaded) => assets.loadDir('', undefined, undefined, loaded)), loadTables()]);
     await openScreen();
-    const card = prefabOf('card', Card);
-    let list = new Node();
-    const prepare = () => {
-      list.destroy();
+    const owned = CardDataMgr.BuildCards.map(({ Id }) => gamedef.BuildCard.create({ card_id: Id }));
+    UserDataMgr.buildCardData.addBuildcards(owned, true);
+
+    // The renderer's own first use is not the cards'.
+    const first = makeGrid(1);
+    await timesOfFrames(10, (frame) => frame || stage.world.addChild(first));
+    first.destroy();
+
+    const grid = makeGrid(60);
+    const appearing = await timesOfFrames(30, (frame) => frame || stage.world.addChild(grid));
+    let way = 1;
+    const move = () => {
+      way = -way;
+      for (const card of grid.children) card.x += way;
       runFrame();
     };
-    const makeTree = () => {
-      list = new Node();
-      for (let i = 0; i < CARDS; i++) {
-        const one = card.instantiate();
-        one.setPosition(((i % 25) - 12) * 62, (Math.floor(i / 25) - 10) * 40);
-        list.addChild(one);
-      }
+    let many = new Node();
+    const make = () => {
+      many = makeGrid(500);
     };
-    const makePicture = () => {
-      makeTree();
-      stage.world.addChild(list);
-      runFrame();
-    };
-    const [tree, picture] = await timesOf({ run: makeTree, prepare }, { run: makePicture, prepare });
-    return `${tree.toFixed(1)}, ${picture.toFixed(1)}`;
+    const [moving] = await timesOf({ run: move, times: 6 });
+    const [making] = await timesOf({ run: make, prepare: () => many.destroy() });
+    return [moving, Math.max(...appearing), making].map((time) => time.toFixed(1)).join(' / ');
   },
 };

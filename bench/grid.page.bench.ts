@@ -3,20 +3,7 @@ import { loadTables } from '#src/data/config/managers.ts';
 import { serveResources } from '#src/resources.ts';
 import type { Bench } from './bench.ts';
 import { openItemGrid } from './itemGrid.tsx';
-import { openScreen, runFrame } from './screen.ts';
-
-/** Milliseconds of each of some frames; pictures arrive between them. */
-async function timesOfFrames(count: number, before: (frame: number) => void): Promise<number[]> {
-  const times: number[] = [];
-  for (let i = 0; i < count; i++) {
-    await new Promise(requestAnimationFrame);
-    const begun = performance.now();
-    before(i);
-    runFrame();
-    times.push(performance.now() - begun);
-  }
-  return times;
-}
+import { openScreen, timesOfFrames } from './screen.ts';
 
 /** The longest frame while a grid opens, and the mean and the longest one while it scrolls by six rows. */
 async function measure(count: number) {

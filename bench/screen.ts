@@ -48,3 +48,16 @@ export async function timesOf(...works: Work[]): Promise<number[]> {
   }
   return times.map((all) => all.sort((a, b) => a - b)[Math.floor(all.length / 2)]);
 }
+
+/** Milliseconds of each of some frames; pictures arrive between them. */
+export async function timesOfFrames(count: number, before: (frame: number) => void): Promise<number[]> {
+  const times: number[] = [];
+  for (let i = 0; i < count; i++) {
+    await new Promise(requestAnimationFrame);
+    const begun = performance.now();
+    before(i);
+    runFrame();
+    times.push(performance.now() - begun);
+  }
+  return times;
+}

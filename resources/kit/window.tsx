@@ -15,6 +15,20 @@ export type FullWindowProps = {
   children?: Children;
 };
 
+/** Along the upper edge of the screen: the way back, and the title. */
+export const WindowHeader = ({ title, onBack }: Pick<FullWindowProps, 'title' | 'onBack'>) => (
+  <node name="header" width={1600} height={74}>
+    <Widget left={0} right={0} top={0} />
+    <Sprite picture={asset('picture', 'kit/header')} />
+    <node name="title" height={74}>
+      <Widget left={26} centerY={0} />
+      <Layout kind="row" spacing={8} align="center" fit="width" />
+      <BackButton name="back" onClick={onBack} />
+      <Heading text={title} />
+    </node>
+  </node>
+);
+
 /**
  * A window over the whole screen: a header, side tabs if there are any, and a panel that takes the rest, in which the
  * children lie. Components among them belong to the window itself. It has its own ground, as the windows below it stay
@@ -36,15 +50,6 @@ export const FullWindow = ({ name, title, onBack, tabs, children }: FullWindowPr
         {tabs}
       </node>
     )}
-    <node name="header" width={1600} height={74}>
-      <Widget left={0} right={0} top={0} />
-      <Sprite picture={asset('picture', 'kit/header')} />
-      <node name="title" height={74}>
-        <Widget left={26} centerY={0} />
-        <Layout kind="row" spacing={8} align="center" fit="width" />
-        <BackButton name="back" onClick={onBack} />
-        <Heading text={title} />
-      </node>
-    </node>
+    <WindowHeader title={title} onBack={onBack} />
   </WindowFrame>
 );

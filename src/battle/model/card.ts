@@ -42,7 +42,7 @@ export class Card extends Emitter {
   /** Turns until it can be used again. */
   banRemain = 0;
 
-  private _zone: cmsg.CardZone | undefined;
+  private _zone: logicmsg.CardZone | undefined;
   private _spell: Spell | undefined;
   private _selected = false;
   private _activated = true;
@@ -76,11 +76,11 @@ export class Card extends Emitter {
   get spell(): Spell | undefined {
     return this._spell;
   }
-  get zone(): cmsg.CardZone | undefined {
+  get zone(): logicmsg.CardZone | undefined {
     return this._zone;
   }
   /** The card's spell acts for the role in whose zone it lies. */
-  set zone(zone: cmsg.CardZone | undefined) {
+  set zone(zone: logicmsg.CardZone | undefined) {
     this._zone = zone;
     if (zone && this._spell) this._spell.roleId = zone.owner;
   }

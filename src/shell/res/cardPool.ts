@@ -1,11 +1,11 @@
-import type { Component, Node } from '#engine';
+import { type Component, type Node, stopTweensOf } from '#engine';
+import type { BuildCardComp } from '#src/ui/cards/buildCardComp.ts';
 import { PrefabFactories } from '../view/prefabFactories.ts';
 
 let spare: Node[] = [];
 
 // Known by its name: the class is made of things that need this pool.
-const isCardView = (component: Component): component is Component & { clear(): void } =>
-  component.constructor.name === 'BuildCardComp';
+const isCardView = (component: Component): component is BuildCardComp => component.constructor.name === 'BuildCardComp';
 
 /** Views of build cards that lists have given back, for the next list of the scene. */
 export const cardPool = {
@@ -19,8 +19,13 @@ export const cardPool = {
   put(node: Node) {
     const view = node.components.find(isCardView);
     if (!view) return node.destroy();
-    view.clear();
+    if (spare.includes(node)) return;
+    // First, or a hidden view would be shown for a moment.
     node.detach();
+    view.clear();
+    // What its last screen did with it: that screen may well live on.
+    node.dropListeners();
+    stopTweensOf(node);
     spare.push(node);
   },
 

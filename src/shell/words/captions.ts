@@ -48,6 +48,8 @@ export const captions = {
   l_guildscale: '规模',
   l_guildexp_p: '公会成员在完成公会活动时可为公会增加经验',
   l_guildvLeadercount: '副会长上限：{0}',
+  l_cardCondition: '使用条件:',
+  l_pubcardBook: '公共牌图鉴',
   l_prompt: '提示',
   l_guildset: '公会设置',
   l_guildsetflag: '选择背景旗帜',

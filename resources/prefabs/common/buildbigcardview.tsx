@@ -1,0 +1,3 @@
+import { BuildBigCardView } from '#kit';
+
+export default () => <BuildBigCardView />;

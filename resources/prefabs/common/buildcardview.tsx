@@ -1,0 +1,3 @@
+import { BuildCardView } from '#kit';
+
+export default () => <BuildCardView />;

@@ -1,0 +1,113 @@
+import type { Node } from '#engine';
+import { gameconf } from '#proto';
+import { CardDataMgr } from '#src/data/config/cardDataMgr.ts';
+import { GameStyles } from '#src/data/config/gameStyles.ts';
+import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
+import { GameCore } from '#src/shell/gameCore.ts';
+import type { RuntimeSpine } from '../runtime/runtimeSpine.ts';
+import { BuildCardBase } from './buildCardBase.ts';
+import { loop } from './cardAnimation.ts';
+
+const { BCQTRare, BCQTEpic, BCQTLegend } = gameconf.BuildCardQualityType;
+
+const SKELETON_SCALE = 0.6;
+const QUALITY_EFFECTS: Record<number, string | undefined> = {
+  [BCQTRare]: 'UI/gouzhutujian/xiyoutujian/xytj',
+  [BCQTEpic]: 'UI/gouzhutujian/shishitujian/sstj',
+  [BCQTLegend]: 'UI/gouzhutujian/chuanshuotujian/cstj',
+};
+
+/** A build card as nearly every screen shows it, 154 × 210. Lists take theirs from `GameCore.getBuildCardNode`. */
+export class BuildCardComp extends BuildCardBase {
+  icon_new!: Node;
+
+  private isArtDue = false;
+  private _isPlayAnimation = false;
+  private qualityEffect: RuntimeSpine | undefined;
+
+  override get cardId(): number {
+    return super.cardId;
+  }
+  override set cardId(id: number) {
+    super.cardId = id;
+    this.drawQualityEffect();
+  }
+  override get isNew(): boolean {
+    return this._isNew;
+  }
+  override set isNew(isNew: boolean) {
+    this._isNew = this.icon_new.active = isNew;
+  }
+  get isPlayAnimation(): boolean {
+    return this._isPlayAnimation;
+  }
+  /** Lets the edge shine, if the card is rare at least and the player owns it. */
+  set isPlayAnimation(isPlaying: boolean) {
+    if (isPlaying === this._isPlayAnimation) return;
+    this._isPlayAnimation = isPlaying;
+    this.drawQualityEffect();
+  }
+
+  override onEnable() {
+    if (this.isArtDue) this.drawArt();
+  }
+
+  /** Leaves only `img` to be seen; the other parts come back as they are set again. */
+  prepareBurn() {
+    // One that is still loading would show itself.
+    this.qualityEffect?.stop();
+    for (const child of this.node.children) if (child !== this.cardImg.node) child.active = false;
+  }
+
+  /** Keeps a list from destroying the view: the screen gives it back to the pool. */
+  recover() {}
+
+  /** Leaves the view as a new one, but empty and with its tooltip off. */
+  override clear() {
+    super.clear();
+    this.hideTips();
+    this.enableTip = false;
+
+    this._cardId = 0;
+    this.isArtDue = false;
+    this.cardImg.unLoad();
+    this.img.tint = GameStyles.color_white_pure;
+    this.animation?.stop();
+    this.isPlayAnimation = false;
+    this.qualityEffect?.node.destroy();
+    this.qualityEffect = undefined;
+
+    this.showOwnstatu = this.isOwn = true;
+    this.isNew = this.isUsed = false;
+    this.selected = this.selectedable = this.selectedNode.active = false;
+    this.expiredTime = 0;
+    this.convertItem = undefined;
+
+    this.scale = 1;
+    Object.assign(this.node, { x: 0, y: 0, scaleX: 1, scaleY: 1, angle: 0, opacity: 255, active: true });
+  }
+
+  protected override get animationScale(): number {
+    return SKELETON_SCALE;
+  }
+
+  protected override drawArt() {
+    const { card } = this;
+    // A grid holds all its cards, but only those that are seen load their art.
+    this.isArtDue = this.isBuildCard && !this.node.activeInTree;
+    if (this.isArtDue) this.cardImg.unLoad();
+    else if (!card) this.cardImg.spriteFrame = GameCore.res.getCardRes('card_0_1');
+    else if (this.isBuildCard) this.drawBuildCard(card);
+    else this.cardImg.loadCard(card.tmplId, false);
+  }
+
+  private drawQualityEffect() {
+    const shines = this._isPlayAnimation && UserDataMgr.buildCardData.hasCard(this.cardId);
+    const quality = CardDataMgr.GetBuildCardData(this.cardId)?.Quality ?? 0;
+    const path = shines && QUALITY_EFFECTS[Math.min(quality, BCQTLegend)];
+    if (!path) return this.qualityEffect?.stop();
+    this.qualityEffect ??= this.addSpine({ x: -2, y: -2 }, this.node.children.length);
+    this.qualityEffect.node.setScale(SKELETON_SCALE);
+    loop(this.qualityEffect, path);
+  }
+}
