@@ -6,6 +6,7 @@ import { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
 import { RuntimeSpine } from '#src/ui/runtime/runtimeSpine.ts';
 import { colors } from './colors.ts';
 import type { ElementProps } from './element.ts';
+import { Countdown } from './heroes.tsx';
 import { LoadedPicture } from './loadedPicture.tsx';
 import { Text } from './text.tsx';
 
@@ -35,21 +36,16 @@ const Mark = ({ picture, ...place }: NodeAttributes & { ref: Ref<Node>; picture:
 
 /** The art comes first: moving art is put in right after it, below all marks. */
 function Parts({ parts, width, height }: PartsProps) {
-  const timeLeft = ref(Label);
   return (
     <>
       <LoadedPicture ref={parts.cardImg} name="art" width={width} height={height} />
-      <Mark ref={parts.blackBg} name="shade" picture="kit/veil" width={width} height={height} />
+      <Mark ref={parts.blackBg} name="shade" picture="kit/veil" width={width + 4} height={height + 6} />
       <node ref={parts.buildComp} name="requirements" active={false} x={31 - width / 2} y={height / 2 - 76} />
       <Mark ref={parts.notOwnNode} name="notOwn" picture="base/card/icon_notown" y={4} />
       <Mark ref={parts.usedNode} name="used" picture="kit/cardUsed" y={4} />
       <LoadedPicture ref={parts.itemIcon} name="item" active={false} y={24} width={84} height={84} />
       <Text ref={parts.countLabel} name="count" active={false} y={-32} size={26} color={colors.title} outline={2} />
-      <node name="countdown" active={false} y={-height * 0.17} width={width - 30} height={26}>
-        <Sprite picture={asset('picture', 'kit/cardBadge')} />
-        <CountdownLabel ref={parts.countdownLabel} countdownLabel={timeLeft} />
-        <Text ref={timeLeft} size={17} color={colors.gain} />
-      </node>
+      <Countdown ref={parts.countdownLabel} active={false} y={-height * 0.16} />
       <Mark
         ref={parts.selectedNode}
         name="selected"

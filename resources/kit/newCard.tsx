@@ -41,10 +41,10 @@ export function NewCardPanel({ ref: info, ...place }: NodeAttributes & { ref?: R
   return (
     <node name="buildCardInfo" {...place}>
       <BuildCardNewInfo ref={info} {...parts} />
-      <LoadedSkeleton ref={parts.bgRuntime} name="glow" {...ART_PLACE} />
+      <LoadedSkeleton ref={parts.bgRuntime} name="glow" {...ART_PLACE} scaleX={2.2} scaleY={2.2} />
       <LoadedPicture ref={parts.cardImg} name="art" {...ART_PLACE} {...CARD_ART_SIZE} />
       <MovingCardArt ref={parts.animation} {...ART_PLACE} />
-      <node name="kind" x={-497} y={ART_PLACE.y}>
+      <node name="kind" x={-502} y={ART_PLACE.y}>
         <Layout kind="column" spacing={22} align="center" fit="height" />
         <Heading ref={parts.cardType} text="" size={36} />
         <node width={114} height={48}>
@@ -61,14 +61,14 @@ export function NewCardPanel({ ref: info, ...place }: NodeAttributes & { ref?: R
           </node>
         </node>
       </node>
-      <node name="effect" x={497} y={ART_PLACE.y}>
+      <node name="effect" x={502} y={ART_PLACE.y}>
         <Layout kind="column" spacing={22} align="center" fit="height" />
         <Heading text={words_ch.effect} size={36} />
         <node>
-          <RichText ref={parts.richText} size={25} lineHeight={40} maxWidth={552} color={colors.text} outline={1.3} />
+          <RichText ref={parts.richText} size={24} lineHeight={38} maxWidth={570} color={colors.text} outline={1.3} />
         </node>
       </node>
-      <LoadedSkeleton ref={parts.cardRuntime} name="flash" {...ART_PLACE} />
+      <LoadedSkeleton ref={parts.cardRuntime} name="flash" {...ART_PLACE} scaleX={1.5} scaleY={1.5} />
     </node>
   );
 }

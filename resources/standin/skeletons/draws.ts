@@ -44,10 +44,16 @@ const turned = (palette: Palette): SkeletonData =>
 
 const cardEdge = (tint: number, clip = 'animation') => assemble({ [clip]: 2.4 }, edged(tint, 257, 350));
 
+/** The view of a card puts this one a little to the lower left. */
+function bookEdge(tint: number) {
+  const edge = edged(tint, 251, 344);
+  return assemble({ animation: 2.4 }, { ...edge, layers: edge.layers.map((layer) => ({ ...layer, x: 3, y: 3 })) });
+}
+
 /** Drawing heroes and cards, and what shows how rare they are. */
 export const drawSkeletons: Families<SkeletonData> = {
   'UI/gouzhutujian/{xiyoutujian/xytj,shishitujian/sstj,chuanshuotujian/cstj}': (n) =>
-    cardEdge([light.blue, light.violet, light.orange][n]),
+    bookEdge([light.blue, light.violet, light.orange][n]),
   'UI/gouzhuzhaomu/{xiyoupz/xypz,shishipz/sspz}': (n) => cardEdge([light.blue, light.violet][n]),
   'UI/gouzhuzhaomu/ssrpz/cxypz': () => cardEdge(light.orange, 'biankuang'),
   'UI/shenlingzhaomu/cxypz/=': () => cardEdge(light.orange, 'biankuang'),

@@ -1,5 +1,5 @@
 import { Emitter } from '#engine';
-import { type cmsg, gameconf } from '#proto';
+import { gameconf, type logicmsg } from '#proto';
 import { CardDataMgr } from '#src/data/config/cardDataMgr.ts';
 import { SpellDataMgr } from '#src/data/config/spellDataMgr.ts';
 import type { AnimationParam, Spell, StatReqs } from '../spells/spell.ts';

@@ -54,7 +54,8 @@ export class BuildCardComp extends BuildCardBase {
 
   /** Leaves only `img` to be seen; the other parts come back as they are set again. */
   prepareBurn() {
-    // One that is still loading would show itself.
+    // A skeleton that is still loading would show itself.
+    this.animation?.stop();
     this.qualityEffect?.stop();
     for (const child of this.node.children) if (child !== this.cardImg.node) child.active = false;
   }

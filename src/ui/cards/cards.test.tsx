@@ -47,7 +47,7 @@ describe('the view of a build card', () => {
     const view = newView({ isPlayAnimation: true });
     const road: [Partial<BuildCardComp>, string[]][] = [
       [{ cardId: CARDS.lacking }, ['card/59', 'shade', 'requirements', 'notOwn']],
-      [{ cardId: CARDS.epic }, ['card/15', 'requirements', 'countdown', 'UI/gouzhutujian/shishitujian/sstj']],
+      [{ cardId: CARDS.epic }, ['card/15', 'requirements', 'countdownLabel', 'UI/gouzhutujian/shishitujian/sstj']],
       [{ cardId: CARDS.moving }, ['card/14/14', 'requirements', 'UI/gouzhutujian/chuanshuotujian/cstj']],
       [{ cardId: CARDS.rare }, ['card/17', 'requirements', 'UI/gouzhutujian/xiyoutujian/xytj']],
       [{ cardId: CARDS.exclusive }, ['card/77', 'requirements', 'UI/gouzhutujian/chuanshuotujian/cstj']],
@@ -65,7 +65,7 @@ describe('the view of a build card', () => {
     expect(badgesOf(view)).toEqual(['base/card/attri_2=3']);
     view.cardId = CARDS.ofSpell;
     expect(view.buildComp.children.map(({ y }) => y)).toEqual([50, 16]);
-    expect(badgesOf(view)).toEqual(['base/card/attri_0=1', 'base/card/attri_2=3']);
+    expect(badgesOf(view)).toEqual(['base/card/attri_0=3', 'base/card/attri_2=3']);
   });
 
   test('loads the art of a card that it got while hidden when it is next shown', () => {

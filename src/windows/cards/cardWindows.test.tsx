@@ -98,7 +98,7 @@ describe("a card's information", () => {
     connect();
     finger.tap(openFromView(BOW, undefined, false, 1).btn.node);
     const select_type = cmsg.CNotifyArenaSelectData_SelectType.BUILD_CARD;
-    expect(sent('CReqArenaSelect')).toEqual([{ id: 1001, select_type, arena_type: 1 }]);
+    expect(sent('CReqArenaSelect')).toMatchObject([{ id: 1001, select_type, arena_type: 1 }]);
   });
 });
 

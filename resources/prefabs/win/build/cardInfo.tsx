@@ -29,6 +29,7 @@ export default () => {
       </node>
       <node ref={parts.other} name="other">
         <Widget left={0} right={0} top={0} bottom={0} />
+        {/* Twice: the cards behind would compete with this one. */}
         <Dim />
         <Dim />
         <WindowHeader title={words_ch.CardInfoWin2} onBack={call(win, 'onClose')} />
