@@ -75,8 +75,12 @@ export function showBlockRemoveConfirm(userId: number, owner?: object) {
   ask(words_ch.ViewUtil7, remove, owner, words_ch.ViewUtil5);
 }
 
-export function showAddBlackConfirm(userId: number, owner?: object) {
-  ask(words_ch.ViewUtil10, () => WebSocketMgr.instance.ReqFriendBlacklistAdd(userId), owner);
+export function showAddBlackConfirm(userId: number, owner?: object, onSent?: () => void) {
+  const add = () => {
+    WebSocketMgr.instance.ReqFriendBlacklistAdd(userId);
+    onSent?.();
+  };
+  ask(words_ch.ViewUtil10, add, owner);
 }
 
 export function showRemoveFriendConfirm(userId: number) {

@@ -1,4 +1,5 @@
 import { Layout, type RichText } from '#engine';
+import { wrapAt } from './tipText.ts';
 import { TipView } from './tipView.ts';
 
 /** Longer lines are broken. */
@@ -14,8 +15,7 @@ export class CommonTips extends TipView<string> {
   }
 
   resizeContent() {
-    this.content.maxWidth = 0;
-    if (this.content.textWidth > WIDEST) this.content.maxWidth = WIDEST;
+    wrapAt(this.content, WIDEST);
     this.node.component(Layout)?.layoutNow();
   }
 }

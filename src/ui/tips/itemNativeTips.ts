@@ -7,6 +7,7 @@ import { GameCore } from '#src/shell/gameCore.ts';
 import { words_ch } from '#src/shell/words.ts';
 import type { ItemComp } from '../items/itemComp.ts';
 import { expiryOf, type ItemRecord, lookOf } from '../items/itemLook.ts';
+import { writeLine } from './tipText.ts';
 import { TipView } from './tipView.ts';
 
 const { ITCardBuild, ITCardHero, ITOGExpelMapItem } = gameconf.ItemType;
@@ -46,16 +47,16 @@ export class ItemNativeTips extends TipView<ItemRecord> {
     this.item.item = record;
     this.itemName.text = name;
     this.itemName.color = color;
-    write(this.typeLabel, typeNameOf(row));
-    write(this.itemCount, this.isHidenOwnNum(row) ? '' : words_ch.item_tips_own + ownedCountOf(record.item_id));
-    write(this.descLabel, row?.Desc);
-    write(this.sourceLabel, row?.SourceDesc);
+    writeLine(this.typeLabel, typeNameOf(row));
+    writeLine(this.itemCount, this.isHidenOwnNum(row) ? '' : words_ch.item_tips_own + ownedCountOf(record.item_id));
+    writeLine(this.descLabel, row?.Desc);
+    writeLine(this.sourceLabel, row?.SourceDesc);
     this.updateCountdown();
     this.node.component(Layout)?.layoutNow();
   }
 
   updateCountdown() {
-    write(this.countdownLabel, expiryOf(this.record));
+    writeLine(this.countdownLabel, expiryOf(this.record));
   }
 
   /** Cards, heroes and experience aren't kept as items. */
@@ -63,10 +64,4 @@ export class ItemNativeTips extends TipView<ItemRecord> {
     if (!row || row.ItemType === ITCardBuild || row.ItemType === ITCardHero) return true;
     return ItemDataMgr.getShowItemType(row.ItemType) === words_ch.item_exp_type;
   }
-}
-
-/** An empty line takes no room. */
-function write(line: Label | RichText, text = '') {
-  line.text = text;
-  line.node.active = !!text;
 }

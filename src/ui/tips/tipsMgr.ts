@@ -52,6 +52,8 @@ export class TipsMgr {
     node.opacity = 0;
     tween(node).to(FADE_SECONDS, { opacity: 255 }).start();
     node.component(type)!.show(value);
+    // A menu without entries hides itself.
+    if (TipsMgr.currentTip !== node) return undefined;
 
     const point = event?.location ?? worldPoint;
     TipsMgr.tipsPositionAdapter(node, point ? layer.toLocal(point) : { x: 0, y: 0 });

@@ -1,0 +1,43 @@
+import { asset, call, InputBlocker, Label, Layout, Node, type Ref, ref, Sprite } from '#engine';
+import { colors, Press, Text } from '#kit';
+import { CommonBtn } from '#src/ui/controls/commonBtn.ts';
+import { TableMenuItem } from '#src/ui/menus/tableMenuItem.ts';
+import { TableMenuViewMobie } from '#src/ui/menus/tableMenuViewMobie.ts';
+
+const SLOT = { width: 116, height: 52 };
+const PITCH = 58;
+const COUNT = 5;
+
+function Slot({ ref: item, y }: { ref: Ref<TableMenuItem>; y: number }) {
+  const parts = { button: ref(CommonBtn), lbTitle: ref(Label) };
+  const look = { picture: 'base/baseui/btn_anniu_xiao', hover: 'kit/buttonHover', word: parts.lbTitle };
+  return (
+    <node y={y} {...SLOT}>
+      <TableMenuItem ref={item} {...parts} />
+      <Press ref={parts.button} {...SLOT} {...look} silent onClick={call(item, 'onClickItem')}>
+        <Text ref={parts.lbTitle} y={1} size={21} color={colors.title} />
+      </Press>
+    </node>
+  );
+}
+
+export default () => {
+  const items = Array.from({ length: COUNT }, () => ref(TableMenuItem));
+  const parts = { items, layout: ref(Layout), layout2: ref(Node) };
+  const column = { width: SLOT.width + 24, height: COUNT * PITCH + 20 };
+  return (
+    <node name="tableMeunViewMobie" active={false} {...column}>
+      <TableMenuViewMobie {...parts} />
+      <node ref={parts.layout2} name="ground" {...column}>
+        <Sprite picture={asset('picture', 'kit/note')} />
+        <InputBlocker />
+      </node>
+      <node name="slots">
+        <Layout ref={parts.layout} enabled={false} kind="row" align="center" fit="both" />
+        {items.map((item, i) => (
+          <Slot ref={item} y={((COUNT - 1) / 2 - i) * PITCH} />
+        ))}
+      </node>
+    </node>
+  );
+};

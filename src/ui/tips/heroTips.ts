@@ -1,0 +1,76 @@
+import { assets, type Label, Layout, Node, type RichText, type Sprite } from '#engine';
+import { HeroDataMgr, type HeroItem } from '#src/data/config/heroDataMgr.ts';
+import { SpellDataMgr } from '#src/data/config/spellDataMgr.ts';
+import { EfeMgr } from '#src/shell/media/efeMgr.ts';
+import { ViewUtil } from '#src/shell/view/viewUtil.ts';
+import type { NumLabel } from '../display/numLabel.ts';
+import type { RuntimeImg } from '../runtime/runtimeImg.ts';
+import { describeSpells, writeLine } from './tipText.ts';
+import { TipView } from './tipView.ts';
+
+/** What the tooltip reads of a role in a battle. */
+type Role = { heroData: HeroItem | undefined; spellIds: readonly number[] };
+
+/** A hero as the table has him, in the form of a role. */
+function plainRole(heroId: number): Role | undefined {
+  if (!HeroDataMgr.getHeroCard(heroId)) return undefined;
+  const heroData = {
+    ...HeroDataMgr.createHeroItem(heroId),
+    Strength: HeroDataMgr.getHeroStengthDefault(heroId),
+    Speed: HeroDataMgr.getHeroSpellDefault(heroId),
+    Intellect: HeroDataMgr.getHeroIntelelctDefault(heroId),
+  };
+  return { heroData, spellIds: heroData.SpellIds };
+}
+
+/** A hero with attributes and spells. */
+export class HeroTips extends TipView<{ role: Role } | { heroId: number }> {
+  bg!: Sprite;
+  heroImg!: RuntimeImg;
+  /** Holds the glow of a super-rare hero. */
+  quilty!: Node;
+  force!: Sprite;
+  heroName!: Label;
+  stengthBg!: Sprite;
+  stengthLabel!: NumLabel;
+  speedBg!: Sprite;
+  speedLabel!: NumLabel;
+  intellectBg!: Sprite;
+  intellectLabel!: NumLabel;
+  spellDesc!: RichText;
+
+  show(value: { role: Role } | { heroId: number }) {
+    const role = 'role' in value ? value.role : plainRole(value.heroId);
+    const hero = role?.heroData;
+    if (!hero) return;
+
+    // A hero who lies face down has neither picture nor force.
+    if (hero.Id) this.heroImg.loadByHeroId(hero.Id, false, 'hero_big/');
+    else this.heroImg.unLoad();
+    this.bg.picture = assets.get(`tips/herotips/hero_bg_${hero.Force}`, 'picture') ?? assets.get('kit/note', 'picture');
+    this.force.picture = assets.get(`base/baseui/force_${hero.Force}`, 'picture');
+    this.heroName.text = hero.Name;
+    this.showRarity(hero);
+    this.showAttributes(hero);
+    writeLine(this.spellDesc, describeSpells(role.spellIds.filter((id) => !SpellDataMgr.isSpiritSpell(id))));
+    this.node.component(Layout)?.layoutNow();
+  }
+
+  private showRarity(hero: HeroItem) {
+    this.quilty.destroyChildren();
+    if (!HeroDataMgr.isSuperRare(hero.Id)) return;
+    // Below a node of its own, so that a glow that is still loading doesn't come to the next hero.
+    const glow = new Node('glow');
+    this.quilty.addChild(glow);
+    EfeMgr.playUltraEff(EfeMgr.card_quality_highest, glow);
+  }
+
+  private showAttributes(hero: HeroItem) {
+    const { stengthBg, stengthLabel, speedBg, speedLabel, intellectBg, intellectLabel } = this;
+    const row = HeroDataMgr.getHeroCard(hero.Id);
+    ViewUtil.updateAttriView(row, stengthBg, stengthLabel, speedBg, speedLabel, intellectBg, intellectLabel);
+    stengthLabel.num = hero.Strength;
+    speedLabel.num = hero.Speed;
+    intellectLabel.num = hero.Intellect;
+  }
+}
