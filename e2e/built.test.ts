@@ -16,7 +16,7 @@ async function colorsOf(page: Page) {
 }
 
 test('the built page opens and draws its first scene', async () => {
-  const game = await openGame({ host: 'desktop' });
+  const game = await openGame({ host: 'desktop', paintsAlways: true });
   await expect.poll(() => colorsOf(game.page), { timeout: 20_000 }).toBeGreaterThan(1000);
   await game.screenshot('built');
 });

@@ -5,7 +5,11 @@ const gameWindow = `import('/src/engine/index.ts').then(({ host, Label, stage })
   [innerWidth, innerHeight, host.profile, stage.scene?.root.componentBelow(Label)?.text])`;
 
 test('the development page shows what its address names, in the chosen window', async () => {
-  const { page } = await openGame({ host: 'phone', path: 'dev/?show=prefabs/common/gameTitle&shape=2000&size=50' });
+  const { page } = await openGame({
+    paintsAlways: true,
+    host: 'phone',
+    path: 'dev/?show=prefabs/common/gameTitle&shape=2000&size=50',
+  });
   // A window that is being replaced has nothing to say.
   const shown = () =>
     page

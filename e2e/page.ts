@@ -1,8 +1,10 @@
+import { randomUUID } from 'node:crypto';
 import { rmSync } from 'node:fs';
 import type { Browser, CDPSession, Page } from 'playwright-core';
 import { afterAll, expect, inject, onTestFinished, type TestContext } from 'vitest';
 import type { Point, Size } from '#engine';
 import { startBrowser } from '../scripts/browser.js';
+import { paintOnlyForScreenshots } from './painting.ts';
 
 declare module 'vitest' {
   interface ProvidedContext {
@@ -20,6 +22,8 @@ export type PageOptions = {
   path?: string;
   /** Complaints of the page that this test is about; any other fails it. */
   expected?: RegExp[];
+  /** Every frame is painted, as for a player: slow, for tests of the drawing itself. */
+  paintsAlways?: boolean;
 };
 
 export type Inside = typeof import('./inside.ts');
@@ -140,11 +144,20 @@ export class GamePage {
       .toBe(name);
   }
 
-  /** From the start to the scene behind the sign-in: as a new guest, or as an account such as "rich 2" or "guide:0". */
-  async signIn(account?: string) {
+  /** Writes into the field of that name, in place of what stood there. */
+  async typeInto(name: string, text: string) {
+    await this.tapOn(name);
+    await this.page.locator('input, textarea').fill(text);
+    await this.page.keyboard.press('Enter');
+  }
+
+  /** The short way to the scene behind the sign-in: as a new player, or as an account such as "rich 2" or "guide:0". */
+  async signIn(account = `normal ${randomUUID()}`) {
     await this.inScene('loginscene');
-    if (account) await this.page.evaluate((account) => localStorage.setItem('GuestAccount', account), account);
-    await this.tapOn('进入游戏');
+    await this.inGame(
+      ({ WebSocketMgr: { instance } }, account) => instance.Connect(false, () => instance.ReqAccountAuth(account)),
+      account,
+    );
     await this.until(({ GameCore, stage }) => stage.scene?.name !== 'loginscene' && !GameCore.isLoadingScene);
   }
 
@@ -174,6 +187,7 @@ export async function openGame(options: PageOptions = {}): Promise<GamePage> {
     hasTouch: host === 'phone',
   });
   const page = await context.newPage();
+  if (!options.paintsAlways) await paintOnlyForScreenshots(page);
   const complaints = complaintsOf(page);
   onTestFinished((test) => finish(page, complaints, expected, test));
 

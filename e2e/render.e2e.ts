@@ -109,7 +109,7 @@ const places = squares.map(([place]) => place);
 const colors = squares.map(([, color]) => color);
 
 test('masks, holes, layers and opacity leave what they should, also after the GPU has lost everything', async () => {
-  const game = await openGame();
+  const game = await openGame({ paintsAlways: true });
   await emptyScreen(game);
   await addSquares(game);
   await sees(game, ...places).toEqual(colors);
@@ -128,7 +128,7 @@ test('masks, holes, layers and opacity leave what they should, also after the GP
 });
 
 test('what is hidden on its way touches nothing else; masks and drawings go along to another parent', async () => {
-  const game = await openGame();
+  const game = await openGame({ paintsAlways: true });
   await emptyScreen(game);
   await addSquares(game);
   await game.inGame(async ({ clock, Node, stage }) => {
@@ -151,7 +151,7 @@ test('what is hidden on its way touches nothing else; masks and drawings go alon
 });
 
 test('the screen follows its window, and pictures are drawn for the pixels they cover', async () => {
-  const game = await openGame({ size: { width: 800, height: 450 }, density: 2 });
+  const game = await openGame({ paintsAlways: true, size: { width: 800, height: 450 }, density: 2 });
   await emptyScreen(game);
   await game.inGame(({ Node, Picture, Sprite, stage }) => {
     const stripes = new Picture(
@@ -182,7 +182,7 @@ test('the screen follows its window, and pictures are drawn for the pixels they 
 });
 
 test('a screen on which nothing changes is not drawn again', async () => {
-  const game = await openGame();
+  const game = await openGame({ paintsAlways: true });
   await emptyScreen(game);
   await addSquares(game);
   const drawCalls = () =>
@@ -205,7 +205,7 @@ test('a screen on which nothing changes is not drawn again', async () => {
 });
 
 test('a picture from a file appears when it has come; a missing one is named once and leaves nothing', async () => {
-  const game = await openGame({ expected: [/nowhere/] });
+  const game = await openGame({ paintsAlways: true, expected: [/nowhere/] });
   const complaints = complaintsOf(game.page);
   await emptyScreen(game);
   await game.inGame(({ Node, Picture, Sprite, stage }) => {
@@ -227,7 +227,7 @@ test('a picture from a file appears when it has come; a missing one is named onc
 });
 
 test('a hidden page goes on by itself, about a second at a time', async () => {
-  const game = await openGame();
+  const game = await openGame({ paintsAlways: true });
   await game.page.evaluate(() => Object.defineProperty(document, 'hidden', { value: true }));
   const stepsIn = (milliseconds: number) =>
     game.inGame(async ({ clock }, milliseconds) => {
@@ -241,7 +241,7 @@ test('a hidden page goes on by itself, about a second at a time', async () => {
 });
 
 test('scenes that come and go leave nothing behind', async () => {
-  const game = await openGame();
+  const game = await openGame({ paintsAlways: true });
   const switchScenes = (times: number) =>
     game.inGame(async ({ GameCore, stage }, times) => {
       for (let i = 0; i < times; i++) {

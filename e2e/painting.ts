@@ -1,0 +1,33 @@
+import type { Page } from 'playwright-core';
+
+declare global {
+  interface Window {
+    isLookedAt?: boolean;
+  }
+}
+
+/**
+ * Without a GPU a picture costs a fifth of a second, and the game's time would crawl. So the renderer does all its
+ * work in each frame, but pixels are filled only for a screenshot.
+ */
+export async function paintOnlyForScreenshots(page: Page) {
+  await page.addInitScript(() => {
+    const gl = WebGL2RenderingContext.prototype;
+    for (const name of ['clear', 'drawArrays', 'drawElements'] as const) {
+      const paint = gl[name] as (...settings: number[]) => void;
+      gl[name] = function (this: WebGL2RenderingContext, ...settings: number[]) {
+        if (window.isLookedAt) paint.apply(this, settings);
+      };
+    }
+  });
+  const screenshot = page.screenshot.bind(page);
+  page.screenshot = async (options) => {
+    await page.evaluate(`import('/src/engine/index.ts').then(({ Change, draw, stage }) => {
+      window.isLookedAt = true;
+      stage.world.touch(Change.look);
+      draw();
+      window.isLookedAt = false;
+    })`);
+    return screenshot(options);
+  };
+}
