@@ -1,108 +1,278 @@
-import { asset, call, Label, Layout, ref, Sprite, Widget } from '#engine';
-import { Avatar, colors, HeroCard, ModeTile, PrimaryButton, RoundButton, SignButton, SmallButton, Text } from '#kit';
-import { HeroDataMgr } from '#src/data/config/heroDataMgr.ts';
+import { Animation, asset, type Clip, call, Label, Layout, Node, ref, Sprite, Widget } from '#engine';
+import {
+  AtSide,
+  FunctionButton,
+  HERO_SIZE,
+  HeroView,
+  ModeButton,
+  Press,
+  PrimaryButton,
+  Ribbon,
+  SignButton,
+  SmallButton,
+  WarningDot,
+} from '#kit';
+import { gameconf } from '#proto';
+import { UserDataWarningType as Warning } from '#src/shell/gameEnum.ts';
 import { words_ch } from '#src/shell/words.ts';
-import { UserHeadComp } from '#src/ui/player/userHeadComp.ts';
-import { WinMgr } from '#src/ui/window/winMgr.ts';
+import { HeroItemComp } from '#src/ui/heroes/heroItemComp.ts';
+import { ActIconItem } from '#src/windows/lobby/actIconItem.ts';
+import { EntryQueue } from '#src/windows/lobby/entryQueue.ts';
+import { FunctionButtons } from '#src/windows/lobby/functionButtons.ts';
+import { HallHero } from '#src/windows/lobby/hallHero.ts';
+import { LobbyHeader } from '#src/windows/lobby/lobbyHeader.ts';
+import { LobbyOffers } from '#src/windows/lobby/lobbyOffers.ts';
 import { LobbyScene } from '#src/windows/lobby/lobbyScene.ts';
+import { ModeSpine } from '#src/windows/lobby/modeSpine.ts';
 import Scene from '../prefabs/common/scene.tsx';
+import Banners from '../prefabs/lobby/banners.tsx';
+import Header from '../prefabs/lobby/header.tsx';
 
-/** The first hero of the book adorns the hall. */
-function firstHero() {
-  const [{ Id, Name, OriginSkin = Id }] = HeroDataMgr.heroCards.filter((hero) => !hero.HideInBook);
-  return {
-    skin: OriginSkin,
-    title: Name,
-    strength: HeroDataMgr.getHeroStengthDefault(Id),
-    speed: HeroDataMgr.getHeroSpellDefault(Id),
-    intellect: HeroDataMgr.getHeroIntelelctDefault(Id),
-  };
+const { LT1V1, LT2V2, TTRTFactionBattle } = gameconf.LadderType;
+
+/** Half way between header and footer; all that stands there is equally high. */
+const MIDDLE = { y: 23, height: 550 };
+
+const entrance: Clip = {
+  name: 'enter',
+  seconds: 0.4,
+  easing: 'sineOut',
+  moves: { hero: { opacity: [0, 255], scale: [0.92, 1] }, left: { opacity: [0, 255] }, right: { opacity: [0, 255] } },
+};
+
+/** The scene's components, and the nodes that they look after. */
+const lobbyRefs = () => ({
+  lobby: ref(LobbyScene),
+  bottomBar: ref(Layout),
+  offers: { actFirstRecharge: ref(Node), actTirgger: ref(ActIconItem), zslLabelNode: ref(Node) },
+  parts: {
+    header: ref(LobbyHeader),
+    functions: ref(FunctionButtons),
+    entry: ref(EntryQueue),
+    matchLadderNode: ref(ModeSpine),
+    matchNode: ref(ModeSpine),
+    jjcNode: ref(ModeSpine),
+    bookMenu: ref(Node),
+    friendNode: ref(Node),
+    matchBtnNode: ref(Node),
+    editBtnNode: ref(Node),
+    recruitNode: ref(Node),
+    guideBook: ref(Node),
+  },
+});
+type Refs = ReturnType<typeof lobbyRefs>;
+
+function Hero({ lobby }: Refs) {
+  const hero = ref(HeroItemComp);
+  return (
+    <node name="hero" x={-124} y={MIDDLE.y}>
+      <HallHero hero={hero} />
+      <Press name="heroCard" {...HERO_SIZE} scaleX={2.07} scaleY={2.07} onClick={call(lobby, 'showIllustratedBook')}>
+        <HeroView ref={hero} />
+      </Press>
+    </node>
+  );
 }
+
+const Modes = ({ lobby, parts }: Refs) => (
+  <node name="modes" x={382} y={MIDDLE.y} width={560} height={MIDDLE.height}>
+    <Layout kind="column" spacing={20} />
+    <node width={560} height={330}>
+      <Layout kind="row" spacing={20} />
+      <ModeButton
+        id={16}
+        label={words_ch.lobby_ladder}
+        skeleton="ladder_duels"
+        spine={parts.matchLadderNode}
+        onClick={call(lobby, 'showLadder')}
+      >
+        {[LT1V1, LT2V2, TTRTFactionBattle].map((ladder) => (
+          <WarningDot warningType={Warning.ladderTotal} param={ladder} />
+        ))}
+      </ModeButton>
+      <ModeButton
+        id={13}
+        label={words_ch.lobby_casual}
+        skeleton="main_matchup"
+        spine={parts.matchNode}
+        button={parts.matchBtnNode}
+        onClick={call(lobby, 'showNormal')}
+      />
+    </node>
+    <node width={560} height={200}>
+      <Layout kind="row" spacing={20} />
+      <ModeButton
+        id={15}
+        label={words_ch.scene_adventure}
+        skeleton="main_adventure"
+        height={200}
+        onClick={call(lobby, 'showPve')}
+      />
+      <ModeButton
+        id={14}
+        label={words_ch.lobby_arena}
+        skeleton="main_arena"
+        height={200}
+        spine={parts.jjcNode}
+        onClick={call(lobby, 'showJJC')}
+      />
+    </node>
+  </node>
+);
+
+/** What comes back every day, above the news. */
+const Left = ({ lobby, parts, offers }: Refs) => (
+  <node name="left" y={MIDDLE.y} width={420} height={MIDDLE.height}>
+    <AtSide left={26} />
+    <node name="activities" width={420}>
+      <Widget top={0} />
+      <Layout kind="grid" columns={3} spacing={14} fit="height" />
+      <FunctionButton id={1} label={words_ch.lobby_signin} onClick={call(lobby, 'showSignin')}>
+        <WarningDot warningType={Warning.signin} />
+      </FunctionButton>
+      <FunctionButton id={2} label={words_ch.lobby_quest} onClick={call(lobby, 'showDailyQuest')}>
+        <WarningDot warningType={Warning.quest_win_lobby} />
+      </FunctionButton>
+      <FunctionButton id={3} label={words_ch.lobby_announce} onClick={call(lobby, 'onClickAnnounce')}>
+        <WarningDot warningType={Warning.announce} />
+      </FunctionButton>
+      <FunctionButton
+        id={23}
+        label={words_ch.lobby_guideBook}
+        button={parts.guideBook}
+        onClick={call(lobby, 'showBaoDian')}
+      />
+      <FunctionButton id={4} label={words_ch.lobby_battlePass} onClick={call(lobby, 'showBattlePass')}>
+        <WarningDot warningType={Warning.pbpass} />
+      </FunctionButton>
+      <FunctionButton id={5} label={words_ch.lobby_activity} onClick={call(lobby, 'showActivity')}>
+        <WarningDot warningType={Warning.actWeekCard} />
+        <WarningDot warningType={Warning.actMonthCard} />
+      </FunctionButton>
+      <FunctionButton id={20} label={words_ch.lobby_sevenDays} onClick={call(lobby, 'showSevenActivity')}>
+        <WarningDot warningType={Warning.sevenDay} />
+      </FunctionButton>
+      <FunctionButton
+        id={18}
+        label={words_ch.lobby_firstRecharge}
+        place={offers.actFirstRecharge}
+        onClick={call(lobby, 'showFirstActivity')}
+      />
+    </node>
+    <Banners y={-200} />
+  </node>
+);
+
+function Right({ lobby, offers }: Refs) {
+  const countdown = ref(Label);
+  return (
+    <node name="right" y={MIDDLE.y} width={104} height={MIDDLE.height}>
+      <AtSide right={18} />
+      <Layout kind="column" spacing={14} />
+      <FunctionButton id={17} label={words_ch.lobby_shop} onClick={call(lobby, 'showShop')}>
+        <WarningDot warningType={Warning.shopDailySign} />
+      </FunctionButton>
+      <FunctionButton id={19} label={words_ch.lobby_workshop} onClick={call(lobby, 'clickWorkShop')} />
+      <FunctionButton id={25} label={words_ch.lobby_godsToken} onClick={call(lobby, 'clickZSL')}>
+        <Ribbon ref={offers.zslLabelNode} text={words_ch.zsl_active_label} />
+      </FunctionButton>
+      <FunctionButton id={24} label={words_ch.lobby_gift} onClick={call(lobby, 'showTiggerActivity')}>
+        <ActIconItem ref={offers.actTirgger} label={countdown} />
+        <Ribbon label={countdown} />
+      </FunctionButton>
+    </node>
+  );
+}
+
+/** Its left end is kept free for the chat. */
+function Footer({ lobby, parts, bottomBar }: Refs) {
+  const cell = { width: 160, height: 140, size: 76 };
+  const bookMenu = (
+    <node ref={parts.bookMenu} name="bookMenu" y={96} height={68}>
+      <Sprite picture={asset('picture', 'kit/note')} />
+      <Layout kind="row" spacing={8} padding={12} fit="width" />
+      <SmallButton name="illustratedBook" label={words_ch.lobby_book} onClick={call(lobby, 'showIllustratedBook')} />
+      <SmallButton name="collectionBook" label={words_ch.derodetail_tab_3} onClick={call(lobby, 'showBook')} />
+    </node>
+  );
+  return (
+    <node name="footer" width={1600} height={120}>
+      <Widget left={0} right={0} bottom={0} />
+      <Sprite picture={asset('picture', 'kit/footer')} />
+      <node name="bottomBar">
+        <Layout ref={bottomBar} enabled={false} kind="row" spacing={-10} padding={{ left: 70, right: 70 }} />
+        <FunctionButton
+          id={7}
+          label={words_ch.recuit_title}
+          {...cell}
+          button={parts.recruitNode}
+          onClick={call(lobby, 'showRecruit')}
+        >
+          <WarningDot warningType={Warning.recruit} />
+        </FunctionButton>
+        <FunctionButton
+          id={8}
+          label={words_ch.lobby_deck}
+          {...cell}
+          button={parts.editBtnNode}
+          onClick={call(lobby, 'showBuild')}
+        />
+        <FunctionButton
+          id={9}
+          label={words_ch.lobby_book}
+          {...cell}
+          silent
+          beside={bookMenu}
+          onClick={call(lobby, 'onClickMenu')}
+        >
+          <WarningDot warningType={Warning.illustrated} />
+        </FunctionButton>
+        <FunctionButton id={10} label={words_ch.lobby_guild} {...cell} onClick={call(lobby, 'showGuild')} />
+        <FunctionButton id={11} label={words_ch.lobby_rank} {...cell} onClick={call(lobby, 'showRank')} />
+        <FunctionButton id={12} label={words_ch.lobby_bag} {...cell} onClick={call(lobby, 'showBag')}>
+          <WarningDot warningType={Warning.item} />
+        </FunctionButton>
+      </node>
+      <node name="start" width={202} height={66}>
+        <AtSide right={24} />
+        <PrimaryButton label={words_ch.lobby_start} onClick={call(lobby, 'showNormal')} />
+      </node>
+    </node>
+  );
+}
+
+/** Beside the currencies. */
+const systemButtons = ({ lobby, parts }: Refs) => [
+  <node ref={parts.friendNode} width={48} height={48}>
+    <SignButton name="friends" picture="kit/friends" onClick={call(lobby, 'showSocial')}>
+      <WarningDot warningType={Warning.friend} />
+      <WarningDot warningType={Warning.privatemessage} />
+    </SignButton>
+  </node>,
+  <SignButton name="mail" picture="kit/mail" onClick={call(lobby, 'showMail')}>
+    <WarningDot warningType={Warning.mail} />
+  </SignButton>,
+  <SignButton name="settings" picture="kit/settings" onClick={call(lobby, 'showSetting')} />,
+];
 
 /** Who the player is, and the ways to play. */
 export default () => {
-  const lobby = ref(LobbyScene);
-  const nickname = ref(Label);
-  const level = ref(Label);
-  const head = ref(UserHeadComp);
-  const hero = firstHero();
-  const open = (path: string) => call(lobby, 'onOpen', path);
-  const chooseMode = open(WinMgr.MODESELECTWIN);
-  const openBook = open(WinMgr.ILLUSTRATEDBOOK);
-  const systemButtons = [
-    <SignButton name="settings" picture="kit/settings" onClick={open(WinMgr.SETTING)} />,
-    <SignButton name="mail" picture="kit/mail" onClick={open(WinMgr.MAIL)} />,
-    <SmallButton label={words_ch.logout} onClick={call(lobby, 'onLogout')} />,
-  ];
-
+  const refs = lobbyRefs();
+  const { lobby, parts } = refs;
   return (
-    <Scene hasBanner systemButtons={systemButtons}>
-      <LobbyScene ref={lobby} nickname={nickname} level={level} head={head} />
+    <Scene hasBanner systemButtons={systemButtons(refs)}>
+      <LobbyScene ref={lobby} {...parts} />
+      <FunctionButtons ref={parts.functions} bottomBar={refs.bottomBar} />
+      <EntryQueue ref={parts.entry} functions={parts.functions} />
+      <LobbyOffers {...refs.offers} />
+      <Animation clips={[entrance]} />
 
-      <HeroCard name="hero" x={-129} y={50} scaleX={2.07} scaleY={2.07} hero={hero} onClick={openBook} />
-
-      <node name="modes" x={438} y={39} width={560} height={550}>
-        <Layout kind="row" spacing={20} />
-        <node width={270} height={550}>
-          <Layout kind="column" spacing={20} />
-          <ModeTile picture="kit/mode_1" title={words_ch.lobby_ladder} onClick={chooseMode} />
-          <ModeTile
-            picture="kit/mode_3"
-            height={200}
-            title={words_ch.scene_adventure}
-            onClick={call(lobby, 'onAdventure')}
-          />
-        </node>
-        <node width={270} height={550}>
-          <Layout kind="column" spacing={20} />
-          <ModeTile picture="kit/mode_2" title={words_ch.lobby_casual} onClick={chooseMode} />
-          <ModeTile picture="kit/mode_4" height={200} title={words_ch.lobby_arena} onClick={chooseMode} />
-        </node>
-      </node>
-
-      <node name="features" width={100}>
-        <Widget left={20} top={146} />
-        <Layout kind="column" spacing={8} fit="height" />
-        <RoundButton picture="lobby/ui/1" label={words_ch.lobby_signin} onClick={open(WinMgr.SIGNIN)} />
-        <RoundButton picture="lobby/ui/2" label={words_ch.lobby_quest} onClick={open(WinMgr.QUEST)} />
-        <RoundButton picture="lobby/ui/3" label={words_ch.lobby_announce} onClick={open(WinMgr.AnnounceWin)} />
-        <RoundButton picture="lobby/ui/9" label={words_ch.lobby_book} onClick={openBook} />
-      </node>
-
-      <node name="header" width={1600} height={74}>
-        <Widget left={0} right={0} top={0} />
-        <Sprite picture={asset('picture', 'kit/header')} />
-        <node name="player" width={300} height={74}>
-          <Widget left={24} top={0} />
-          <Avatar x={-100} y={-26} head={head} level={level} onClick={open(WinMgr.USER)} />
-          <Text ref={nickname} x={-30} anchorX={0} size={24} color={colors.title} />
-        </node>
-      </node>
-
-      <node name="footer" width={1600} height={120}>
-        <Widget left={0} right={0} bottom={0} />
-        <Sprite picture={asset('picture', 'kit/footer')} />
-        <node name="news" width={480} height={80}>
-          <Widget left={22} centerY={0} />
-          <Sprite picture={asset('picture', 'kit/field')} />
-          <Text anchorX={0} x={-224} y={15} text={words_ch.lobby_welcome} size={17} color={colors.soft} />
-          <Text anchorX={0} x={-224} y={-15} text={words_ch.lobby_notBuilt} size={17} color={colors.value} />
-        </node>
-        <node name="more" height={108}>
-          <Widget centerX={146} centerY={0} />
-          <Layout kind="row" spacing={22} fit="width" />
-          <RoundButton picture="lobby/ui/12" label={words_ch.lobby_bag} onClick={open(WinMgr.BAG)} />
-          <RoundButton picture="lobby/ui/10" label={words_ch.lobby_guild} onClick={open(WinMgr.GuildWin)} />
-          <RoundButton picture="lobby/ui/4" label={words_ch.lobby_rank} onClick={open(WinMgr.RANK)} />
-          <RoundButton picture="lobby/ui/17" label={words_ch.lobby_shop} onClick={open(WinMgr.SHOP)} />
-          <RoundButton picture="lobby/ui/19" label={words_ch.lobby_workshop} onClick={call(lobby, 'onWorkShop')} />
-          <RoundButton picture="lobby/ui/8" label={words_ch.lobby_deck} onClick={open(WinMgr.BUILDWIN)} />
-        </node>
-        <node name="start" width={202} height={66}>
-          <Widget right={16} centerY={6} />
-          <PrimaryButton label={words_ch.lobby_start} onClick={chooseMode} />
-        </node>
-      </node>
+      <Hero {...refs} />
+      <Modes {...refs} />
+      <Left {...refs} />
+      <Right {...refs} />
+      <Header ref={parts.header} onHead={call(lobby, 'showUser')} onVip={call(lobby, 'showVipCtrl')} />
+      <Footer {...refs} />
     </Scene>
   );
 };

@@ -10,8 +10,8 @@ export const NOT_BUILT = {
   marquee: 'the marquee of broadcasts',
   guideOverlay: "the tutorial's overlay and steps",
   guidePrompt: 'hints in battles',
+  chatStrip: 'the chat at the lower edge of the lobby',
   rankCache: 'the cache of rankings',
-  cardViews: 'views of heroes and build cards, with their pools',
   gainedItems: 'the windows of gained items',
 } as const;
 

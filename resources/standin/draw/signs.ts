@@ -1,7 +1,7 @@
 import { type IconName, paintIcon } from './icon.ts';
 import type { Look } from './look.ts';
 import { circle, diamond, faint, fill, outline, vertical } from './paint.ts';
-import { gold, ink } from './palette.ts';
+import { gold, ink, type Palette } from './palette.ts';
 
 /** A small sign of one colour. A dark line keeps it legible on any ground. */
 export const sign = (icon: IconName, size = 48, color: string = gold.line, height = size): Look => ({
@@ -15,8 +15,13 @@ export const sign = (icon: IconName, size = 48, color: string = gold.line, heigh
   },
 });
 
-/** A sign on a small round badge. */
-export const badge = (icon: IconName, size: number, color: string = gold.line, ground = '#0c1933'): Look => ({
+/** A small round badge, with a sign on it or room for a word. */
+export const badge = (
+  icon: IconName | undefined,
+  size: number,
+  color: string = gold.line,
+  ground = '#0c1933',
+): Look => ({
   width: size,
   height: size,
   draw(context) {
@@ -26,7 +31,7 @@ export const badge = (icon: IconName, size: number, color: string = gold.line, g
     outline(context, field, vertical(context, 0, size, gold.light, gold.deep), Math.max(1.2, size / 42));
     if (size > 60) outline(context, circle(middle, middle, middle - size / 11), faint(gold.line, 0.3));
     const side = size * 0.62;
-    paintIcon(context, icon, middle - side / 2, middle - side / 2, side, gold.light, color, color);
+    if (icon) paintIcon(context, icon, middle - side / 2, middle - side / 2, side, gold.light, color, color);
   },
 });
 
@@ -84,5 +89,18 @@ export const arrow = (width: number, height: number, turn: number, color: string
     path.closePath();
     outline(context, path, faint(ink, 0.8), 2);
     fill(context, path, color);
+  },
+});
+
+/** An empty round field in a golden rim, for a number to stand on. */
+export const roundel = ([light, body, dark]: Palette, size: number): Look => ({
+  width: size,
+  height: size,
+  draw(context) {
+    const middle = size / 2;
+    const field = circle(middle, middle, middle - 6);
+    fill(context, field, vertical(context, 0, size, body, dark, dark));
+    outline(context, field, vertical(context, 0, size, gold.light, gold.line, gold.deep), 9);
+    outline(context, circle(middle, middle, middle - 20), faint(light, 0.5), 2);
   },
 });

@@ -4,7 +4,7 @@ import type { Look } from '../draw/look.ts';
 import { chamfered, circle, diamond, faint, fill, glow, outline, slanted, vertical } from '../draw/paint.ts';
 import { gold, palettes } from '../draw/palette.ts';
 import { tile } from '../draw/scenes.ts';
-import { arrow, sign } from '../draw/signs.ts';
+import { arrow, badge, sign } from '../draw/signs.ts';
 import { stamp } from '../draw/words.ts';
 import { below, type Families } from '../families.ts';
 
@@ -277,8 +277,14 @@ export const kitPictures: Families<Look> = below('kit', {
       [33, 15, 15, 33],
     ]),
   back: () => strokes([[31, 9, 13, 24, 31, 39]]),
+  account: () => badge('person', 84),
+  ageRing: () => badge(undefined, 84),
+  sound_music: () => sign('lyre'),
+  sound_effect: () => sign('speaker'),
+  sound_dub: () => sign('talk'),
   settings: () => sign('cog'),
   mail: () => sign('envelope'),
+  friends: () => sign('three-friends'),
   empty: () => sign('scroll-unfurled', 110, '#6478a8'),
   arrow: () => arrow(60, 80, -90, '#ffffff'),
   countdown: () => ring(palettes.gold, 560),

@@ -13,6 +13,7 @@ import { landName } from '../names.ts';
 import { bookCover, vipBadge } from '../pictures/special.ts';
 import { title } from '../pictures/subjects.ts';
 import { landEmblems } from '../subjects.ts';
+import { hall } from './hall.ts';
 import { light } from './lights.ts';
 import {
   arriving,
@@ -29,29 +30,7 @@ import {
   turning,
 } from './parts.ts';
 
-const { grey, green, blue, purple, orange, red, crimson, violet, teal, gold } = palettes;
-
-/** A picture to press: it breathes, answers the pointer, and is grey under a lock. */
-function tileButton(icon: IconName, palette: Palette, seconds: { readonly [clip: string]: number }): SkeletonData {
-  const [width, height] = [270, 330];
-  const pressed = { scale: [1, 0.94, 1] };
-  return assemble(
-    seconds,
-    shown(tile({ icon, palette }, width, height), {
-      animation: arriving,
-      enter: arriving,
-      idle: {},
-      hover: {},
-      click: pressed,
-    }),
-    swept(width, height, 'idle'),
-    edged(light.gold, width, height, 'hover'),
-    burst(light.gold, 260, 'click'),
-    shown(tile({ icon, palette: grey }, width, height), { lock: {} }),
-    shown(sign('padlock', 90), { lock: { angle: [0, -8, 8, 0] } }),
-  );
-}
-const lobbyTimes = { animation: 0.6, idle: 3, hover: 1.2, click: 0.35, lock: 0.5 };
+const { grey, blue, orange, red, crimson, violet, gold } = palettes;
 
 /** The adventure's tiles rest in the clip that the others arrive with. */
 function adventureTile(icon: IconName, palette: Palette): SkeletonData {
@@ -76,18 +55,10 @@ const lobby: Families<SkeletonData> = {
       swept(300, 90, 'loop'),
       edged(light.gold, 300, 90, 'animation'),
     ),
-  'UI/main_tiantiduijue/ladder_duels': () => tileButton('crossed-swords', red, lobbyTimes),
-  'UI/main_tiantiduijue/main_matchup': () => tileButton('spartan-helmet', blue, lobbyTimes),
-  'UI/main_tiantiduijue/main_arena': () => tileButton('trophy', purple, lobbyTimes),
-  'UI/main_tiantiduijue/main_adventure': () => tileButton('world', green, lobbyTimes),
-  'UI/main_tiantiduijue/{name}': () => tileButton('magic-portal', teal, lobbyTimes),
   'UI/adventure/wsqz': () => adventureTile('tentacles-skull', palettes.abyss),
   'UI/adventure/yld': () => adventureTile('greek-temple', violet),
   'UI/adventure/ylyz': () => adventureTile('compass', blue),
   'UI/adventure/baoku': () => adventureTile('locked-chest', orange),
-  'UI/functionOpen/jsxgn/=': () =>
-    assemble({ animation: 1 }, shining(light.gold, 700), shown(word('新功能开启', 620, 150), { animation: arriving })),
-  'UI/functionOpen/jsxgn_bao/=': () => assemble({ animation: 0.8, animation2: 0.8 }, burst(light.gold, 260, '*')),
   'UI/huiheguangxiao/huihe/=': () =>
     assemble(
       { '12jieduan': 2, '3jieduan': 2 },
@@ -134,28 +105,7 @@ const calling = (icon: IconName): SkeletonData =>
     shown(sign(icon, 48), { '*': { angle: [0, 14, -14, 10, -8, 0, 0, 0] } }),
   );
 
-/** Wings that open behind a new level. */
-const levelUp = (tint: number, arrival: string, loop: string): Part[] => [
-  shining(tint, 620, `${arrival} ${loop}`),
-  ...[-1, 1].map((side) =>
-    shown(
-      thing({ icon: 'feathered-wing', palette: tint === light.gold ? gold : blue }, 230),
-      {
-        [arrival]: { scale: [0.2, 1.1, 1], opacity: [0, 1, 1], angle: [-50 * side, 0] },
-        [loop]: { angle: [0, 5 * side, 0] },
-      },
-      { x: 170 * side, scaleX: side },
-    ),
-  ),
-];
-
 const rewards: Families<SkeletonData> = {
-  'UI/levelup/=': () =>
-    assemble(
-      { animation: 1, loop: 2, animation2: 1, loop2: 2 },
-      ...levelUp(light.blue, 'animation', 'loop'),
-      ...levelUp(light.gold, 'animation2', 'loop2'),
-    ),
   'UI/gameresult/{1-3}/gameresult{1-3}': (result) => {
     const [text, palette, tint] = (
       [
@@ -284,4 +234,4 @@ const matches: Families<SkeletonData> = {
     ),
 };
 
-export const uiSkeletons: Families<SkeletonData> = { ...lobby, ...rewards, ...matches };
+export const uiSkeletons: Families<SkeletonData> = { ...hall, ...lobby, ...rewards, ...matches };

@@ -3,6 +3,14 @@ import type { ItemInfoWin } from '#src/windows/bag/itemInfoWin.ts';
 import type { ItemUseWin } from '#src/windows/bag/itemUseWin.ts';
 import type { CardInfoWin } from '#src/windows/cards/cardInfoWin.ts';
 import type { PubcardWin } from '#src/windows/cards/pubcardWin.ts';
+import type { AuthLoginWin } from '#src/windows/login/authLoginWin.ts';
+import type { LoginHomeWin } from '#src/windows/login/loginHomeWin.ts';
+import type { PhoneLoginWin } from '#src/windows/login/phoneLoginWin.ts';
+import type { PrivacyWin } from '#src/windows/login/privacyWin.ts';
+import type { LevelOpenFuncWin } from '#src/windows/profile/levelOpenFuncWin.ts';
+import type { LevelUpgradeWin } from '#src/windows/profile/levelUpgradeWin.ts';
+import type { GameSettingWin } from '#src/windows/setting/gameSettingWin.ts';
+import type { HeroInfoWin } from '../heroes/heroInfoWin.ts';
 import type { BaseWindow } from './baseWindow.ts';
 import type { ConfirmWin } from './confirmWin.ts';
 import type { UNNAMED_WINDOWS, WindowPaths } from './windowPaths.ts';
@@ -13,9 +21,17 @@ import type { UNNAMED_WINDOWS, WindowPaths } from './windowPaths.ts';
  */
 export type WindowTypes = {
   [UNNAMED_WINDOWS.confirm]: ConfirmWin;
+  [UNNAMED_WINDOWS.privacy]: PrivacyWin;
+  [WindowPaths.homeWin]: LoginHomeWin;
+  [WindowPaths.LoginPhoneWin]: PhoneLoginWin;
+  [WindowPaths.authenWin]: AuthLoginWin;
+  [WindowPaths.SETTING]: GameSettingWin;
   [WindowPaths.BAG]: BagWin;
+  [WindowPaths.levelUpgradeWin]: LevelUpgradeWin;
+  [WindowPaths.levelFuncOpenWin]: LevelOpenFuncWin;
   [WindowPaths.CARDINFO]: CardInfoWin;
   [WindowPaths.PUBCARD_WIN]: PubcardWin;
+  [WindowPaths.HEROINFO]: HeroInfoWin;
   [WindowPaths.USE_ITEM]: ItemUseWin;
   [WindowPaths.ItemInfoWin]: ItemInfoWin;
   /** Not built yet; its openers already name the adventure's map. */

@@ -1,44 +1,238 @@
-import type { Label } from '#engine';
-import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
+import type { Node } from '#engine';
+import { gameconf } from '#proto';
+import { ModeDataMgr } from '#src/data/config/modeDataMgr.ts';
+import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
+import { TableDataMgr } from '#src/data/tableDataMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
+import { GuideIndexedId, ModeFilterType } from '#src/shell/gameEnum.ts';
+import { AudioMgr } from '#src/shell/media/audioMgr.ts';
+import { notBuilt } from '#src/shell/notBuilt.ts';
 import { SceneBase } from '#src/shell/scene/sceneBase.ts';
-import type { UserHeadComp } from '#src/ui/player/userHeadComp.ts';
+import type { ArgumentsOf } from '#src/ui/window/windowTypes.ts';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
+import { type EntryQueue, showUnasked } from './entryQueue.ts';
+import type { FunctionButtons } from './functionButtons.ts';
+import type { LobbyHeader } from './lobbyHeader.ts';
+import type { ModeSpine } from './modeSpine.ts';
 
-/** Where a player stands between games: who they are, and the ways to all the rest. */
+const ARENA_MODE = 4;
+/** Of the recharge window. */
+const VIP_PAGE = 2;
+
+/** Where a player stands between games: it receives them, and its buttons lead to all the rest. */
 export class LobbyScene extends SceneBase {
-  nickname!: Label;
-  level!: Label;
-  head!: UserHeadComp;
+  header!: LobbyHeader;
+  functions!: FunctionButtons;
+  entry!: EntryQueue;
+
+  matchLadderNode!: ModeSpine;
+  matchNode!: ModeSpine;
+  jjcNode!: ModeSpine;
+  /** For developers: both books behind one button. */
+  bookMenu!: Node;
+  friendNode!: Node;
+
+  // What the tutorial points at.
+  matchBtnNode!: Node;
+  editBtnNode!: Node;
+  recruitNode!: Node;
+  guideBook!: Node;
 
   protected override _bgMusicName = 'lobby';
 
+  /** Off while the windows of a game that has just ended are open. */
+  private isNeedPopUpWin = false;
+  private isPlayBackAnimtion = true;
+
+  // ---- arriving and coming back ----
+
   override onLoad() {
     super.onLoad();
-    GameCore.listenUserInfo(0, this.showPlayer, this);
-    this.showPlayer();
+    this.functions.init();
     this.updateBannerView();
+    GameCore.clearActionInfo();
   }
 
-  /** For buttons, with the path of their window. */
-  onOpen(_event: unknown, path: string) {
-    WinMgr.showWin(path, WinMgr.None);
+  override start() {
+    super.start();
+    this.foldBookMenu();
+    GameCore.on(GameCore.NOTIFY_LOBBYSCENEBASE, this.foldBookMenu, this);
+    GameCore.on(GameCore.NOTIFY_BACK_LOBBYSCENE, this.updatePopWin, this);
+    const reopened = [this.reopenLadder(), this.reopenRoom()];
+    this.isNeedPopUpWin = !reopened.includes(true);
+    this.joinTutorial();
+    // On a desktop the friends are part of the chat.
+    this.friendNode.active = GameCore.isNative;
+    notBuilt('chatStrip');
+    this.updatePopWin();
   }
-  onAdventure() {
+
+  override backScene(full = true) {
+    this.isNeedPopUpWin = true;
+    this.isPlayBackAnimtion = full;
+    // No animation follows where the last window to close was a dialog below a full-screen one.
+    this.functions.resumeModes();
+    this.updatePopWin();
+  }
+  override playAnimation() {
+    super.playAnimation();
+    if (this.entry.isIdle) this.functions.playModes();
+  }
+  override stopAnimtion() {
+    this.functions.stopModes();
+  }
+
+  private reopenLadder(): boolean {
+    const modeId = GameCore.lastMatchModeId;
+    const isOpen = !!ModeDataMgr.getModeByid(modeId) && showUnasked(WinMgr.LADDERWIN, WinMgr.None, modeId);
+    // Only that window takes the wish to play again: left standing, it would start a search some other time.
+    if (!isOpen) GameCore.autoMatch = false;
+    return isOpen;
+  }
+
+  private reopenRoom(): boolean {
+    const { tableInfo, isFromGameExit } = TableDataMgr.instance;
+    if (!tableInfo || !isFromGameExit) return false;
+    showUnasked(WinMgr.MODESELECTWIN, WinMgr.None, ModeFilterType.COMMMON);
+    showUnasked(WinMgr.TABLE, WinMgr.Hide);
+    return WinMgr.hasPopup;
+  }
+
+  private joinTutorial() {
+    const guide = UserDataMgr.instance.guideData;
+    // Without a player the progress says "unfinished" too.
+    if (!GameCore.isLogin || guide.isFinishAll) return;
+    if (!guide.currentIndexedId) guide.gotoNext();
+    const { match4_1, match7_1, eb3_1, eb6_1, recruitcard1, recruithero1, end } = GuideIndexedId;
+    for (const step of [match4_1, match7_1]) guide.checkAndAddGuide(this.matchBtnNode, step);
+    for (const step of [eb3_1, eb6_1]) guide.checkAndAddGuide(this.editBtnNode, step);
+    for (const step of [recruitcard1, recruithero1]) guide.checkAndAddGuide(this.recruitNode, step);
+    guide.checkAndAddGuide(this.guideBook, end);
+  }
+
+  private updatePopWin() {
+    this.header.updateVipActive();
+    if (this.isNeedPopUpWin) this.entry.run(this.isPlayBackAnimtion ? () => this.playAnimation() : undefined);
+  }
+
+  // ---- buttons ----
+
+  showUser() {
+    this.open(WinMgr.USER, WinMgr.None);
+  }
+  showSignin() {
+    this.open(WinMgr.SIGNIN, WinMgr.None);
+  }
+  showDailyQuest() {
+    this.open(WinMgr.QUEST, WinMgr.None);
+  }
+  showBattlePass() {
+    this.open(WinMgr.BATTLEPASS, WinMgr.None);
+  }
+  showShop() {
+    this.open(WinMgr.SHOP, WinMgr.None);
+  }
+  showBag() {
+    this.open(WinMgr.BAG, WinMgr.None);
+  }
+  showRank() {
+    this.open(WinMgr.RANK, WinMgr.None);
+  }
+  showBuild() {
+    this.open(WinMgr.BUILDWIN, WinMgr.None);
+  }
+  showBook() {
+    this.open(WinMgr.BOOKWIN, WinMgr.None);
+  }
+  showIllustratedBook() {
+    this.open(WinMgr.ILLUSTRATEDBOOK, WinMgr.None);
+  }
+  showSocial() {
+    this.open(WinMgr.SOCIAL, WinMgr.None);
+  }
+  showChat() {
+    this.open(WinMgr.CHAT, WinMgr.None);
+  }
+  showMail() {
+    this.open(WinMgr.MAIL, WinMgr.Hide);
+  }
+  showSetting() {
+    this.open(WinMgr.SETTING, WinMgr.Hide);
+  }
+  onClickAnnounce() {
+    this.open(WinMgr.AnnounceWin, WinMgr.Hide);
+  }
+  showVipCtrl() {
+    this.open(WinMgr.RECHARGE, WinMgr.Hide, VIP_PAGE);
+  }
+  showActivity() {
+    this.open(WinMgr.ACTIVITYCENTER, WinMgr.Hide);
+  }
+  showFirstActivity() {
+    this.open(WinMgr.ACTIVITYFIRSTCHARGE, WinMgr.Hide);
+  }
+  showSevenActivity() {
+    this.open(WinMgr.ACTIVITYSEVENSHOP, WinMgr.Hide);
+  }
+  showTiggerActivity() {
+    this.open(WinMgr.ACTIVITYTIGGER, WinMgr.Hide);
+  }
+  showGuild() {
+    this.open(UserDataMgr.guildData.guildInfo ? WinMgr.MyGuildWin : WinMgr.GuildWin, WinMgr.None);
+  }
+  showRecruit() {
+    const { RCTBuildCard, RCTHero } = gameconf.RecruitCategoryType;
+    this.open(
+      WinMgr.RECRUIT,
+      WinMgr.Hide,
+      UserDataMgr.instance.guideData.currentIsRecruitCard ? RCTBuildCard : RCTHero,
+    );
+  }
+  // These two let the waiting pop-ups come.
+  clickZSL() {
+    WinMgr.showWin(WinMgr.ZSLWin, WinMgr.None);
+  }
+  showBaoDian() {
+    WinMgr.showWin(WinMgr.GUIDEBOOK, WinMgr.None);
+  }
+  onClickMenu() {
+    AudioMgr.inst.playClick();
+    if (!GameCore.isDebug) return this.showIllustratedBook();
+    this.entry.clear();
+    this.bookMenu.active = !this.bookMenu.active;
+  }
+
+  showNormal() {
+    this.moveOn();
+    this.matchNode.playClick(() => WinMgr.showWin(WinMgr.MODESELECTWIN, WinMgr.None, ModeFilterType.COMMMON));
+  }
+  showLadder() {
+    this.moveOn();
+    this.matchLadderNode.playClick(() => WinMgr.showWin(WinMgr.MODESELECTWIN, WinMgr.None, ModeFilterType.LADDER));
+  }
+  showJJC() {
+    this.moveOn();
+    this.jjcNode.playClick(() => WinMgr.showWin(WinMgr.LADDERWIN, WinMgr.None, ARENA_MODE));
+  }
+  showPve() {
+    this.moveOn();
     GameCore.gotoAdventure();
   }
-  onWorkShop() {
+  clickWorkShop() {
+    this.moveOn();
     GameCore.gotoWorkShop();
   }
-  onLogout() {
-    WebSocketMgr.instance.Close();
-  }
 
-  private showPlayer() {
-    const player = GameCore.myUserData;
-    this.nickname.text = player?.baseInfo?.nickname ?? '';
-    this.level.text = String(player?.level ?? '');
-    this.head.headId = player?.baseInfo?.avatar_data?.head_item_id;
-    this.head.borderId = player?.baseInfo?.avatar_data?.head_border_item_id;
+  private open<Path extends string>(path: Path, flag: number, ...args: ArgumentsOf<Path>) {
+    this.moveOn();
+    WinMgr.showWin(path, flag, ...args);
+  }
+  /** The player has chosen something: no pop-up is to come in between. */
+  private moveOn() {
+    this.entry.clear();
+    this.foldBookMenu();
+  }
+  private foldBookMenu() {
+    this.bookMenu.active = false;
   }
 }

@@ -1,0 +1,94 @@
+import { Component, log } from '#engine';
+import { UserConfMgr } from '#src/data/config/userConfMgr.ts';
+import { LocalDataMgr } from '#src/data/localDataMgr.ts';
+import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
+import { GameCore } from '#src/shell/gameCore.ts';
+import { HandlerData } from '#src/shell/handlerData.ts';
+import { TaskQueueHand } from '#src/shell/taskQueue.ts';
+import { unbuiltWindows } from '#src/ui/window/unbuilt.ts';
+import { WinMgr } from '#src/ui/window/winMgr.ts';
+import type { FunctionButtons } from './functionButtons.ts';
+
+/** The lower, the sooner. */
+const PRIORITY = { guild: 0, animation: 0, level: 1, unlock: 100, gift: 1000, bottomBar: 9999 };
+/** The light of an unlocking is seen before the next window covers it. */
+const FLIGHT_SECONDS = 0.5;
+
+/** Opens a window that the player hasn't asked for: one that isn't built yet makes no toast. Tells whether it opened. */
+export function showUnasked(path: string, flag: number, ...args: unknown[]): boolean {
+  if (!unbuiltWindows().includes(path)) return !!WinMgr.showWin(path, flag, ...args);
+  log.warn(`not built yet: the window "${path}"`);
+  return false;
+}
+
+/** What has happened while the player was away from the lobby, shown one thing after the other. */
+export class EntryQueue extends Component {
+  functions!: FunctionButtons;
+
+  private readonly tasks = new TaskQueueHand();
+
+  get isIdle(): boolean {
+    return this.tasks.getCurTaskFinsh() && !this.tasks.getTaskLength();
+  }
+  clear() {
+    this.tasks.clearTask();
+  }
+  override onDisable() {
+    this.clear();
+  }
+
+  /** Queues all that is due now, and the scene's return animation if there is one. They begin with the next step. */
+  run(playAnimation?: () => void) {
+    this.queueGift();
+    if (UserDataMgr.instance.guideData.isFinishAll) this.queueUnlocks();
+    if (GameCore.myUserData?.levelUpgradeInfo) this.queueWindow(WinMgr.levelUpgradeWin, WinMgr.None, PRIORITY.level);
+    if (UserDataMgr.guildData.isJoin) this.queueWindow(WinMgr.GuildJoinWin, WinMgr.None, PRIORITY.guild);
+    this.queueStep(() => this.functions.arrangeBottomBar(), PRIORITY.bottomBar);
+    if (playAnimation) this.queueStep(() => this.scheduleOnce(playAnimation), PRIORITY.animation);
+    this.scheduleOnce(this.begin);
+  }
+
+  private begin() {
+    this.tasks.AutoExecuteNextTask();
+  }
+
+  private queueGift() {
+    const gift = UserDataMgr.activityData.hasTiggerGift;
+    // Its window stores the gift that it has shown.
+    if (gift > 0 && gift !== LocalDataMgr.getStorageValue(LocalDataMgr.Tigger_Gift))
+      this.queueWindow(WinMgr.ACTIVITYTIGGER, WinMgr.Hide, PRIORITY.gift);
+  }
+
+  private queueUnlocks() {
+    const player = UserDataMgr.instance;
+    for (const id of UserConfMgr.getFuncIds()) {
+      const { LevelOpen = 0, isPopWin } = UserConfMgr.getFunctionOpenById(id) ?? {};
+      if (LevelOpen > (GameCore.myUserData?.level ?? 0) || player.checkIsFunctionOpen(id)) continue;
+      player.openFuncByType(id);
+      if (isPopWin) this.tasks.pushTask((done) => this.announceUnlock(id, done), PRIORITY.unlock);
+      else this.queueStep(() => this.functions.functionBtnOpen(id), PRIORITY.unlock);
+    }
+  }
+
+  private announceUnlock(id: number, done: () => void) {
+    const closed = () => {
+      // A scene that ends closes its windows too.
+      if (!GameCore.currentScene) return;
+      this.functions.functionBtnOpen(id);
+      this.scheduleOnce(done, FLIGHT_SECONDS);
+    };
+    WinMgr.showWin(WinMgr.levelFuncOpenWin, WinMgr.Hide, new HandlerData(closed), id);
+  }
+
+  /** The queue goes on when that window has closed. */
+  private queueWindow(path: string, flag: number, priority: number) {
+    this.tasks.pushTask((done) => showUnasked(path, flag, new HandlerData(done)) || done(), priority);
+  }
+  /** The queue goes on at once. */
+  private queueStep(step: () => void, priority: number) {
+    this.tasks.pushTask((done) => {
+      step();
+      done();
+    }, priority);
+  }
+}

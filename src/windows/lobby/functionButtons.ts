@@ -1,0 +1,49 @@
+import { Component, type Layout } from '#engine';
+import { UserConfMgr } from '#src/data/config/userConfMgr.ts';
+import { LobbyArea } from '#src/shell/gameEnum.ts';
+import { ViewUtil } from '#src/shell/view/viewUtil.ts';
+import { BtnFunComp } from './btnFunComp.ts';
+
+/** On the lobby's root: looks after all of its buttons that a level opens. */
+export class FunctionButtons extends Component {
+  /** Runs only when it is asked. */
+  bottomBar!: Layout;
+
+  private buttons: BtnFunComp[] = [];
+
+  init() {
+    this.buttons = this.node.componentsBelow(BtnFunComp);
+    for (const button of this.buttons) button.updateBtnStatus();
+    this.arrangeBottomBar();
+  }
+
+  arrangeBottomBar() {
+    const { node } = this.bottomBar;
+    const count = node.children.filter((cell) => cell.active).length;
+    if (count) node.setSize(300 + 150 * (count - 1), 75);
+    this.bottomBar.layoutNow();
+  }
+
+  /** A light flies to the button of a function that has just opened, and unlocks it. */
+  functionBtnOpen(id: number) {
+    const button = this.buttons.find(({ btnId }) => btnId === id);
+    if (!button) return;
+    ViewUtil.flyFunction(this.node, button.target, () => {
+      button.activeBtn();
+      if (UserConfMgr.getFunctionOpenById(id)?.Area === LobbyArea.DOWN) this.arrangeBottomBar();
+    });
+  }
+
+  // ---- the ways to play ----
+
+  playModes() {
+    for (const { runSpine, isOpen } of this.buttons) runSpine?.playButtonEff(!isOpen);
+  }
+  stopModes() {
+    for (const { runSpine } of this.buttons) runSpine?.stop();
+  }
+  /** Brings back those that are still stopped, and so out of sight. */
+  resumeModes() {
+    for (const { runSpine, isOpen } of this.buttons) if (!runSpine?.node.active) runSpine?.playButtonEff(!isOpen);
+  }
+}
