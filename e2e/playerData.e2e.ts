@@ -34,6 +34,6 @@ test('marks, settings and the token outlive the page, and the token is nowhere t
     settingData.dubOn,
   ]);
   expect(beforeSignIn).toEqual([token, 0.1, 0]);
-  await game.signIn();
+  await game.signIn('normal with marks');
   expect(await game.inGame(({ UserDataMgr }) => UserDataMgr.heroData.newGet)).toEqual([BOSS]);
 });

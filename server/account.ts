@@ -3,7 +3,7 @@ import { startingMails } from './mail.ts';
 import type { Room } from './room.ts';
 import type { Session } from './session.ts';
 import { startingFriends } from './social.ts';
-import { startingData } from './startingData.ts';
+import { type Profile, startingData } from './startingData.ts';
 import type { World } from './world.ts';
 
 type Batch = Omit<cmsg.CNotifyUserData, '$type' | 'data_types' | 'is_finished'>;
@@ -34,16 +34,16 @@ export type Account = {
 
 const TOKEN_PARTS = 4;
 
-export function newAccount(world: World, name: string, userId: number, hasRealName: boolean): Account {
+export function newAccount(world: World, name: string, userId: number, profile: Profile): Account {
   const parts = Array.from({ length: TOKEN_PARTS }, () => Math.floor(world.random() * 2 ** 32));
   return {
     name,
     token: parts.map((part) => part.toString(16).padStart(8, '0')).join(''),
-    hasRealName,
-    data: startingData(world, name, userId),
+    hasRealName: !world.options.askRealName,
+    data: startingData(world, profile, userId),
     gameRecords: [],
-    mails: startingMails(name, world.clock.now),
-    friends: startingFriends(name),
+    mails: startingMails(profile, world.clock.now),
+    friends: startingFriends(profile),
     session: undefined,
   };
 }

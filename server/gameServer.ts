@@ -9,6 +9,7 @@ import { gain } from './gains.ts';
 import type { Log } from './log.ts';
 import { decode, type Kind, type MessageName, type RequestName, unpack } from './messages.ts';
 import { Session } from './session.ts';
+import { profileOf } from './startingData.ts';
 import { World, type WorldOptions } from './world.ts';
 
 export type GameServerOptions = WorldOptions & {
@@ -89,8 +90,8 @@ export class GameServer {
     this.world.clock.stop();
   }
 
-  /** Takes over a connection that asks a web server for an upgrade. */
-  connect(request: IncomingMessage, socket: Duplex, head: Buffer) {
+  /** Takes over a connection that asks a web server for an upgrade. That may name a profile for new accounts, such as "rich". */
+  connect(request: IncomingMessage, socket: Duplex, head: Buffer, profile = '') {
     if (!isLocal(request)) {
       this.world.log(`a connection from ${request.headers.origin ?? request.socket.remoteAddress} is refused`);
       socket.destroy();
@@ -101,7 +102,7 @@ export class GameServer {
       this.handshake.handleUpgrade(request, socket, head, (client) => {
         this.sockets.add(client);
         client.on('close', () => this.sockets.delete(client));
-        new Session(this, client);
+        new Session(this, client, profileOf(profile));
       });
     }
   }

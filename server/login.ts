@@ -41,7 +41,9 @@ export const login: Feature = {
     // A token that a restart has forgotten is as good as a new one.
     const known = login_type === AccountLoginType.ALT_PHONE_TOKEN && world.accounts.get(id);
     if (known && known.token !== token) refuse(TOKEN_EXPIRED);
-    const account = world.account(id);
+    // Newcomers get what shows most of the game; a debug client's account begins with nothing.
+    const usual = login_type === AccountLoginType.ALT_NONE ? 0 : 'normal';
+    const account = world.account(id, session.profile ?? usual);
     session.visitor = account;
     session.send('CRespAccountAuth', {
       account: id,

@@ -1,7 +1,7 @@
 import { gamedef } from '#proto';
 import type { Feature } from './feature.ts';
 import { scriptedPerson } from './people.ts';
-import { profileOf } from './startingData.ts';
+import type { Profile } from './startingData.ts';
 
 const { MAIL_TYPE_SYS, MAIL_TYPE_USER } = gamedef.MailType;
 
@@ -31,8 +31,7 @@ export const mail: Feature = {
 };
 
 /** The mails of a new account, one an hour until now; all but the last few are dealt with. */
-export function startingMails(account: string, now: number): gamedef.Mail[] {
-  const profile = profileOf(account);
+export function startingMails(profile: Profile, now: number): gamedef.Mail[] {
   const count = typeof profile === 'number' ? 0 : MAIL_COUNTS[profile];
   const { user_id, nickname, avatar_data } = scriptedPerson(0, now).info;
   const friend = { user_id, nickname, head: avatar_data?.head_item_id, border: avatar_data?.head_border_item_id };

@@ -16,6 +16,7 @@ import {
   unpack,
 } from './messages.ts';
 import { leaveUnlessPlaying } from './room.ts';
+import type { Profile } from './startingData.ts';
 import type { World } from './world.ts';
 
 /** Something went wrong here; the player may try again. */
@@ -35,6 +36,8 @@ export class Session {
   constructor(
     private readonly server: GameServer,
     private readonly socket: WebSocket,
+    /** What accounts begin with that are made on this connection. */
+    readonly profile?: Profile,
   ) {
     socket.on('message', (data: Buffer, isBinary) => server.later(() => this.receive(isBinary ? data : undefined)));
     socket.on('close', () => this.signOut());

@@ -2,7 +2,7 @@ import { cmsg, gamedef } from '#proto';
 import { type Feature, refuse } from './feature.ts';
 import { personOf, scriptedId } from './people.ts';
 import type { Session } from './session.ts';
-import { profileOf } from './startingData.ts';
+import type { Profile } from './startingData.ts';
 
 const NO_SUCH_PLAYER = 1014;
 const FRIEND_COUNTS = { normal: 5, rich: 100 };
@@ -15,8 +15,7 @@ export const social: Feature = {
 };
 
 /** The friends of a new account: the first of the scripted players. */
-export function startingFriends(account: string): number[] {
-  const profile = profileOf(account);
+export function startingFriends(profile: Profile): number[] {
   return Array.from({ length: typeof profile === 'number' ? 0 : FRIEND_COUNTS[profile] }, (_, i) => scriptedId(i));
 }
 

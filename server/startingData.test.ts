@@ -9,8 +9,18 @@ import { World } from './world.ts';
 const world = new World({ seed: 1, time: new Date('2026-02-01 20:00'), timeStands: true }, () => {});
 
 test('the name of an account tells how far it has come', () => {
-  const names = ['anna', '13912345678', 'normal 2', '13012345678', 'rich', '13112345678', 'guide:4', '13200000007'];
-  expect(names.map(profileOf)).toEqual([0, 0, 'normal', 'normal', 'rich', 'rich', 4, 7]);
+  const names = [
+    'anna',
+    '13912345678',
+    'fresh',
+    'normal 2',
+    '13012345678',
+    'rich',
+    '13112345678',
+    'guide:4',
+    '13200000007',
+  ];
+  expect(names.map(profileOf)).toEqual([undefined, undefined, 0, 'normal', 'normal', 'rich', 'rich', 4, 7]);
 });
 
 test('new players have what their guides gave them', () => {

@@ -40,23 +40,24 @@ const NEVER_IN_BAG = [
 const PRIVILEGES = [ItemType.ITBattlePassAdvance, ItemType.ITGodsToken];
 
 /** How far a new account has come: the last guide that it finished, 0 before it has a name, or far beyond. */
-type Profile = number | 'normal' | 'rich';
+export type Profile = number | 'normal' | 'rich';
 
 /**
- * The name of an account tells its profile: "normal", "rich" or "guide:4" with anything behind. Of phone numbers, 130…
- * are normal, 131… rich, and 132… have finished the guide of their last digit.
+ * The name of an account may tell its profile: "fresh", "normal", "rich" or "guide:4" with anything behind. Of phone
+ * numbers, 130… are normal, 131… rich, and 132… have finished the guide of their last digit.
  */
-export function profileOf(account: string): Profile {
-  const [, word, guide] = /^(?:(normal|rich)|guide:(\d))/.exec(account) ?? [];
+export function profileOf(account: string): Profile | undefined {
+  const [, word, guide] = /^(?:(fresh|normal|rich)|guide:(\d))/.exec(account) ?? [];
   const [, prefix, lastDigit] = /^(13[0-2])\d{7}(\d)$/.exec(account) ?? [];
   if (word === 'normal' || prefix === '130') return 'normal';
   if (word === 'rich' || prefix === '131') return 'rich';
-  return Number(guide ?? (prefix === '132' ? lastDigit : 0));
+  if (word === 'fresh') return 0;
+  const lastGuide = prefix === '132' ? lastDigit : guide;
+  return lastGuide ? Number(lastGuide) : undefined;
 }
 
 /** What a new account has. */
-export function startingData(world: World, account: string, userId: number): UserData {
-  const profile = profileOf(account);
+export function startingData(world: World, profile: Profile, userId: number): UserData {
   const data = bareData(world.clock.now, userId);
   if (profile === 0) return data;
   giveIdentity(world, data);

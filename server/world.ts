@@ -2,6 +2,7 @@ import { type Account, newAccount } from './account.ts';
 import { Clock } from './clock.ts';
 import type { Log } from './log.ts';
 import type { Room } from './room.ts';
+import { type Profile, profileOf } from './startingData.ts';
 
 export type WorldOptions = {
   /** With the same seed, clock and requests the server sends the same messages. */
@@ -39,11 +40,11 @@ export class World {
     this.randomState = seed >>> 0;
   }
 
-  /** The account of that name, made on its first use. */
-  account(name: string): Account {
+  /** The account of that name, made on its first use: with the profile that the name tells, else with the given one. */
+  account(name: string, profile: Profile = 0): Account {
     const known = this.accounts.get(name);
     if (known) return known;
-    const account = newAccount(this, name, FIRST_USER_ID + this.accounts.size, !this.options.askRealName);
+    const account = newAccount(this, name, FIRST_USER_ID + this.accounts.size, profileOf(name) ?? profile);
     this.accounts.set(name, account);
     return account;
   }

@@ -7,6 +7,8 @@ import { phoneFiles } from './phoneFiles.ts';
 
 declare const NativeCallbackApi: typeof NativePhoneApi;
 
+const HOST_OF_PLATFORM: Record<string, string> = { steam: 'desktop', taptap: 'phone' };
+
 /** Real hosts never answer inside the call. */
 const later = (answer: () => void) => void setTimeout(answer);
 
@@ -70,12 +72,14 @@ async function phoneApp(scenario: string) {
 }
 
 /**
- * Brings the host that `?host=phone` or `?host=desktop` asks for, unless there is a real one; `&update=new` chooses
- * among the scenarios of "server/update.ts". Comes before the game's own files are served.
+ * Brings the host that `?host=phone` or `?host=desktop` asks for, or that `?platform=taptap` or `?platform=steam`
+ * needs, unless there is a real one; `&update=new` chooses among the scenarios of "server/update.ts".
+ * Comes before the game's own files are served.
  */
 export async function pretendHost() {
   if (window.gameHost) return;
   const wishes = new URLSearchParams(location.search);
-  if (wishes.get('host') === 'desktop') window.gameHost = desktopShell();
-  if (wishes.get('host') === 'phone') window.gameHost = await phoneApp(wishes.get('update') ?? 'none');
+  const wanted = wishes.get('host') ?? HOST_OF_PLATFORM[wishes.get('platform') ?? ''];
+  if (wanted === 'desktop') window.gameHost = desktopShell();
+  if (wanted === 'phone') window.gameHost = await phoneApp(wishes.get('update') ?? 'none');
 }

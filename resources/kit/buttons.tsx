@@ -1,4 +1,4 @@
-import { Label, ref } from '#engine';
+import { Label, ref, textWidth } from '#engine';
 import { colors } from './colors.ts';
 import { Press, type PressProps } from './press.tsx';
 import { Text } from './text.tsx';
@@ -25,6 +25,13 @@ export const PrimaryButton = (props: WordButtonProps) => <WordButton {...props} 
 export const PlainButton = (props: WordButtonProps) => <WordButton {...props} {...blue} />;
 /** For rows of lists. */
 export const SmallButton = (props: WordButtonProps) => <WordButton width={120} height={44} {...props} {...small} />;
+
+/** Words in a line of text that can be pressed. */
+export const LinkButton = ({ label, ...press }: WordButtonProps) => (
+  <Press name={label} width={textWidth(label, 20)} height={44} hover="kit/topTabHover" {...press}>
+    <Text text={label} size={20} color={0xd1b692} />
+  </Press>
+);
 
 /** A sign that can be pressed, without any ground. */
 export const SignButton = ({ picture, ...press }: PressProps & { picture: string }) => (

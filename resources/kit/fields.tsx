@@ -13,19 +13,20 @@ import {
   type TextAlign,
 } from '#engine';
 import { colors } from './colors.ts';
+import type { ElementProps } from './element.ts';
 
 type FieldAttributes = Pick<Attributes<EditBox>, 'maxLength' | 'multiline' | 'changes' | 'ends'>;
 export type TextFieldProps = NodeAttributes &
-  FieldAttributes & { ref?: Ref<EditBox>; placeholder: string; align?: TextAlign };
+  FieldAttributes & { ref?: Ref<EditBox>; placeholder: string; align?: TextAlign; size?: number };
 
 /** A box for a text that the player writes. */
 export function TextField(props: TextFieldProps) {
   const { ref: box, placeholder, maxLength, multiline, changes, ends, width = 400, height = 52, ...rest } = props;
-  const { align, ...place } = rest;
+  const { align, size = 20, ...place } = rest;
   const label = ref(Label);
   const hint = ref(Label);
   const inner = { width: width - 36, height: height - 16 };
-  const style = { box: multiline ? 'wrap' : 'clip', valign: multiline ? 'top' : 'middle', align, size: 20 } as const;
+  const style = { box: multiline ? 'wrap' : 'clip', valign: multiline ? 'top' : 'middle', align, size } as const;
   return (
     <node width={width} height={height} {...place}>
       <Sprite picture={asset('picture', 'kit/field')} />
@@ -48,11 +49,16 @@ export function TextField(props: TextFieldProps) {
   );
 }
 
-export type MeterProps = NodeAttributes & { ref?: Ref<ProgressBar>; progress?: number; color?: number };
+export type MeterProps = NodeAttributes & {
+  ref?: Ref<ProgressBar>;
+  progress?: number;
+  color?: number;
+  fill?: Ref<Sprite>;
+};
 
 /** Shows how much of something there is. */
-export function Meter({ ref: bar, progress, color = 0xffd076, width = 190, height = 12, ...place }: MeterProps) {
-  const fill = ref(Sprite);
+export function Meter(props: MeterProps) {
+  const { ref: bar, fill = ref(Sprite), progress, color = 0xffd076, width = 190, height = 12, ...place } = props;
   const room = width - 4;
   return (
     <node width={width} height={height} {...place}>
@@ -67,23 +73,26 @@ export function Meter({ ref: bar, progress, color = 0xffd076, width = 190, heigh
   );
 }
 
-export type SlideBarProps = NodeAttributes & {
+export type SlideBarProps = ElementProps & {
   ref?: Ref<Slider>;
   progress?: number;
   onSlide?: Attributes<Slider>['slides'];
+  /** For a screen that changes their look. */
+  parts?: { fill: Ref<Sprite>; knob: Ref<Sprite> };
 };
 
 /** Chooses how much of something there is to be. */
-export function SlideBar({ ref: slider, progress, onSlide, width = 400, ...place }: SlideBarProps) {
+export function SlideBar({ ref: slider, progress, onSlide, parts, width = 400, children, ...place }: SlideBarProps) {
   const handle = ref(Node);
   const bar = ref(ProgressBar);
   return (
     <node width={width} height={44} {...place}>
       <Slider ref={slider} handle={handle} bar={bar} progress={progress} slides={onSlide} />
-      <Meter ref={bar} width={width} />
+      <Meter ref={bar} fill={parts?.fill} width={width} />
       <node ref={handle} width={28} height={28}>
-        <Sprite picture={asset('picture', 'kit/knob')} />
+        <Sprite ref={parts?.knob} picture={asset('picture', 'kit/knob')} />
       </node>
+      {children}
     </node>
   );
 }

@@ -1,4 +1,5 @@
 import { readFileSync } from 'node:fs';
+import type { IncomingMessage } from 'node:http';
 import type { Plugin, ViteDevServer } from 'vite';
 import type { GameServer } from '../../server/gameServer.ts';
 import { serveUpdate } from '../../server/update.ts';
@@ -39,6 +40,12 @@ function settingsFor(host: string): string {
   return JSON.stringify(settings);
 }
 
+// A page that is opened with "?profile=rich" gets a cookie, by which this web server knows its connections again.
+// So the game itself knows nothing of profiles, and none of its messages can ask for one.
+const profileCookie = (wish: string | null) =>
+  `profile=${wish?.replace(/[^\w:]/g, '') ?? ''}; SameSite=Strict; HttpOnly`;
+const profileWishedBy = ({ headers }: IncomingMessage) => /(?:^|; )profile=([\w:]+)/.exec(headers.cookie ?? '')?.[1];
+
 /** Plays the game server on the page's own address: one port is enough, whichever it is, also through a tunnel. */
 export const gameServer = (): Plugin => {
   const options = readOptions(JSON.parse(process.env.GAME_OPTIONS ?? '[]'));
@@ -66,7 +73,7 @@ function serveGame({ config, httpServer, middlewares, ssrLoadModule }: ViteDevSe
     // The page's own tools name a protocol, the game doesn't.
     if (request.headers['sec-websocket-protocol']) return;
     running().then(
-      (game) => game.connect(request, socket, head),
+      (game) => game.connect(request, socket, head, profileWishedBy(request)),
       (error) => {
         log('it could not start:', error);
         socket.destroy();
@@ -76,7 +83,9 @@ function serveGame({ config, httpServer, middlewares, ssrLoadModule }: ViteDevSe
   httpServer?.on('close', () => game?.stop());
 
   middlewares.use((request, response, next) => {
-    const path = request.url?.split('?')[0];
+    const [path, query] = request.url?.split('?') ?? [];
+    if (path === config.base && request.method === 'GET')
+      response.setHeader('Set-Cookie', profileCookie(new URLSearchParams(query).get('profile')));
     if (path === `${config.base}${SETTINGS}` && request.headers.host) {
       response.setHeader('Content-Type', 'application/json');
       response.end(settingsFor(request.headers.host));

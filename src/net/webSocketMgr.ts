@@ -76,6 +76,12 @@ export class WebSocketMgr {
     this.client.Connect();
   }
 
+  /** Runs something on the open connection, or on a new one as soon as that is open. */
+  whenConnected(run: () => void) {
+    if (this.IsConnected) run();
+    else this.Connect(false, run);
+  }
+
   /** Closes the connection by the client's own will; the close that follows logs the player out. */
   Close() {
     this.reconnect.cancel();

@@ -71,6 +71,8 @@ export class GameCore extends GameEvents {
   static isInGame = false;
   /** The error code by which the server ended the last login. */
   static LoginOutCode = 0;
+  /** The player has chosen to log out: the next sign-in scene asks for another account. */
+  static hasLeftAccount = false;
   /** Account and user id of the last authentication. */
   static account_test = '';
   static loginUser_Id = 0;

@@ -42,12 +42,17 @@ export function authenticateAgain() {
   const account = LocalDataMgr.getStrogeValueByKey(LocalDataMgr.Account);
   const token = LocalDataMgr.getStrogeValueByKey(LocalDataMgr.GameToken);
   const { loginType } = LocalDataMgr;
-  if (!GameCore.isNative) connection.ReqAccountAuth(account, loginType, GameCore.NativeToken || token);
-  else connection.ReqAccountAuth(account, token ? gamedef.AccountLoginType.ALT_PHONE_TOKEN : loginType, token);
+  const { ALT_STEAM, ALT_PHONE_TOKEN } = gamedef.AccountLoginType;
+  const bySteam = !GameCore.isNative && loginType === ALT_STEAM;
+  if (bySteam) connection.ReqAccountAuth(account, ALT_STEAM, GameCore.NativeToken || token);
+  else connection.ReqAccountAuth(account, token ? ALT_PHONE_TOKEN : loginType, token);
 }
 
 export function askForPhone() {
-  WebSocketMgr.instance.Connect(false, () => WinMgr.showWin(WinMgr.LoginPhoneWin, WinMgr.None));
+  // After a `Close` too: the new connection silences the old one, so no log-out takes the window away again.
+  WebSocketMgr.instance.Connect(false, () => {
+    if (!WinMgr.isPopWinShow(WinMgr.LoginPhoneWin)) WinMgr.showWin(WinMgr.LoginPhoneWin, WinMgr.None);
+  });
 }
 
 export function forgetToken() {

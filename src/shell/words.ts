@@ -6,6 +6,7 @@ import { common } from './words/common.ts';
 import { decks } from './words/decks.ts';
 import { guild } from './words/guild.ts';
 import { lobby } from './words/lobby.ts';
+import { login } from './words/login.ts';
 import { matches } from './words/matches.ts';
 import { profile } from './words/profile.ts';
 import { shell } from './words/shell.ts';
@@ -20,6 +21,7 @@ export const words_ch = Object.freeze({
   ...shell,
   ...windows,
   ...battle,
+  ...login,
   ...lobby,
   ...decks,
   ...matches,

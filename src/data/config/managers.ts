@@ -9,6 +9,7 @@ import { ItemDataMgr } from './itemDataMgr.ts';
 import { JsonUtil, type TableName } from './jsonUtil.ts';
 import { ModeDataMgr } from './modeDataMgr.ts';
 import { QuestDataMgr } from './questDataMgr.ts';
+import type { GlobalConf } from './sheets/global_conf.ts';
 import { ShopDataMgr } from './shopDataMgr.ts';
 import { SpellDataMgr } from './spellDataMgr.ts';
 import { UserConfMgr } from './userConfMgr.ts';
@@ -42,11 +43,11 @@ export async function loadTables(): Promise<boolean> {
   return true;
 }
 
-/** Hands the loaded tables to those who read them. `isDebug` overrules what the settings say. */
-export function parseConfData({ isDebug = false } = {}) {
+/** Hands the loaded tables to those who read them. The wishes overrule what the settings say of the platform. */
+export function parseConfData(wishes: Partial<GlobalConf['platform']> = {}) {
   const [settings] = JsonUtil.rows('global_conf', 'GlobalConf');
   const { platform } = settings;
-  GameCore.globalData = isDebug && platform ? { ...settings, platform: { ...platform, isDebug } } : settings;
+  GameCore.globalData = platform ? { ...settings, platform: { ...platform, ...wishes } } : settings;
   GameCore.initGlobalData(JsonUtil.rows('global_conf', 'ErrorConf'), JsonUtil.rows('global_conf', 'AnnounceConfig'));
   initManagers();
 }

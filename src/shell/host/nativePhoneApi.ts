@@ -11,7 +11,7 @@ export type TapTapUser = { unionid: string };
 
 const USER_ID = 'userID';
 
-const isAndroidApp = () => GameCore.isNative && host.system === 'android';
+export const isAndroidApp = () => GameCore.isNative && host.system === 'android';
 const hasOwnAccounts = () => isAndroidApp() && GameCore.platform === Platform.official;
 
 const onAndroid = (name: string, ...args: unknown[]) => (isAndroidApp() ? host.call(name, ...args) : undefined);

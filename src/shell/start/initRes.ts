@@ -2,6 +2,7 @@ import { assets, stage } from '#engine';
 import { JsonUtil, type TableName } from '#src/data/config/jsonUtil.ts';
 import { parseConfData, TABLES } from '#src/data/config/managers.ts';
 import { GameCore } from '../gameCore.ts';
+import { Platform } from '../gameEnum.ts';
 import type { HotUpdateView } from '../update/hotUpdateView.ts';
 import { AsyncQueue } from './asyncQueue.ts';
 
@@ -13,8 +14,12 @@ const UNSHOWN: TableName = 'wsqz';
 /** A folder that fails is named in the log, and stops nothing. */
 const loadFolder = (folder: string) => new Promise((ended) => assets.loadDir(folder, undefined, undefined, ended));
 
-/** `?debug=1` shows developers what players don't see; the product doesn't know it. */
-const wantsDebug = () => import.meta.env.DEV && new URLSearchParams(globalThis.location?.search).get('debug') === '1';
+/** `?debug=1` shows developers what players don't see, `?platform=steam` another build; the product knows neither. */
+function developersWishes() {
+  const wishes = new URLSearchParams(import.meta.env.DEV ? globalThis.location?.search : '');
+  const value: Platform | undefined = Platform[wishes.get('platform') as keyof typeof Platform];
+  return { ...(wishes.get('debug') === '1' && { isDebug: true }), ...(value && { value }) };
+}
 
 /** Loads what all screens need while a bar runs, and enters the sign-in scene. */
 export class InitRes {
@@ -27,7 +32,7 @@ export class InitRes {
     stage.preloadScene('loginscene');
     queue.complete = () => {
       if (!TABLES.every((name) => JsonUtil.get(name))) return failed();
-      parseConfData({ isDebug: wantsDebug() });
+      parseConfData(developersWishes());
       GameCore.loadScene('loginscene');
     };
     queue.play();

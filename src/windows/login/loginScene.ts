@@ -3,6 +3,7 @@ import { LocalDataMgr } from '#src/data/localDataMgr.ts';
 import { UserData } from '#src/data/player/userData.ts';
 import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
+import { Platform } from '#src/shell/gameEnum.ts';
 import { SceneBase } from '#src/shell/scene/sceneBase.ts';
 import { ViewUtil } from '#src/shell/view/viewUtil.ts';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
@@ -19,6 +20,10 @@ export class LoginScene extends SceneBase {
     WebSocketMgr.instance.on(ProtoBufId.CMSG_CRESPSETREALNAME, this.onSuccessRealName, this);
     WinMgr.showWin(WinMgr.homeWin, WinMgr.None);
     if (GameCore.isLoginUnAdults(GameCore.LoginOutCode)) ViewUtil.showPreventAddiction();
+    else if (GameCore.hasLeftAccount && GameCore.platform === Platform.official) GameCore.relogin();
+    GameCore.hasLeftAccount = false;
+    // For whoever measures how long the start takes.
+    performance.mark('loginscene');
   }
 
   private onAccountAuthResp({ error_code, account, user_id, token, real_name_status }: cmsg.CRespAccountAuth) {
@@ -28,8 +33,10 @@ export class LoginScene extends SceneBase {
     if (error_code) return this.onLoginFaild(error_code);
     LocalDataMgr.setStrogeValueByKey(LocalDataMgr.GameToken, token);
     LocalDataMgr.setStrogeValueByKey(LocalDataMgr.Account, account);
-    if (real_name_status) WebSocketMgr.instance.ReqLogin(user_id);
-    else WinMgr.showWin(WinMgr.authenWin, WinMgr.None);
+    if (real_name_status) return WebSocketMgr.instance.ReqLogin(user_id);
+    // The wait for Steam would cover the form, and give up while the player is typing.
+    GameCore.hideLoading();
+    WinMgr.showWin(WinMgr.authenWin, WinMgr.None);
   }
 
   private onSuccessRealName({ error_code }: cmsg.CRespSetRealName) {
@@ -47,10 +54,9 @@ export class LoginScene extends SceneBase {
   /** The text of the code has been shown already. */
   private onLoginFaild(code: number) {
     this.unscheduleAll();
+    GameCore.hideLoading();
     if (GameCore.isLoginUnAdults(code)) return ViewUtil.showPreventAddiction();
     LocalDataMgr.removeStrogeValueByKey(LocalDataMgr.GameToken);
-    WebSocketMgr.instance.Connect(false, () => {
-      if (!WinMgr.isPopWinShow(WinMgr.LoginPhoneWin)) WinMgr.showWin(WinMgr.LoginPhoneWin, WinMgr.None);
-    });
+    GameCore.relogin();
   }
 }
