@@ -1,9 +1,7 @@
 import { call, instantiate, Label, Layout, type Node, ref, Widget } from '#engine';
-import { Backdrop, colors, HeroCard, ListRow, ModeTile, ScrollArea, SmallButton, Text, Tooltip } from '#kit';
+import { Backdrop, colors, HeroView, ListRow, ModeTile, ScrollArea, SmallButton, Text, Tooltip } from '#kit';
 import { Reporter } from '../reporter.ts';
 import { SampleItems } from '../sampleItems.ts';
-
-const HERO = { skin: 7, title: '雷神', strength: 2, speed: 1, intellect: 1 };
 
 function panels() {
   const reporter = ref(Reporter);
@@ -44,7 +42,7 @@ function panels() {
         <SampleItems />
       </node>
 
-      <HeroCard x={36} y={-258} hero={HERO} onClick={click('雷神')} />
+      <HeroView x={36} y={-258} flags={{ heroId: 7 }} />
       <ModeTile x={290} y={-258} picture="kit/mode_2" title="休闲匹配" detail="随时开战" onClick={click('休闲匹配')} />
       <ModeTile x={584} y={-323} picture="kit/mode_4" height={200} title="竞技场" onClick={click('竞技场')} />
     </node>

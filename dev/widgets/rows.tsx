@@ -1,5 +1,5 @@
 import { Component, call, Label, type Node, type Prefab, ref } from '#engine';
-import { colors, HeroCard, ListRow, PlainButton, ScrollList, SmallButton, Text } from '#kit';
+import { colors, HeroView, ListRow, PlainButton, ScrollList, SmallButton, Text } from '#kit';
 import { ListViewCtrl } from '#src/ui/lists/listViewCtrl.ts';
 import { Sheet } from './gallery.ts';
 
@@ -59,9 +59,7 @@ function row() {
   );
 }
 
-const cards = [1, 2, 3, 4, 5, 6, 7, 8].map((skin) => () => (
-  <HeroCard hero={{ skin, title: `神灵 ${skin}`, strength: 2, speed: 1, intellect: 3 }} />
-));
+const cards = [1, 2, 3, 4, 5, 6, 7, 8].map((heroId) => () => <HeroView flags={{ heroId }} />);
 
 /** A list that comes page by page, and one that runs sideways. */
 export function Rows() {

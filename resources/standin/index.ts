@@ -13,6 +13,7 @@ import { FILM_SECONDS, paintFilm } from './films.ts';
 import { basePictures } from './pictures/base.ts';
 import { battlePictures } from './pictures/battle.ts';
 import { digitPictures } from './pictures/digits.ts';
+import { heroKitPictures } from './pictures/heroes.ts';
 import { kitPictures } from './pictures/kit.ts';
 import { guildPictures, runtimePictures } from './pictures/runtime.ts';
 import { tablePictures, windowPictures } from './pictures/windows.ts';
@@ -36,6 +37,7 @@ export const pictures: Families<Look> = {
   ...inBothTrees,
   ...below('resruntime', inBothTrees),
   ...kitPictures,
+  ...heroKitPictures,
 };
 export const skeletons: Families<SkeletonData> = below('resruntime/animate', {
   ...uiSkeletons,

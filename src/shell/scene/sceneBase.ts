@@ -6,6 +6,7 @@ import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
 import { CurrencyView } from '#src/ui/banner/currencyView.ts';
 import { GameActionInfo } from '#src/ui/feedback/gameActionInfo.ts';
 import { LoadingView } from '#src/ui/feedback/loadingView.ts';
+import { HeroItemComp } from '#src/ui/heroes/heroItemComp.ts';
 import { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
 import { RuntimeSpine } from '#src/ui/runtime/runtimeSpine.ts';
 import { TipsMgr } from '#src/ui/tips/tipsMgr.ts';
@@ -78,7 +79,7 @@ export class SceneBase extends Component {
     this.loadingView?.node.destroy();
     GameCore.clearAllCachedTexture();
     GameCore.clearCardPool();
-    notBuilt('cardViews');
+    HeroItemComp.clearPool();
   }
 
   private showBackdrop() {

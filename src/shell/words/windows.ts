@@ -58,6 +58,12 @@ export const windows = {
   item_exp_type: '经验',
   item_outGod: '冒险道具',
   item_unknown: '未知道具',
+  hero_info: '神灵信息',
+  reward_title: '恭喜获得',
+  reward_take: '收下',
+  reward_converted: '已拥有，转化为',
+  reveal_next: '点击任意处继续',
+  chest_title: '宝箱预览',
   item_info: '道具信息',
   sell_warning: '道具出售后不可恢复，请谨慎操作。',
 };

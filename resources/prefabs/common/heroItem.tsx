@@ -1,0 +1,3 @@
+import { HeroView } from '#kit';
+
+export default () => <HeroView />;

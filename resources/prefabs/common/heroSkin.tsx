@@ -1,0 +1,3 @@
+import { SkinView } from '#kit';
+
+export default () => <SkinView />;

@@ -1,0 +1,3 @@
+import { Countdown } from '#kit';
+
+export default () => <Countdown />;

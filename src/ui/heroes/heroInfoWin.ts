@@ -1,0 +1,77 @@
+import type { Label, RichText, Sprite } from '#engine';
+import { cmsg, type gameconf } from '#proto';
+import { HeroDataMgr } from '#src/data/config/heroDataMgr.ts';
+import { SpellDataMgr } from '#src/data/config/spellDataMgr.ts';
+import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
+import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
+import { AudioMgr } from '#src/shell/media/audioMgr.ts';
+import { StringUtils } from '#src/shell/stringUtils.ts';
+import { ViewUtil } from '#src/shell/view/viewUtil.ts';
+import { words_ch } from '#src/shell/words.ts';
+import type { CommonBtn } from '../controls/commonBtn.ts';
+import type { NumLabel } from '../display/numLabel.ts';
+import type { RuntimeImg } from '../runtime/runtimeImg.ts';
+import { TipsMgr } from '../tips/tipsMgr.ts';
+import { BaseWindow } from '../window/baseWindow.ts';
+import { showPicture } from './heroMarks.ts';
+import { defaultNumbersOf, type HeroNumbers } from './heroNumbers.ts';
+
+function describeSpell(id: number): string {
+  const spell = SpellDataMgr.getSpellData(id);
+  if (!spell || spell.IsHide) return '';
+  return StringUtils.Format(words_ch.heroinfo_spell_desc, spell.Name, SpellDataMgr.getSpellPromptData(id)?.Desc ?? '');
+}
+
+/** All about a hero. Where the arena offers it, it can be picked here. */
+export class HeroInfoWin extends BaseWindow {
+  heroName!: Label;
+  heroImg!: RuntimeImg;
+  force!: Sprite;
+  atkLabel!: Label;
+  hpLabel!: Label;
+  stengthBg!: Sprite;
+  speedBg!: Sprite;
+  intellectBg!: Sprite;
+  stengthLabel!: NumLabel;
+  speedLabel!: NumLabel;
+  intellectLabel!: NumLabel;
+  spellDesc!: RichText;
+  confirmBtn!: CommonBtn;
+
+  override isBlur = true;
+  override hideBanner = true;
+
+  private heroId = 0;
+  private arenaType: gameconf.GameArenaType = 0;
+
+  /** With the `record` of an adventure the hero's numbers are those that it has there. */
+  override show(heroId: number, arenaType: gameconf.GameArenaType = 0, record?: { base_data?: HeroNumbers }) {
+    AudioMgr.inst.playUIOpen();
+    TipsMgr.hideTip();
+    this.heroId = heroId;
+    this.arenaType = arenaType;
+
+    const hero = HeroDataMgr.getHeroCard(heroId);
+    const { hp, atk, strength, intellect, speed } = record?.base_data ?? defaultNumbersOf(heroId);
+    const { stengthBg, stengthLabel, speedBg, speedLabel, intellectBg, intellectLabel } = this;
+    ViewUtil.updateAttriView(hero, stengthBg, stengthLabel, speedBg, speedLabel, intellectBg, intellectLabel);
+    stengthLabel.num = strength;
+    intellectLabel.num = intellect;
+    speedLabel.num = speed;
+    this.hpLabel.text = StringUtils.Format(words_ch.herodetail_hp, hp);
+    this.atkLabel.text = StringUtils.Format(words_ch.herodetail_atk, atk);
+
+    showPicture(this.force, hero?.Force ? `base/baseui/force_${hero.Force}` : undefined);
+    this.heroName.text = hero?.Name;
+    this.heroImg.loadTipsSkinById(UserDataMgr.heroData.getHeroSkinId(heroId), true);
+    this.spellDesc.text = hero?.SpellIds?.map(describeSpell).join('');
+    this.confirmBtn.node.active = arenaType > 0;
+  }
+
+  confirmClick() {
+    // The window takes a moment to go, and a second pick would count for the next offer.
+    this.confirmBtn.interactable = false;
+    WebSocketMgr.instance.ReqArenaSelect(this.heroId, cmsg.CNotifyArenaSelectData_SelectType.HERO, this.arenaType);
+    this.onClose();
+  }
+}
