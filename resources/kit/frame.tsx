@@ -18,7 +18,7 @@ const clipsOf = (growth: number): readonly Clip[] => [
   },
 ];
 
-const FillsParent = () => <Widget left={0} right={0} top={0} bottom={0} />;
+export const FillsParent = () => <Widget left={0} right={0} top={0} bottom={0} />;
 
 /** Darkens all that lies behind its parent. */
 export const Dim = (props: { ref?: Ref<Node>; active?: boolean }) => (

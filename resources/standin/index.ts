@@ -20,6 +20,7 @@ import { tablePictures, windowPictures } from './pictures/windows.ts';
 import { battleSkeletons } from './skeletons/battle.ts';
 import { drawSkeletons } from './skeletons/draws.ts';
 import { effectSkeletons } from './skeletons/effects.ts';
+import { rewardSkeletons } from './skeletons/rewards.ts';
 import { uiSkeletons } from './skeletons/ui.ts';
 import { effectSounds } from './sounds/effects.ts';
 import { music } from './sounds/music.ts';
@@ -44,6 +45,7 @@ export const skeletons: Families<SkeletonData> = below('resruntime/animate', {
   ...drawSkeletons,
   ...battleSkeletons,
   ...effectSkeletons,
+  ...rewardSkeletons,
 });
 const findLook = finder(pictures);
 const findSkeleton = finder(skeletons);

@@ -12,7 +12,6 @@ export const NOT_BUILT = {
   guidePrompt: 'hints in battles',
   chatStrip: 'the chat at the lower edge of the lobby',
   rankCache: 'the cache of rankings',
-  gainedItems: 'the windows of gained items',
 } as const;
 
 const told = new Set<string>();

@@ -1,7 +1,8 @@
 import { paintIcon } from '../draw/icon.ts';
 import type { Look } from '../draw/look.ts';
-import { circle, fill, outline, slanted, vertical } from '../draw/paint.ts';
+import { circle, fill, glow, outline, slanted, vertical } from '../draw/paint.ts';
 import { gold, ink, palettes } from '../draw/palette.ts';
+import { sign } from '../draw/signs.ts';
 import { stamp, tag } from '../draw/words.ts';
 import { below, type Families } from '../families.ts';
 
@@ -52,12 +53,25 @@ const darkRight: Look = {
   },
 };
 
+/** Light over the whole screen. */
+const flash: Look = {
+  width: 160,
+  height: 90,
+  draw(context, width, height) {
+    context.fillStyle = glow(context, width / 2, height / 2, width * 0.6, [0, '#fffaf0'], [1, '#ffc95a70']);
+    context.fillRect(0, 0, width, height);
+  },
+};
+
 /** What views of heroes and rewards are made of, where the game's art has no path for it. */
 export const heroKitPictures: Families<Look> = below('kit', {
   health: () => health,
   attack: () => attack,
+  attackSign: () => sign('crossed-swords', 40),
+  healthSign: () => sign('heart-plus', 40, '#ff5a6e'),
   heroFree: () => stamp('诸神令', palettes.gold),
   superRare: () => tag('超稀有', palettes.orange, 76, 32),
   triple: () => stamp('三倍奖励', palettes.crimson, 150, 50),
   darkRight: () => darkRight,
+  flash: () => flash,
 });

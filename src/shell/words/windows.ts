@@ -47,7 +47,6 @@ export const windows = {
   CardInfoWin: '移出卡组',
   CardInfoWin1: '加入卡组',
   window_not_built: '该功能还在建设中，敬请期待',
-  gained_items: '恭喜获得：<color=#FFC046>{0}</color>',
   loading_fail: '数据加载出现错误...',
   reconnect_fail: '重连出现错误，请尝试重新登录',
   bannerItemTip_1: '本期创作设计积分为{0}，每设计1个神灵\n消耗{1}积分。本期活动结束后，积分重置',

@@ -1,9 +1,5 @@
 import { assets, log } from '#engine';
-import { ItemDataMgr } from '#src/data/config/itemDataMgr.ts';
-import type { ShowItemData } from '#src/data/player/showItemData.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
-import { notBuilt } from '#src/shell/notBuilt.ts';
-import { StringUtils } from '#src/shell/stringUtils.ts';
 import { words_ch } from '#src/shell/words.ts';
 import { UNNAMED_WINDOWS, WindowPaths } from './windowPaths.ts';
 
@@ -17,11 +13,4 @@ export function unbuiltWindows(): string[] {
 export function tellUnbuilt(path: string) {
   log.warn(`not built yet: the window "${path}"`);
   GameCore.addActionInfo(words_ch.window_not_built);
-}
-
-/** Names what was gained in a toast, as long as there are no windows for that. */
-export function tellGain({ allHero, allSkin, allBuild, get_items }: ShowItemData) {
-  notBuilt('gainedItems');
-  const names = [...allHero, ...allSkin, ...allBuild, ...get_items].map((pack) => ItemDataMgr.getItemReqDesc([pack]));
-  if (names.length) GameCore.addActionInfo(StringUtils.Format(words_ch.gained_items, names.join('、')));
 }

@@ -1,8 +1,8 @@
 import type { Node } from '#engine';
 import type { ShowItemData } from '#src/data/player/showItemData.ts';
+import { queueGain, showGain } from '#src/windows/reward/gainChain.ts';
 import type { BaseWindow } from './baseWindow.ts';
 import type { ConfirmButtonData } from './confirmButtonData.ts';
-import { tellGain } from './unbuilt.ts';
 import { UNNAMED_WINDOWS } from './windowPaths.ts';
 import { WindowStack } from './windowStack.ts';
 import type { ArgumentsOf } from './windowTypes.ts';
@@ -27,8 +27,13 @@ export class WinMgr extends WindowStack {
   ): Node | undefined {
     return WinMgr.openDialog(UNNAMED_WINDOWS.privacy, 'privacysWin', [content, confirm, cancel, showClose, title]);
   }
+  /** Presents what the player has gained. */
   static showGetItemWin(gain: ShowItemData) {
-    tellGain(gain);
+    showGain(gain);
+  }
+  /** The same, in windows of its own; without `reset` they wait for those that were queued before. */
+  static initGetItemShow(gain: ShowItemData, reset = true) {
+    queueGain(gain, reset);
   }
 
   // ---- windows that don't open on top of themselves ----

@@ -9,6 +9,9 @@ import type { PhoneLoginWin } from '#src/windows/login/phoneLoginWin.ts';
 import type { PrivacyWin } from '#src/windows/login/privacyWin.ts';
 import type { LevelOpenFuncWin } from '#src/windows/profile/levelOpenFuncWin.ts';
 import type { LevelUpgradeWin } from '#src/windows/profile/levelUpgradeWin.ts';
+import type { ChestWin } from '#src/windows/reward/chestWin.ts';
+import type { GetItemWin } from '#src/windows/reward/getItemWin.ts';
+import type { NewGetWin } from '#src/windows/reward/newGetWin.ts';
 import type { GameSettingWin } from '#src/windows/setting/gameSettingWin.ts';
 import type { HeroInfoWin } from '../heroes/heroInfoWin.ts';
 import type { BaseWindow } from './baseWindow.ts';
@@ -32,6 +35,9 @@ export type WindowTypes = {
   [WindowPaths.CARDINFO]: CardInfoWin;
   [WindowPaths.PUBCARD_WIN]: PubcardWin;
   [WindowPaths.HEROINFO]: HeroInfoWin;
+  [WindowPaths.GET_ITEM]: GetItemWin;
+  [WindowPaths.NEWGET]: NewGetWin;
+  [WindowPaths.ChestPreviewWin]: ChestWin;
   [WindowPaths.USE_ITEM]: ItemUseWin;
   [WindowPaths.ItemInfoWin]: ItemInfoWin;
   /** Not built yet; its openers already name the adventure's map. */

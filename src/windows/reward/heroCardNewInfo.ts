@@ -1,0 +1,127 @@
+import { Component, type Label, type Node, type Skeleton, type Sprite, type Tween, Widget } from '#engine';
+import { HeroDataMgr } from '#src/data/config/heroDataMgr.ts';
+import type { HeroCardConf } from '#src/data/config/sheets/heroes.ts';
+import { SpellDataMgr } from '#src/data/config/spellDataMgr.ts';
+import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
+import { GameCore } from '#src/shell/gameCore.ts';
+import { AudioMgr } from '#src/shell/media/audioMgr.ts';
+import { StringUtils } from '#src/shell/stringUtils.ts';
+import { ViewUtil } from '#src/shell/view/viewUtil.ts';
+import { words_ch } from '#src/shell/words.ts';
+import type { NumLabel } from '#src/ui/display/numLabel.ts';
+import { AttriLabel } from '#src/ui/heroes/attriLabel.ts';
+import { showPicture, showRareGlow } from '#src/ui/heroes/heroMarks.ts';
+import { defaultNumbersOf } from '#src/ui/heroes/heroNumbers.ts';
+import type { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
+
+const MASK_WIDTH = 613;
+const TEXT_WIDTH = 354;
+
+/** The page that reveals a hero or a skin: its picture over the whole screen, its first words, and what it is. */
+export class HeroCardNewInfo extends Component {
+  itemImg!: RuntimeImg;
+  burst!: Skeleton;
+  /** The dark side on which the texts stand. */
+  bgMask!: Node;
+  itemName!: Label;
+  forceIcon!: Sprite;
+  qualityIcon!: Sprite;
+  rareGlow!: Node;
+  /** Holds the numbers, which a skin doesn't have. */
+  numbersNode!: Node;
+  atkLabel!: Label;
+  hpLabel!: Label;
+  stengthSp!: Sprite;
+  speedSp!: Sprite;
+  intellectSp!: Sprite;
+  /** Strength, speed and intellect, each on its sign. */
+  attributeNodes!: NumLabel[];
+  spellContainer!: Node;
+  /** The speech bubble, and its text. */
+  bgLines1!: Node;
+  labelLines1!: Label;
+
+  private bubbleFade: Tween<Node> | undefined;
+
+  showHero(heroId: number) {
+    const hero = HeroDataMgr.getHeroCard(heroId);
+    const isSuperRare = HeroDataMgr.isSuperRare(heroId);
+    this.present(hero, UserDataMgr.heroData.getHeroSkinId(heroId), UserDataMgr.heroData.getDubHeroId(heroId));
+    this.itemName.text = hero?.Name;
+    showPicture(this.qualityIcon, isSuperRare ? 'kit/superRare' : undefined);
+    showRareGlow(this.rareGlow, isSuperRare);
+    this.showNumbers(heroId);
+    for (const id of hero?.SpellIds ?? []) this.addSpell(id);
+  }
+
+  showSkin(skinId: number) {
+    const skin = HeroDataMgr.getHeroSkinData(skinId);
+    const hero = skin && HeroDataMgr.getHeroCard(skin.HeroId);
+    this.present(hero, skinId, skin?.hasDubbing ? skinId : (hero?.OriginSkin ?? skinId));
+    this.itemName.text = skin?.Name;
+    showPicture(this.qualityIcon, skin && HeroDataMgr.getSkinQualityRes(skin.Quality));
+    showRareGlow(this.rareGlow, false);
+    this.numbersNode.active = false;
+    if (skin?.Story) this.addText(skin.StoryTitle ?? skin.Name, skin.Story);
+  }
+
+  /** `voice` is the skin whose lines are spoken. */
+  private present(hero: HeroCardConf | undefined, skinId: number, voice: number) {
+    this.placeMask();
+    this.spellContainer.destroyChildren();
+    showPicture(this.forceIcon, hero?.Force ? `base/baseui/force_${hero.Force}` : undefined);
+    this.itemImg.loadFullSkinById(skinId);
+    this.burst.play('animation');
+    AudioMgr.inst.playDub(`${voice}_start`, undefined, true);
+
+    const line = HeroDataMgr.getStartDubBySkinId(voice)?.line;
+    this.labelLines1.text = line;
+    this.bgLines1.active = !!line;
+    this.bubbleFade?.stop();
+    this.bubbleFade = ViewUtil.fadeIn(this.bgLines1, 0, 0.5);
+  }
+
+  /** On a wide phone it reaches out under the notch. */
+  private placeMask() {
+    const beyond = ViewUtil.isNotchScreen() ? ViewUtil.convertionNotchScreen(GameCore.iphoneWidth + 10, 0) : 0;
+    this.bgMask.component(Widget)!.right = -beyond;
+    this.bgMask.width = MASK_WIDTH + ViewUtil.convertionNotchScreen(150, 0);
+  }
+
+  /** A number that is 0 isn't shown. */
+  private showNumbers(heroId: number) {
+    const { atk, hp, strength, speed, intellect } = defaultNumbersOf(heroId);
+    const [strengthNum, speedNum, intellectNum] = this.attributeNodes;
+    const { stengthSp, speedSp, intellectSp } = this;
+    const hero = HeroDataMgr.getHeroCard(heroId);
+    ViewUtil.updateAttriView(hero, stengthSp, strengthNum, speedSp, speedNum, intellectSp, intellectNum);
+    for (const [i, value] of [strength, speed, intellect].entries()) {
+      this.attributeNodes[i].num = value;
+      showRowOf(this.attributeNodes[i], value);
+    }
+    this.atkLabel.text = words_ch.atk + atk;
+    this.hpLabel.text = words_ch.hp + hp;
+    showRowOf(this.atkLabel, atk);
+    showRowOf(this.hpLabel, hp);
+    this.numbersNode.active = true;
+  }
+
+  private addSpell(id: number) {
+    const spell = SpellDataMgr.getSpellData(id);
+    if (!spell) return;
+    const title = StringUtils.Format(words_ch.attribute_spell_title, ViewUtil.getSpellTypeName(spell), spell.Name);
+    this.addText(title, SpellDataMgr.getSpellPromptData(id)?.Desc);
+  }
+
+  private addText(title: string, content: string | undefined) {
+    const block = ViewUtil.createAttributeLabel()!.component(AttriLabel)!;
+    block.attriWidth = TEXT_WIDTH;
+    block.title = title;
+    block.content = content;
+    this.spellContainer.addChild(block.node);
+  }
+}
+
+function showRowOf({ node }: Component, value: number) {
+  node.parent!.active = value !== 0;
+}

@@ -1,0 +1,35 @@
+// A view for each kind of entry of the reward window.
+import type { Node } from '#engine';
+import { ItemDataMgr } from '#src/data/config/itemDataMgr.ts';
+import type { ItemPack } from '#src/data/config/sheets/sheet.ts';
+import { ViewUtil } from '#src/shell/view/viewUtil.ts';
+import { BuildCardComp } from '#src/ui/cards/buildCardComp.ts';
+import { RecruitHeroComp } from '#src/ui/heroes/recruitHeroComp.ts';
+import { ItemComp } from '#src/ui/items/itemComp.ts';
+import type { CardEntry } from './rewardEntries.ts';
+
+export function itemView(pack: ItemPack): Node {
+  const view = ViewUtil.createItem()!.component(ItemComp)!;
+  view.enableTips = view.enableName = true;
+  view.item = ItemDataMgr.createItemData(pack);
+  return view.node;
+}
+
+export function cardView({ id, became }: CardEntry): Node {
+  const view = ViewUtil.createBuildcard()!.component(BuildCardComp)!;
+  view.cardId = id;
+  view.isNew = !became;
+  view.convertItem = became;
+  return view.node;
+}
+
+export const heroView = ({ id, became }: CardEntry) => recruitView({ hero: { hero_id: id } }, became);
+export const skinView = ({ id, became }: CardEntry) => recruitView({ skin: { Id: id } }, became);
+
+function recruitView(shown: Partial<Pick<RecruitHeroComp, 'hero' | 'skin'>>, became: ItemPack | undefined): Node {
+  const view = ViewUtil.createPrefabNode('prefabs/win/recruit/recruitHero')!.component(RecruitHeroComp)!;
+  Object.assign(view, shown);
+  if (became) view.convertItem = became;
+  else view.isNew = true;
+  return view.node;
+}
