@@ -6,18 +6,20 @@ import { ViewUtil } from '#src/shell/view/viewUtil.ts';
 import { ItemComp } from '#src/ui/items/itemComp.ts';
 import { ListViewCtrl } from '#src/ui/lists/listViewCtrl.ts';
 
-/** Shows a grid as the bag has it: nine columns of the game's items, five rows in view. */
-export function openItemGrid(count: number): ListViewCtrl {
+/** A grid as the bag has it: nine columns, five rows in view. */
+export function createItemGrid(): ListViewCtrl {
   const cells = { itemWidth: 118, itemHeight: 118, spacingx: 20, spacingy: 16 };
   const node = instantiate(<ScrollList width={1290} height={660} list={cells} />);
-  stage.world.addChild(node);
-  const list = node.component(ListViewCtrl) as ListViewCtrl;
+  return node.component(ListViewCtrl) as ListViewCtrl;
+}
+
+export function showItems(list: ListViewCtrl, count: number) {
+  stage.world.addChild(list.node);
   const rows = JsonUtil.rows('item', 'ItemConf');
-  for (let i = 0; i < count; i++) {
+  const packs = Array.from({ length: count }, (_, i) => ({ Id: rows[i % rows.length].Id, Count: i + 1 }));
+  list.fillInSlices(packs, (pack) => {
     const item = ViewUtil.createItem()?.component(ItemComp) as ItemComp;
-    item.item = ItemDataMgr.createItemData({ Id: rows[i % rows.length].Id, Count: i + 1 });
+    item.item = ItemDataMgr.createItemData(pack);
     list.addItem(item.node);
-  }
-  list.resizeContent();
-  return list;
+  });
 }

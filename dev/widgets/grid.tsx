@@ -47,12 +47,15 @@ class GridSheet extends Sheet {
     const rows = JsonUtil.rows('item', 'ItemConf').filter((row) => !quality || row.QualityType === quality);
     if (this.reversed.selected) rows.reverse();
     this.list.removeAllItems();
-    for (let i = 0; i < this.counts.selectedValue; i++) {
+    const packs = Array.from({ length: this.counts.selectedValue }, (_, i) => ({
+      Id: rows[i % rows.length].Id,
+      Count: i + 1,
+    }));
+    this.list.fillInSlices(packs, (pack) => {
       const item = ViewUtil.createItem()?.component(ItemComp) as ItemComp;
-      item.item = ItemDataMgr.createItemData({ Id: rows[i % rows.length].Id, Count: i + 1 });
+      item.item = ItemDataMgr.createItemData(pack);
       this.list.addItem(item.node);
-    }
-    this.list.resizeContent();
+    });
   }
 }
 

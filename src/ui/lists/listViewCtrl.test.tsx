@@ -1,5 +1,5 @@
-import { expect, test } from 'vitest';
-import { type Attributes, Component, instantiate, Node, stage, step, Widget } from '#engine';
+import { expect, test, vi } from 'vitest';
+import { type Attributes, Component, device, instantiate, Node, stage, step, Widget } from '#engine';
 import { ScrollList } from '#kit';
 import { finger, nodeNamed, pass, useGame } from '#src/testing.ts';
 import { show } from '../testing.ts';
@@ -197,6 +197,26 @@ test('pages come at the bottom until there are none, and not after the list was 
   list.removeAllItems();
   pull();
   expect(pages).toEqual([0, 1, 2, 0, 1]);
+});
+
+test('a list that is filled in slices grows by a millisecond of work in each step, until it is emptied', () => {
+  const list = listOf(ROWS);
+  let now = 0;
+  vi.spyOn(device, 'elapsed').mockImplementation(() => now);
+  const takeTime = (milliseconds: number) => {
+    now += milliseconds;
+    list.addItem(entry());
+  };
+  const heightAfterStep = () => {
+    step();
+    return list.viewHeight;
+  };
+  list.fillInSlices([0, 0, 2, 9, 0, 0], takeTime);
+  expect([list.viewHeight, heightAfterStep(), heightAfterStep(), heightAfterStep()]).toEqual([300, 400, 600, 600]);
+  list.fillInSlices([2, 2], takeTime);
+  list.removeAllItems();
+  step();
+  expect(list.items).toEqual([]);
 });
 
 test('rows rise one after the other, and count as lying at their goals meanwhile; a grid appears at once', () => {

@@ -1,6 +1,7 @@
 import { Component, type ComponentClass, type Node, type ScrollView, type Size, Widget } from '#engine';
 import { finishEntrance, restingY, riseIn } from './entrance.ts';
 import { type Cell, columnsFitting, gridPlace, isSeenInColumn, isSeenInRow, slotX } from './listGeometry.ts';
+import { inSlices } from './slices.ts';
 
 /** What a list tells the component of an entry. */
 export interface ListItem extends Component {
@@ -50,6 +51,7 @@ export class ListViewCtrl extends Component {
   private goesToBottom = false;
   /** Steps since a test of all entries became due. */
   private waited: number | undefined;
+  private addSlice: (() => boolean) | undefined;
   private page = 0;
   private paging: { pages: number; addPage(): void } | undefined;
 
@@ -91,6 +93,7 @@ export class ListViewCtrl extends Component {
     bar.handle.on('touchCancel', this.onHandleReleased, this);
   }
   override update() {
+    this.fillOn();
     if (this.isLayoutDirty) {
       this.isLayoutDirty = false;
       this.relayoutItems();
@@ -119,6 +122,11 @@ export class ListViewCtrl extends Component {
     if (this.manualCloseCheckView) return;
     this.checkEntry(node);
     if (animate && node.active && this.column <= 1) riseIn(node, this.entries.length);
+  }
+  /** For long lists: calls `add` for each record, a millisecond's worth now and in each step, until the list is emptied. */
+  fillInSlices<T>(records: readonly T[], add: (record: T, index: number) => void) {
+    this.addSlice = inSlices(records, add);
+    this.fillOn();
   }
   /** Places nothing: `relayoutItems` follows. */
   addItemToTop(node: Node) {
@@ -242,6 +250,11 @@ export class ListViewCtrl extends Component {
   private heightOf(index: number): number {
     return this.entries.length > 1 ? 1 - index / (this.entries.length - 1) : 1;
   }
+  private fillOn() {
+    if (!this.addSlice) return;
+    if (this.addSlice()) this.addSlice = undefined;
+    this.resizeContent();
+  }
   private nextPage() {
     this.page++;
     if (this.paging && this.page < this.paging.pages) this.paging.addPage();
@@ -322,6 +335,7 @@ export class ListViewCtrl extends Component {
   private restart() {
     this.page = 0;
     this.paging = undefined;
+    this.addSlice = undefined;
     this.currentY = 0;
   }
 }
