@@ -71,7 +71,7 @@ test.each(['phone', 'desktop'] as const)(
     await game.tapOn('退出登录');
     await game.signIn(`guide:0 ${host}`);
     await game.inScene('guidescene');
-    await game.tapOn('back');
+    await game.tapOn('退出登录');
     await game.inScene('loginscene');
   },
   120_000,

@@ -1,6 +1,7 @@
 import { data } from './data.ts';
 import { deck } from './deck.ts';
 import type { Feature } from './feature.ts';
+import { guide } from './guide.ts';
 import { items } from './items.ts';
 import { login } from './login.ts';
 import { mail } from './mail.ts';
@@ -14,6 +15,7 @@ import { workshop } from './workshop.ts';
 export const features: readonly Feature[] = [
   login,
   data,
+  guide,
   reconnect,
   profile,
   workshop,

@@ -176,8 +176,8 @@ export class GameCore extends GameEvents {
   static showErrorMsg(code: number) {
     GameCore.addActionInfo(GameCore.errorCodeMap.get(code) || StringUtils.Format(words_ch.unknowError, code));
   }
-  static showGuide(target: Node, data: unknown) {
-    GameCore.currentScene?.showGuide(target, data);
+  static showGuide(stepKey: number, target?: Node) {
+    GameCore.currentScene?.showGuide(stepKey, target);
   }
   static hideGuide() {
     GameCore.currentScene?.hideGuide();

@@ -8,7 +8,7 @@ export const NOT_BUILT = {
   spells: 'what spells do in a battle: their own classes, targets, prompts and use, and the rules of buffs',
   battleState: 'the state of a battle, which knows the own role',
   marquee: 'the marquee of broadcasts',
-  guideOverlay: "the tutorial's overlay and steps",
+  guideBattles: "the creation of a role, and the tutorial's two battles",
   guidePrompt: 'hints in battles',
   chatStrip: 'the chat at the lower edge of the lobby',
   rankCache: 'the cache of rankings',

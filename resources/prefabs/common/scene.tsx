@@ -3,6 +3,7 @@ import { GameCore } from '#src/shell/gameCore.ts';
 import { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
 import { Cover } from '../../kit/backdrop.tsx';
 import { type ElementProps, sortChildren } from '../../kit/element.ts';
+import Guide from '../win/guide/guideView.tsx';
 import Currencies from './currencyview.tsx';
 
 /** As large as the screen, and drawn also while a full-screen window hides the scene. */
@@ -16,6 +17,8 @@ const Layer = ({ children, ...node }: ElementProps) => (
 type SceneProps = {
   /** Shows the player's currencies at the upper right. */
   hasBanner?: boolean;
+  /** Can show the steps of the tutorial. */
+  hasGuide?: boolean;
   /** Stand right of the currencies while no window is open. */
   systemButtons?: Children;
   /** The root's `SceneBase`, and what the scene shows between its backdrop and its windows. */
@@ -23,7 +26,7 @@ type SceneProps = {
 };
 
 /** The layers of every scene that the game is played in, from back to front. `SceneBase` knows them by their names. */
-export default ({ hasBanner, systemButtons, children }: SceneProps = {}) => {
+export default ({ hasBanner, hasGuide, systemButtons, children }: SceneProps = {}) => {
   const { components, nodes } = sortChildren(children);
   return (
     <node>
@@ -50,6 +53,7 @@ export default ({ hasBanner, systemButtons, children }: SceneProps = {}) => {
           )}
         </node>
       )}
+      {hasGuide && <Guide />}
       <Layer name="tip" />
       <Layer name="actionInfo">
         <InputBlocker enabled={false} />

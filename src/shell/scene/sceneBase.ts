@@ -6,6 +6,7 @@ import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
 import { CurrencyView } from '#src/ui/banner/currencyView.ts';
 import { GameActionInfo } from '#src/ui/feedback/gameActionInfo.ts';
 import { LoadingView } from '#src/ui/feedback/loadingView.ts';
+import { GuideView } from '#src/ui/guide/guideView.ts';
 import { HeroItemComp } from '#src/ui/heroes/heroItemComp.ts';
 import { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
 import { RuntimeSpine } from '#src/ui/runtime/runtimeSpine.ts';
@@ -176,8 +177,9 @@ export class SceneBase extends Component {
 
   // ---- the tutorial ----
 
-  showGuide(_target: Node, _data: unknown) {
-    notBuilt('guideOverlay');
+  showGuide(stepKey: number, target?: Node) {
+    this.showPart('guide', true);
+    this.node.child('guide')?.component(GuideView)?.show(stepKey, target);
   }
   hideGuide() {
     this.showPart('guide', false);

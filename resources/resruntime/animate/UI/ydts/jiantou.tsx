@@ -6,14 +6,14 @@ const nudge: Clip = {
   seconds: 0.9,
   loop: true,
   easing: 'sineInOut',
-  moves: { arrow: { y: [-10, 6, -10] } },
+  moves: { arrow: { y: [10, -6, 10] } },
 };
 
-/** Points up at what the tutorial wants touched. */
+/** Points down at what the tutorial wants touched. */
 export default () => (
   <node name="jiantou" width={60} height={80}>
     <Animation clips={[nudge]} playOnLoad />
-    <node name="arrow" width={60} height={80}>
+    <node name="arrow" angle={180} width={60} height={80}>
       <Sprite picture={asset('picture', 'kit/arrow')} tint={colors.value} />
     </node>
   </node>

@@ -1,0 +1,56 @@
+import { GameCore } from '#src/shell/gameCore.ts';
+import { LocalDataMgr } from '../localDataMgr.ts';
+
+/** The kinds of hints in battles. Each is a chain of prompts: kind × 10000 + 1, + 2 and so on. */
+export enum GuidePromptKind {
+  GP_2V2 = 1,
+  GP_BATTLEBOSS = 2,
+  GP_2V2_enemy = 3,
+  GP_2V2_friend = 4,
+  GP_BATTLEBOSS_BOSS = 5,
+  GP_BATTLEBOSS_FACEDOWN_SELF = 6,
+  GP_BATTLEBOSS_ENEMY = 7,
+  GP_BATTLEBOSS_FRIEND = 8,
+  GP_BATTLEBOSS_FACEDOWN_OTHER = 9,
+  GP_BUFF = 10,
+  GP_SELECTHERO_1V1 = 11,
+}
+
+/** By kind: under which key the device remembers that it was seen. */
+const seenKeys = (): Partial<Record<number, string>> => ({
+  [GuidePromptKind.GP_2V2]: LocalDataMgr.GuidePrompt_2v2,
+  [GuidePromptKind.GP_BATTLEBOSS]: LocalDataMgr.GuidePrompt_BATTLEBOSS,
+  [GuidePromptKind.GP_2V2_enemy]: LocalDataMgr.GuidePrompt_2v2_enemy,
+  [GuidePromptKind.GP_2V2_friend]: LocalDataMgr.GuidePrompt_2v2_friend,
+  [GuidePromptKind.GP_BATTLEBOSS_BOSS]: LocalDataMgr.GuidePrompt_BATTLEBOSS_boss,
+  [GuidePromptKind.GP_BATTLEBOSS_FACEDOWN_SELF]: LocalDataMgr.GuidePrompt_BATTLEBOSS_faceDown_self,
+  [GuidePromptKind.GP_BATTLEBOSS_ENEMY]: LocalDataMgr.GuidePrompt_BATTLEBOSS_enemy,
+  [GuidePromptKind.GP_BATTLEBOSS_FRIEND]: LocalDataMgr.GuidePrompt_BATTLEBOSS_friend,
+  [GuidePromptKind.GP_BATTLEBOSS_FACEDOWN_OTHER]: LocalDataMgr.GuidePrompt_BATTLEBOSS_faceDown_other,
+  [GuidePromptKind.GP_BUFF]: LocalDataMgr.GuidePrompt_Buff,
+  [GuidePromptKind.GP_SELECTHERO_1V1]: LocalDataMgr.GuidePrompt_SelectHero_1v1,
+});
+
+/** The part of `UserGuideData` that knows which hint is due in a battle. A device shows each kind once. */
+export class GuidePrompts {
+  readonly promptStride = 10000;
+  /** 0 for none. */
+  guidePromptId = 0;
+
+  /** 0 for what is no kind. */
+  getPromptId(kind: number): number {
+    return seenKeys()[kind] ? kind : 0;
+  }
+  /** The first prompt of a kind becomes due; with 0, none is. */
+  updatePromptId(kind: number) {
+    this.guidePromptId = this.getPromptId(kind) ? kind * this.promptStride + 1 : 0;
+  }
+  gotoNextPrompt() {
+    if (this.guidePromptId) GameCore.emitGuidePrompt(++this.guidePromptId);
+  }
+  /** Remembers the prompt's whole chain as seen. */
+  savePrompt(promptId: number) {
+    const key = seenKeys()[Math.trunc(promptId / this.promptStride)];
+    if (key) LocalDataMgr.setStrogeValueByKey(key, 1);
+  }
+}

@@ -1,0 +1,44 @@
+import { Component, type Label, type Node } from '#engine';
+import { GuideDialogType } from '#src/shell/gameEnum.ts';
+import type { RuntimeImg } from '../runtime/runtimeImg.ts';
+
+const DEFAULT_AVATAR = 100001;
+const LEAST_HEIGHT = 100;
+const PADDING = 30;
+
+/** What somebody says in the tutorial, typed a character a frame. Its origin belongs on the speaker's edge of the screen. */
+export class GuideDialogView extends Component {
+  bubble!: Node;
+  dialogLabel!: Label;
+  avatarImg!: RuntimeImg;
+
+  private text = '';
+  private typed = 0;
+
+  /** The player's hero speaks from the left, the enemy from the right. */
+  show(text: string, side = GuideDialogType.enemy, avatarId = DEFAULT_AVATAR) {
+    const isEnemy = side === GuideDialogType.enemy;
+    this.bubble.anchorX = isEnemy ? 1 : 0;
+    this.dialogLabel.node.setPosition(isEnemy ? -532 : 180, -24);
+    this.avatarImg.node.setPosition(isEnemy ? -64 : 64, 8);
+    this.clear();
+    this.avatarImg.load(`guide/avatar/${avatarId}`);
+    this.text = text;
+  }
+
+  clear() {
+    this.avatarImg.unLoad();
+    this.text = '';
+    this.type(0);
+  }
+
+  override update() {
+    if (this.typed < this.text.length) this.type(this.typed + 1);
+  }
+
+  private type(count: number) {
+    this.typed = count;
+    this.dialogLabel.text = this.text.slice(0, count);
+    this.bubble.height = Math.max(LEAST_HEIGHT, Math.trunc(this.dialogLabel.node.height + PADDING));
+  }
+}

@@ -1,0 +1,34 @@
+import { Component } from '#engine';
+import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
+import { GameCore } from '#src/shell/gameCore.ts';
+import { GuideIndexedId as Step } from '#src/shell/gameEnum.ts';
+import { words_ch } from '#src/shell/words.ts';
+import { unbuiltWindows } from '#src/ui/window/unbuilt.ts';
+import { WinMgr } from '#src/ui/window/winMgr.ts';
+
+/** By window: the steps with which the tutorial enters it. */
+const stepsInto = (): Partial<Record<string, number[]>> => ({
+  [WinMgr.BUILDWIN]: [Step.eb3_2, Step.eb6_2],
+  [WinMgr.EDITCARDBUILDWIN]: [Step.eb3_3, Step.eb6_3],
+  [WinMgr.MODESELECTWIN]: [Step.match4_2, Step.match7_2],
+  [WinMgr.LADDERWIN]: [Step.match4_3, Step.match7_3],
+  [WinMgr.MatchReadyWin]: [Step.match4_4, Step.match7_4],
+  [WinMgr.RECRUIT]: [Step.recruitcard2, Step.recruithero2],
+  [WinMgr.GET_DRAWITEM]: [Step.recruitcard3, Step.recruithero3],
+});
+
+/** On the lobby, as long as the tutorial leads into windows that aren't built: says so there, and offers to skip it. */
+export class UnbuiltSteps extends Component {
+  override start() {
+    GameCore.on(GameCore.ACTIVATE_GUIDE, this.checkStep, this);
+    this.checkStep();
+  }
+
+  private checkStep() {
+    const progress = UserDataMgr.instance.guideData;
+    if (!unbuiltWindows().some((path) => stepsInto()[path]?.includes(progress.currentIndexedId))) return;
+    // There is no other way on, so the dialog has no other way out.
+    const skip = { btnName: words_ch.guide_skip, callback: () => progress.skipGuide() };
+    WinMgr.showConfirm(words_ch.guide_stepNotBuilt, skip, undefined, false);
+  }
+}
