@@ -1,6 +1,6 @@
 // The whole game without a page: real tables, prefabs and services on fake time, and the local server in memory.
 import { afterEach, beforeAll, beforeEach, expect, vi } from 'vitest';
-import { assets, host, type Node, secrets, setLogSink, stage } from '#engine';
+import { assets, device, host, type Node, secrets, setLogSink, stage } from '#engine';
 import { GameServer, type GameServerOptions } from '../server/gameServer.ts';
 import { Line } from '../server/line.ts';
 import {
@@ -69,6 +69,8 @@ export function useGame(options: GameServerOptions = {}) {
     vi.useFakeTimers({ now: NOW, toFake: ['Date', 'setTimeout', 'clearTimeout', 'setInterval', 'clearInterval'] });
     vi.stubGlobal('WebSocket', WatchedLine);
     vi.spyOn(GameCore, 'addActionInfo');
+    // Work that is cut into slices of time must not depend on how busy the machine is.
+    vi.spyOn(device, 'elapsed').mockImplementation(Date.now);
     for (const list of [logged, frames, errors, expected]) list.length = 0;
     setLogSink((level, text, error) => {
       logged.push(text);

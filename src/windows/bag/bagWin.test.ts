@@ -3,7 +3,7 @@ import { host } from '#engine';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
 import { words_ch } from '#src/shell/words.ts';
-import { finger, nodeNamed, pass, receive, sent, signIn, toasts, useGame } from '#src/testing.ts';
+import { finger, nodeNamed, pass, receive, sent, server, signIn, toasts, useGame } from '#src/testing.ts';
 import { ItemComp } from '#src/ui/items/itemComp.ts';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
 
@@ -108,6 +108,19 @@ test('a sale names its returns, and is over when the server agrees', () => {
   expect(toasts()).toContain(words_ch.sell_success);
   expect(dialog()).toBeUndefined();
   expect(listed()).not.toContain(STAR_MAP);
+});
+
+test('a double click sells once; after a refusal the player can try again', () => {
+  select(STAR_MAP);
+  tap('sell');
+  server.answerNext('CReqSellItem', 10351);
+  for (const asked of [1, 2]) {
+    const confirm = nodeNamed('confirm');
+    finger.tap(confirm);
+    finger.tap(confirm);
+    pass(0.1);
+    expect(sent('CReqSellItem')).toHaveLength(asked);
+  }
 });
 
 test.each([

@@ -75,8 +75,7 @@ export class BagWin extends BaseWindow {
     this.ctrl.removeAllItems();
     this.views = [];
     this.selected = undefined;
-    for (const item of items) this.addView(item);
-    this.ctrl.resizeContent();
+    this.ctrl.fillInSlices(items, (item) => this.addView(item));
     this.select(this.views[0]);
 
     if (!items.length) this.noFlag ??= ViewUtil.addNoFlag(words_ch.BagWin, this.middle);
