@@ -4,8 +4,9 @@ import { PrefabFactories } from '../view/prefabFactories.ts';
 
 let spare: Node[] = [];
 
-// Known by its name: the class is made of things that need this pool.
-const isCardView = (component: Component): component is BuildCardComp => component.constructor.name === 'BuildCardComp';
+// Not by `instanceof`: the class is made of things that need this pool.
+const isCardView = (component: Component): component is BuildCardComp =>
+  !!(component as Partial<BuildCardComp>).isPoolable;
 
 /** Views of build cards that lists have given back, for the next list of the scene. */
 export const cardPool = {

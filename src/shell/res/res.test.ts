@@ -112,6 +112,7 @@ describe('counting references', () => {
 
 describe('pools', () => {
   class BuildCardComp extends Component {
+    isPoolable = true;
     clear = vi.fn();
   }
   function newCard() {

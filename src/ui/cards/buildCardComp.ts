@@ -20,6 +20,8 @@ const QUALITY_EFFECTS: Record<number, string | undefined> = {
 /** A build card as nearly every screen shows it, 154 × 210. Lists take theirs from `GameCore.getBuildCardNode`. */
 export class BuildCardComp extends BuildCardBase {
   icon_new!: Node;
+  /** By this the pool knows its views. */
+  readonly isPoolable = true;
 
   private isArtDue = false;
   private _isPlayAnimation = false;
