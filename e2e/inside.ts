@@ -1,5 +1,6 @@
 // What a function that runs inside the page has at hand: the engine, and the hubs from which all else is reached.
 export * from '#engine';
+export { cmsg } from '#proto';
 export { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 export { SocialDataMgr } from '#src/data/social/socialDataMgr.ts';
 export { TableDataMgr } from '#src/data/tableDataMgr.ts';

@@ -63,7 +63,7 @@ const HERO_STATES: [heroId: number, set: (view: HeroItemComp) => unknown][] = [
 const SKIN_STATES: Partial<HeroSkinComp>[] = [
   { skinId: 101, skinIsUsing: true, selected: true },
   { skinId: 402 },
-  { canShowGetway: true, skinId: 1101 },
+  { canShowGetway: true, skinId: 1701 },
   { skinId: 1301 },
 ];
 

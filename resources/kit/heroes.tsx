@@ -17,7 +17,14 @@ const GLOW = 118;
 
 /** Holds the glow of rare things, stretched to lie round a box. */
 export const RareGlow = (props: { ref: Ref<Node>; width: number; height: number }) => (
-  <node ref={props.ref} name="rare" active={false} scaleX={props.width / GLOW} scaleY={props.height / GLOW} />
+  <node
+    ref={props.ref}
+    name="rare"
+    active={false}
+    opacity={190}
+    scaleX={props.width / GLOW}
+    scaleY={props.height / GLOW}
+  />
 );
 
 type AttributePlateProps = NodeAttributes & { icon: Ref<Sprite>; digits: Ref<NumLabel> };

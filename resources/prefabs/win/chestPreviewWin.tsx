@@ -9,7 +9,7 @@ export default () => {
   const list = ref(ListViewCtrl);
   return (
     <Dialog name="chestPreviewWin" title={words_ch.chest_title} width={860} height={720} onClose={call(win, 'onClose')}>
-      <ChestWin ref={win} listCtrl={list} />
+      <ChestWin ref={win} listCtrl={list} isBlur />
       <ScrollList ref={list} x={12} y={-28} width={760} height={584} list={{ itemHeight: 134, spacingy: 8 }} />
     </Dialog>
   );

@@ -35,8 +35,8 @@ export default () => {
   return (
     <RewardDialog name="getItem" title={words_ch.reward_title} buttons={take} parts={{ panel: parts.panel }}>
       <GetItemWin ref={win} {...parts} />
-      <node ref={parts.bg} name="light" y={ROW_Y}>
-        <Effect skeleton="UI/reward/congratulation" loop />
+      <node ref={parts.bg} name="light">
+        <Effect skeleton="UI/reward/congratulation" loop y={ROW_Y} />
       </node>
       <Row ref={parts.normalList} y={ROW_Y} />
       <node ref={parts.bpNode} name="battlePass" active={false} y={ROW_Y - 8}>

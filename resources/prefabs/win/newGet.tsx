@@ -10,6 +10,7 @@ import { Cover } from '../../kit/backdrop.tsx';
 import { FillsParent, WindowFrame } from '../../kit/frame.tsx';
 
 const COLUMN = 354;
+const PICTURE_WIDTH = 2000;
 const TAG = { width: 106, height: 44 };
 const LARGER = { scaleX: 1.5, scaleY: 1.5 };
 
@@ -118,10 +119,13 @@ function HeroPage({ ref: page }: { ref: Ref<HeroCardNewInfo> }) {
           </node>
         </node>
       </node>
-      <node ref={parts.bgLines1} name="line" x={-170} y={-310} height={72}>
-        <Sprite picture={asset('picture', 'kit/band')} />
-        <Layout kind="row" padding={{ left: 80, right: 80 }} fit="width" />
-        <Text ref={parts.labelLines1} size={28} color={colors.title} />
+      <node y={-310}>
+        <Widget right={PICTURE_WIDTH / 2} />
+        <node ref={parts.bgLines1} name="line" height={72}>
+          <Sprite picture={asset('picture', 'kit/band')} />
+          <Layout kind="row" padding={{ left: 80, right: 80 }} fit="width" />
+          <Text ref={parts.labelLines1} size={28} color={colors.title} />
+        </node>
       </node>
     </node>
   );

@@ -14,7 +14,8 @@ import { band, clear, faded, numbered, veil } from './special.ts';
 const { grey, green, blue, purple, orange, red, crimson, teal, gold, plain, lit } = palettes;
 
 const attributePlate = (icon: IconName, color: string, isMain: boolean): Look => {
-  const ground = plate(isMain ? gold : plain, 44, 24);
+  // Dark inside its golden edge: the digits on the main one are green.
+  const ground = plate(isMain ? ['#ffd76a', '#3a2a08', '#140d02'] : plain, 44, 24);
   return {
     ...ground,
     slice: undefined,

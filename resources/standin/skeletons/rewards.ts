@@ -16,8 +16,8 @@ function twinkling(count: number, width: number, height: number, size: number): 
   const moves = sparks.map((i) => {
     const reach = Math.sqrt((i + 3) / (count + 3)) / 2;
     const [x, y] = [Math.cos(i * GOLDEN_TURN) * reach * width, Math.sin(i * GOLDEN_TURN) * reach * height];
-    const brightness = from(BRIGHTNESS, i * 3);
-    return { x: [x], y: from(HEIGHTS, i * 3).map((share) => y + share * size), opacity: brightness, scale: brightness };
+    const brightness = from(BRIGHTNESS, i);
+    return { x: [x], y: from(HEIGHTS, i).map((share) => y + share * size), opacity: brightness, scale: brightness };
   });
   const layers = sparks.map((i) => {
     const side = size * (1 - (i % 3) / 4);
@@ -28,7 +28,7 @@ function twinkling(count: number, width: number, height: number, size: number): 
 
 /** The lights in which gains are shown. */
 export const rewardSkeletons: Families<SkeletonData> = {
-  'UI/reward/congratulation': () => assemble({ animation: 4 }, shining(0xb08a3c, 560), twinkling(20, 720, 360, 34)),
-  'UI/reward/sparks': () => assemble({ animation: 4 }, twinkling(40, 1500, 900, 56)),
+  'UI/reward/congratulation': () => assemble({ animation: 4 }, shining(0x7a5e28, 540), twinkling(28, 700, 340, 38)),
+  'UI/reward/sparks': () => assemble({ animation: 4 }, twinkling(56, 1500, 900, 60)),
   'UI/reward/burst': () => assemble({ animation: 1.3 }, burst(light.gold, 1300)),
 };

@@ -22,7 +22,7 @@ const TRIPLE = 3;
 const BEAT = 0.1;
 const LEAST_WIDTH = 740;
 /** What the panel has round its row: the sides, and the title with the button. */
-const FRAME = { width: 80, height: 320 };
+const FRAME = { width: 80, height: 340 };
 
 /** Shows one kind of what the player has gained, in a row that scrolls if it is long. */
 export class GetItemWin extends BaseWindow {
@@ -132,6 +132,7 @@ export class GetItemWin extends BaseWindow {
     const below = advanceNode.active ? advanceNode : { width: 0, height: 0 };
     const width = Math.max(LEAST_WIDTH, Math.max(row, below.width) + FRAME.width);
     this.panel.setSize(width, list.itemHeight + below.height + FRAME.height);
+    this.bg.y = below.height / 2;
   }
 
   private onFocusChanged() {

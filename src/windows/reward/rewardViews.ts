@@ -18,6 +18,7 @@ export function itemView(pack: ItemPack): Node {
 export function cardView({ id, became }: CardEntry): Node {
   const view = ViewUtil.createBuildcard()!.component(BuildCardComp)!;
   view.cardId = id;
+  view.isOwn = true;
   view.isNew = !became;
   view.convertItem = became;
   return view.node;
