@@ -5,6 +5,17 @@ import { UserDataWarningType } from '#src/shell/gameEnum.ts';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
 import type { Routes } from './route.ts';
 
+/** VIP, week and month card, battle pass and arena. */
+export const activityRoutes: Routes = {
+  [ProtoBufId.CMSG_CNOTIFYUPDATEVIPLEVELINFO]: CNotifyUpdateVipInfo,
+  [ProtoBufId.CMSG_CNOTIFYWEEKCARDUPDATE]: onWeekReward,
+  [ProtoBufId.CMSG_CNOTIFYMONTHCARDUPDATE]: onMonthReward,
+  [ProtoBufId.CMSG_CRESPBATTLEPASSGETREWARD]: onUpdateBattlePass,
+  [ProtoBufId.CMSG_CNOTIFYUPDATEBATTLEPASSLEVELINFO]: onUpdateBattlePassLevel,
+  [ProtoBufId.CMSG_CNOTIFYUPDATEBATTLEPASS]: onCNotifyUpdateBattlePass,
+  [ProtoBufId.CMSG_CNOTIFYUPDATEARENADATA]: onUpdateArenaData,
+};
+
 function CNotifyUpdateVipInfo({ level, exp, active_time, first_active_time }: cmsg.CNotifyUpdateVipLevelInfo) {
   const { vipData } = UserDataMgr;
   const held = vipData.vipInfo;
@@ -54,14 +65,3 @@ function onCNotifyUpdateBattlePass({ data }: cmsg.CNotifyUpdateBattlePass) {
 function onUpdateArenaData({ arena_base_data }: cmsg.CNotifyUpdateArenaData) {
   if (arena_base_data) UserDataMgr.arenaData.updateArenaBasedata(arena_base_data);
 }
-
-/** VIP, week and month card, battle pass and arena. */
-export const activityRoutes: Routes = {
-  [ProtoBufId.CMSG_CNOTIFYUPDATEVIPLEVELINFO]: CNotifyUpdateVipInfo,
-  [ProtoBufId.CMSG_CNOTIFYWEEKCARDUPDATE]: onWeekReward,
-  [ProtoBufId.CMSG_CNOTIFYMONTHCARDUPDATE]: onMonthReward,
-  [ProtoBufId.CMSG_CRESPBATTLEPASSGETREWARD]: onUpdateBattlePass,
-  [ProtoBufId.CMSG_CNOTIFYUPDATEBATTLEPASSLEVELINFO]: onUpdateBattlePassLevel,
-  [ProtoBufId.CMSG_CNOTIFYUPDATEBATTLEPASS]: onCNotifyUpdateBattlePass,
-  [ProtoBufId.CMSG_CNOTIFYUPDATEARENADATA]: onUpdateArenaData,
-};

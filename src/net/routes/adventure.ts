@@ -2,6 +2,22 @@ import { type cmsg, gamedef, ProtoBufId } from '#proto';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import type { Routes } from './route.ts';
 
+export const adventureRoutes: Routes = {
+  [ProtoBufId.CMSG_CNOTIFYOGEXPELMAPSTART]: onNotifyMapStart,
+  [ProtoBufId.CMSG_CNOTIFYOGEXPELUPDATEHERO]: onNotifySetHero,
+  [ProtoBufId.CMSG_CNOTIFYOGEXPELUPDATEHERODECK]: onNotifyHeroDeck,
+  [ProtoBufId.CMSG_CNOTIFYOGEXPELUPDATEITEM]: onNotifyUpdateItem,
+  [ProtoBufId.CMSG_CNOTIFYOGEXPELUPDATESHOP]: onNotifyUpdateShop,
+  [ProtoBufId.CMSG_CNOTIFYOGEXPELUPDATESTAGE]: onNotifyUpdateStage,
+  [ProtoBufId.CMSG_CNOTIFYOGEXPELUPDATESHOPITEMINFO]: onNotifyUpdateShopItem,
+  [ProtoBufId.CMSG_CNOTIFYOGEXPELUPDATEEVENT]: onUpdateEvent,
+  [ProtoBufId.CMSG_CNOTIFYOGEXPELUPDATEHEROBASEINFO]: onUpdateHeroInfo,
+  [ProtoBufId.CMSG_CNOTIFYOGEXPELUPDATEMAPZONE]: onUpdateMapZone,
+  [ProtoBufId.CMSG_CNOTIFYOGEXPELUPDATEHEROSPIRIT]: onOGExpelUpdateHeroSpirit,
+  [ProtoBufId.CMSG_CNOTIFYOGEXPELUPDATESPELL]: onUpdateMapSpell,
+  [ProtoBufId.CMSG_CNOTIFYOGEXPELMAPFINISHED]: onUpdateMapFinish,
+};
+
 function onNotifyMapStart({ map_id, map_info }: cmsg.CNotifyOGExpelMapStart) {
   UserDataMgr.wsqzData.updateMapInfo(map_id, map_info);
 }
@@ -57,19 +73,3 @@ function onUpdateMapFinish({ map_id, finish_time }: cmsg.CNotifyOGExpelMapFinish
   map.finish_info ??= gamedef.OGExpelFinishedMapInfo.create();
   map.finish_info.last_finish_time = finish_time;
 }
-
-export const adventureRoutes: Routes = {
-  [ProtoBufId.CMSG_CNOTIFYOGEXPELMAPSTART]: onNotifyMapStart,
-  [ProtoBufId.CMSG_CNOTIFYOGEXPELUPDATEHERO]: onNotifySetHero,
-  [ProtoBufId.CMSG_CNOTIFYOGEXPELUPDATEHERODECK]: onNotifyHeroDeck,
-  [ProtoBufId.CMSG_CNOTIFYOGEXPELUPDATEITEM]: onNotifyUpdateItem,
-  [ProtoBufId.CMSG_CNOTIFYOGEXPELUPDATESHOP]: onNotifyUpdateShop,
-  [ProtoBufId.CMSG_CNOTIFYOGEXPELUPDATESTAGE]: onNotifyUpdateStage,
-  [ProtoBufId.CMSG_CNOTIFYOGEXPELUPDATESHOPITEMINFO]: onNotifyUpdateShopItem,
-  [ProtoBufId.CMSG_CNOTIFYOGEXPELUPDATEEVENT]: onUpdateEvent,
-  [ProtoBufId.CMSG_CNOTIFYOGEXPELUPDATEHEROBASEINFO]: onUpdateHeroInfo,
-  [ProtoBufId.CMSG_CNOTIFYOGEXPELUPDATEMAPZONE]: onUpdateMapZone,
-  [ProtoBufId.CMSG_CNOTIFYOGEXPELUPDATEHEROSPIRIT]: onOGExpelUpdateHeroSpirit,
-  [ProtoBufId.CMSG_CNOTIFYOGEXPELUPDATESPELL]: onUpdateMapSpell,
-  [ProtoBufId.CMSG_CNOTIFYOGEXPELMAPFINISHED]: onUpdateMapFinish,
-};

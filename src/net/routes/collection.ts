@@ -1,8 +1,20 @@
-// Heroes, skins, build cards and decks.
 import { type cmsg, ProtoBufId } from '#proto';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
 import type { Routes } from './route.ts';
+
+/** Heroes, skins, build cards and decks. */
+export const collectionRoutes: Routes = {
+  [ProtoBufId.CMSG_CNOTIFYUPDATEHEROCARD]: onUpdateHeroCard,
+  [ProtoBufId.CMSG_CNOTIFYDELETEHEROCARD]: onDeleteHeroCard,
+  [ProtoBufId.CMSG_CNOTIFYUPDATESKIN]: onUpdateSkin,
+  [ProtoBufId.CMSG_CNOTIFYDELETESKIN]: onDeleteSkin,
+  [ProtoBufId.CMSG_CNOTIFYUPDATEBUILDCARD]: onUpdateBuildCard,
+  [ProtoBufId.CMSG_CNOTIFYDELETEBUILDCARD]: onDeleteBuildCard,
+  [ProtoBufId.CMSG_CNOTIFYUPDATEDECK]: onNotifyUpdateDeck,
+  [ProtoBufId.CMSG_CNOTIFYREMOVEDECK]: onNotifyRemoveDeck,
+  [ProtoBufId.CMSG_CNOTIFYDECKMAXCOUNT]: onNotifyDeckMaxcount,
+};
 
 function onUpdateHeroCard({ hero }: cmsg.CNotifyUpdateHeroCard) {
   if (UserDataMgr.heroData.addHeros(hero)) UserDataMgr.heroData.checkHeroCollectionQuest();
@@ -52,15 +64,3 @@ function onNotifyDeckMaxcount({ max_deck_count }: cmsg.CNotifyDeckMaxCount) {
   UserDataMgr.deckData.maxDeckCount = max_deck_count;
   GameCore.emit(GameCore.Notify_DECK_MAXCOUNT);
 }
-
-export const collectionRoutes: Routes = {
-  [ProtoBufId.CMSG_CNOTIFYUPDATEHEROCARD]: onUpdateHeroCard,
-  [ProtoBufId.CMSG_CNOTIFYDELETEHEROCARD]: onDeleteHeroCard,
-  [ProtoBufId.CMSG_CNOTIFYUPDATESKIN]: onUpdateSkin,
-  [ProtoBufId.CMSG_CNOTIFYDELETESKIN]: onDeleteSkin,
-  [ProtoBufId.CMSG_CNOTIFYUPDATEBUILDCARD]: onUpdateBuildCard,
-  [ProtoBufId.CMSG_CNOTIFYDELETEBUILDCARD]: onDeleteBuildCard,
-  [ProtoBufId.CMSG_CNOTIFYUPDATEDECK]: onNotifyUpdateDeck,
-  [ProtoBufId.CMSG_CNOTIFYREMOVEDECK]: onNotifyRemoveDeck,
-  [ProtoBufId.CMSG_CNOTIFYDECKMAXCOUNT]: onNotifyDeckMaxcount,
-};

@@ -6,6 +6,28 @@ import { GuildMemberViewType } from '#src/shell/gameEnum.ts';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
 import type { Routes } from './route.ts';
 
+export const guildRoutes: Routes = {
+  [ProtoBufId.CMSG_CNOTIFYGUILDDATA]: onNotifyGuild,
+  [ProtoBufId.CMSG_CNOTIFYGUILDEVENTLOG]: onNotifyGuildInfoLog,
+  [ProtoBufId.CMSG_CNOTIFYGUILDMEMBERLIST]: onGuildMemberList,
+  [ProtoBufId.CMSG_CNOTIFYUPDATEGUILDMEMBER]: onUpdateGuildMember,
+  [ProtoBufId.CMSG_CNOTIFYGUILDINVITE]: onNotifyGuildInvite,
+  [ProtoBufId.CMSG_CNOTIFYGUILDOTHERMEMBERJOIN]: onNotifyMemberJoin,
+  [ProtoBufId.CMSG_CNOTIFYGUILDMEMBERLEAVE]: onNotifyMemberLeave,
+  [ProtoBufId.CMSG_CNOTIFYGUILDUPDATEBASEINFO]: onUpdateGuildBaseInfo,
+  [ProtoBufId.CMSG_CNOTIFYGUILDUPDATENOTICE]: onUpdateGuildNotice,
+  [ProtoBufId.CMSG_CNOTIFYGUILDJOIN]: onCNotifyGuildJoin,
+  [ProtoBufId.CMSG_CRESPGUILDQUERYINFO]: onRespQueryGuildInfo,
+  [ProtoBufId.CMSG_CRESPGUILDRECOMMENDRECRUIT]: onCRespGuildRecommendRecruit,
+  [ProtoBufId.CMSG_CNOTIFYGUILDUPDATEMEMBERROLETYPE]: onNotifyGuildUpdateMemberRoleType,
+  [ProtoBufId.CMSG_CNOTIFYGUILDUPDATEACTIVITY]: onCNotifyGuildUpdateActivity,
+  [ProtoBufId.CMSG_CNOTIFYGUILDUPDATEAUTODISBANDSTARTTIME]: onCNotifyGuildUpdateAutoDisbandStartTime,
+  [ProtoBufId.CMSG_CNOTIFYGUILDLEADERCHANGE]: onCNotifyGuildLeaderChange,
+  [ProtoBufId.CMSG_CRESPGUILDJOINAPPLYLIST]: onCRespGuildJoinApplyList,
+  [ProtoBufId.CMSG_CNOTIFYGUILDUPDATEJOINAPPLYLIST]: onNotifyGuildJoinList,
+  [ProtoBufId.CMSG_CRESPGUILDUSERGUILDINFO]: onCRespGuildUserGuildInfo,
+};
+
 function onNotifyGuild(message: cmsg.CNotifyGuildData) {
   UserDataMgr.guildData.init(message);
 }
@@ -91,25 +113,3 @@ function onNotifyGuildJoinList(message: cmsg.CNotifyGuildUpdateJoinApplyList) {
 function onCRespGuildUserGuildInfo(message: cmsg.CRespGuildUserGuildInfo) {
   UserDataMgr.guildData.updateUserGuildInfo(message);
 }
-
-export const guildRoutes: Routes = {
-  [ProtoBufId.CMSG_CNOTIFYGUILDDATA]: onNotifyGuild,
-  [ProtoBufId.CMSG_CNOTIFYGUILDEVENTLOG]: onNotifyGuildInfoLog,
-  [ProtoBufId.CMSG_CNOTIFYGUILDMEMBERLIST]: onGuildMemberList,
-  [ProtoBufId.CMSG_CNOTIFYUPDATEGUILDMEMBER]: onUpdateGuildMember,
-  [ProtoBufId.CMSG_CNOTIFYGUILDINVITE]: onNotifyGuildInvite,
-  [ProtoBufId.CMSG_CNOTIFYGUILDOTHERMEMBERJOIN]: onNotifyMemberJoin,
-  [ProtoBufId.CMSG_CNOTIFYGUILDMEMBERLEAVE]: onNotifyMemberLeave,
-  [ProtoBufId.CMSG_CNOTIFYGUILDUPDATEBASEINFO]: onUpdateGuildBaseInfo,
-  [ProtoBufId.CMSG_CNOTIFYGUILDUPDATENOTICE]: onUpdateGuildNotice,
-  [ProtoBufId.CMSG_CNOTIFYGUILDJOIN]: onCNotifyGuildJoin,
-  [ProtoBufId.CMSG_CRESPGUILDQUERYINFO]: onRespQueryGuildInfo,
-  [ProtoBufId.CMSG_CRESPGUILDRECOMMENDRECRUIT]: onCRespGuildRecommendRecruit,
-  [ProtoBufId.CMSG_CNOTIFYGUILDUPDATEMEMBERROLETYPE]: onNotifyGuildUpdateMemberRoleType,
-  [ProtoBufId.CMSG_CNOTIFYGUILDUPDATEACTIVITY]: onCNotifyGuildUpdateActivity,
-  [ProtoBufId.CMSG_CNOTIFYGUILDUPDATEAUTODISBANDSTARTTIME]: onCNotifyGuildUpdateAutoDisbandStartTime,
-  [ProtoBufId.CMSG_CNOTIFYGUILDLEADERCHANGE]: onCNotifyGuildLeaderChange,
-  [ProtoBufId.CMSG_CRESPGUILDJOINAPPLYLIST]: onCRespGuildJoinApplyList,
-  [ProtoBufId.CMSG_CNOTIFYGUILDUPDATEJOINAPPLYLIST]: onNotifyGuildJoinList,
-  [ProtoBufId.CMSG_CRESPGUILDUSERGUILDINFO]: onCRespGuildUserGuildInfo,
-};

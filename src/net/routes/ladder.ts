@@ -6,6 +6,15 @@ import type { Routes } from './route.ts';
 
 const heroOf = ({ hero_id }: { hero_id: number }) => hero_id;
 
+export const ladderRoutes: Routes = {
+  [ProtoBufId.CMSG_CNOTIFYUPDATELADDERDATA]: onNotifyLadderData,
+  [ProtoBufId.CMSG_CRESPLADDERRANKREWARD]: onRespLadderReward,
+  [ProtoBufId.CMSG_CNOTIFYLADDERHERODAILYQUESTUPDATE]: ladderQuestUpdate,
+  [ProtoBufId.CMSG_CNOTIFYLADDERUPDATEDECK]: onNotifyLadderDeck,
+  [ProtoBufId.CMSG_CRESPLADDEREDITDECK]: onEditLadderDeck,
+  [ProtoBufId.CMSG_CNOTIFYLADDERREMOVEDECK]: onRemoveLadderDeck,
+};
+
 function onNotifyLadderData({ ladder_data: next }: cmsg.CNotifyUpdateLadderData) {
   if (!next) return;
   const held = UserDataMgr.ladderData.getLadderDataCurrentSeason(next.ladder_type);
@@ -57,12 +66,3 @@ function onRemoveLadderDeck(message: cmsg.CNotifyLadderRemoveDeck) {
     for (const id of message.hero_ids) removeFirst(decks, ({ hero_id }) => hero_id === id);
   });
 }
-
-export const ladderRoutes: Routes = {
-  [ProtoBufId.CMSG_CNOTIFYUPDATELADDERDATA]: onNotifyLadderData,
-  [ProtoBufId.CMSG_CRESPLADDERRANKREWARD]: onRespLadderReward,
-  [ProtoBufId.CMSG_CNOTIFYLADDERHERODAILYQUESTUPDATE]: ladderQuestUpdate,
-  [ProtoBufId.CMSG_CNOTIFYLADDERUPDATEDECK]: onNotifyLadderDeck,
-  [ProtoBufId.CMSG_CRESPLADDEREDITDECK]: onEditLadderDeck,
-  [ProtoBufId.CMSG_CNOTIFYLADDERREMOVEDECK]: onRemoveLadderDeck,
-};

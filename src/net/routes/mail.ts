@@ -2,6 +2,12 @@ import { cmsg, ProtoBufId } from '#proto';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import type { Routes } from './route.ts';
 
+export const mailRoutes: Routes = {
+  [ProtoBufId.CMSG_CNOTIFYMAILNEW]: onNotifyMailNew,
+  [ProtoBufId.CMSG_CRESPMAILGETLIST]: onMailList,
+  [ProtoBufId.CMSG_CNOTIFYMAILUPDATESTATE]: onUpdateMailState,
+};
+
 function onNotifyMailNew({ ntf_type, mail_id }: cmsg.CNotifyMailNew) {
   const { mailData } = UserDataMgr;
   if (ntf_type === cmsg.CNotifyMailNew_NtfType.LOAD_OK) {
@@ -17,9 +23,3 @@ function onMailList({ error_code, mails }: cmsg.CRespMailGetList) {
 function onUpdateMailState(message: cmsg.CNotifyMailUpdateState) {
   UserDataMgr.mailData.updateMailState(message);
 }
-
-export const mailRoutes: Routes = {
-  [ProtoBufId.CMSG_CNOTIFYMAILNEW]: onNotifyMailNew,
-  [ProtoBufId.CMSG_CRESPMAILGETLIST]: onMailList,
-  [ProtoBufId.CMSG_CNOTIFYMAILUPDATESTATE]: onUpdateMailState,
-};

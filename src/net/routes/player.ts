@@ -1,10 +1,25 @@
-// The player's own record, counters, games, titles and items.
 import { type cmsg, gamedef, ProtoBufId } from '#proto';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
 import type { Routes } from './route.ts';
 
 const { ICR_GAME_REWARD, ICR_GUIDE_REWARD } = gamedef.ItemChangeReason;
+
+/** The player's own record, counters, games, titles and items. */
+export const playerRoutes: Routes = {
+  [ProtoBufId.CMSG_CNOTIFYUSERDATA]: onNotifyUserData,
+  [ProtoBufId.CMSG_CNOTIFYUPDATEUSERBASEINFO]: onUpdateUserBaseInfo,
+  [ProtoBufId.CMSG_CNOTIFYUPDATEEXP]: onUserUpdateExp,
+  [ProtoBufId.CMSG_CNOTIFYUPDATEGAMERECORD]: onNotifyGameRecord,
+  [ProtoBufId.CMSG_CNOTIFYUPDATEUSERGAMERESULTDATA]: onNotifyGameResultRecord,
+  [ProtoBufId.CMSG_CNOTIFYUPDATEUSERCOUNTER]: CNotifyUpdateUserCounter,
+  [ProtoBufId.CMSG_CNOTIFYMATCHCANCELPUNISHINFO]: onNotifyPunish,
+  [ProtoBufId.CMSG_CNOTIFYUPDATETITLE]: onNotifyUpdateTitle,
+  [ProtoBufId.CMSG_CNOTIFYDELETETITLE]: onNotifyDeleteTitle,
+  [ProtoBufId.CMSG_CNOTIFYGETITEMS]: onGetItems,
+  [ProtoBufId.CMSG_CNOTIFYUPDATEITEM]: onUpdateItems,
+  [ProtoBufId.CMSG_CNOTIFYDELETEITEM]: onDeleteItems,
+};
 
 function onNotifyUserData(batch: cmsg.CNotifyUserData) {
   UserDataMgr.instance.updateByType(batch);
@@ -76,18 +91,3 @@ function onUpdateItems({ items }: cmsg.CNotifyUpdateItem) {
 function onDeleteItems(message: cmsg.CNotifyDeleteItem) {
   UserDataMgr.itemData.deleteItem(message);
 }
-
-export const playerRoutes: Routes = {
-  [ProtoBufId.CMSG_CNOTIFYUSERDATA]: onNotifyUserData,
-  [ProtoBufId.CMSG_CNOTIFYUPDATEUSERBASEINFO]: onUpdateUserBaseInfo,
-  [ProtoBufId.CMSG_CNOTIFYUPDATEEXP]: onUserUpdateExp,
-  [ProtoBufId.CMSG_CNOTIFYUPDATEGAMERECORD]: onNotifyGameRecord,
-  [ProtoBufId.CMSG_CNOTIFYUPDATEUSERGAMERESULTDATA]: onNotifyGameResultRecord,
-  [ProtoBufId.CMSG_CNOTIFYUPDATEUSERCOUNTER]: CNotifyUpdateUserCounter,
-  [ProtoBufId.CMSG_CNOTIFYMATCHCANCELPUNISHINFO]: onNotifyPunish,
-  [ProtoBufId.CMSG_CNOTIFYUPDATETITLE]: onNotifyUpdateTitle,
-  [ProtoBufId.CMSG_CNOTIFYDELETETITLE]: onNotifyDeleteTitle,
-  [ProtoBufId.CMSG_CNOTIFYGETITEMS]: onGetItems,
-  [ProtoBufId.CMSG_CNOTIFYUPDATEITEM]: onUpdateItems,
-  [ProtoBufId.CMSG_CNOTIFYDELETEITEM]: onDeleteItems,
-};

@@ -1,8 +1,18 @@
-// Quests and the sign-in calendar.
 import { type cmsg, ProtoBufId } from '#proto';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
 import type { Routes } from './route.ts';
+
+/** Quests and the sign-in calendar. */
+export const questRoutes: Routes = {
+  [ProtoBufId.CMSG_CNOTIFYUPDATEQUESTPROGRESS]: onNotifyQuestProgress,
+  [ProtoBufId.CMSG_CNOTIFYUPDATEQUESTSTATUS]: onNotifyQuestStatus,
+  [ProtoBufId.CMSG_CNOTIFYUPDATEQUESTDATA]: onNotifyQuestData,
+  [ProtoBufId.CMSG_CNOTIFYUPDATEREWARDEDQUESTDATA]: onNotifyRewardedQuestData,
+  [ProtoBufId.CMSG_CNOTIFYREMOVEQUEST]: onNotifyRemoveQuest,
+  [ProtoBufId.CMSG_CNOTIFYUPDATEDAYSIGNINDATA]: onNotifySignInData,
+  [ProtoBufId.CMSG_CNOTIFYUPDATESIGNINCOUNTREWARD]: onNotifySignInCountreward,
+};
 
 function onNotifyQuestProgress(message: cmsg.CNotifyUpdateQuestProgress) {
   UserDataMgr.questData.updateQuestProgress(message);
@@ -38,13 +48,3 @@ function onNotifySignInCountreward({ sign_in_count }: cmsg.CNotifyUpdateSignInCo
   UserDataMgr.signinData.updateSigninCountreward(sign_in_count);
   GameCore.emit(GameCore.NOTIFY_SIGNINDATA);
 }
-
-export const questRoutes: Routes = {
-  [ProtoBufId.CMSG_CNOTIFYUPDATEQUESTPROGRESS]: onNotifyQuestProgress,
-  [ProtoBufId.CMSG_CNOTIFYUPDATEQUESTSTATUS]: onNotifyQuestStatus,
-  [ProtoBufId.CMSG_CNOTIFYUPDATEQUESTDATA]: onNotifyQuestData,
-  [ProtoBufId.CMSG_CNOTIFYUPDATEREWARDEDQUESTDATA]: onNotifyRewardedQuestData,
-  [ProtoBufId.CMSG_CNOTIFYREMOVEQUEST]: onNotifyRemoveQuest,
-  [ProtoBufId.CMSG_CNOTIFYUPDATEDAYSIGNINDATA]: onNotifySignInData,
-  [ProtoBufId.CMSG_CNOTIFYUPDATESIGNINCOUNTREWARD]: onNotifySignInCountreward,
-};

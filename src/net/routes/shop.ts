@@ -1,4 +1,3 @@
-// Purchases, free draws, and the shops whose goods are the player's own.
 import { type cmsg, gameconf, type gamedef, ProtoBufId } from '#proto';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
@@ -7,6 +6,15 @@ import type { Routes } from './route.ts';
 type Stock = cmsg.CNotifyPersonalShopUpdateShopItemInfo;
 
 const { STZhanGong, STDailySuperSpecialPrice, STTriggerGift } = gameconf.ShopType;
+
+/** Purchases, free draws, and the shops whose goods are the player's own. */
+export const shopRoutes: Routes = {
+  [ProtoBufId.CMSG_CNOTIFYSHOPITEMBUYLIMIT]: onNotifyShopBuyLimit,
+  [ProtoBufId.CMSG_CNOTIFYSHOPITEMBUYRECORDUPDATE]: onNotifyShopItemBuyRecord,
+  [ProtoBufId.CMSG_CNOTIFYRECRUITFREEDATA]: onUpdateRecruitFreedata,
+  [ProtoBufId.CMSG_CNOTIFYPERSONALSHOPUPDATE]: onNotifyUpdatePersonShop,
+  [ProtoBufId.CMSG_CNOTIFYPERSONALSHOPUPDATESHOPITEMINFO]: onCNotifyPersonalShopUpdateShopItemInfo,
+};
 
 function onNotifyShopBuyLimit({ limit_datas }: cmsg.CNotifyShopItemBuyLimit) {
   for (const limit of limit_datas) UserDataMgr.instance.updateShopLimitData(limit);
@@ -46,11 +54,3 @@ function restock(shop: gamedef.PersonalShop | undefined, { shop_type, shop_items
   if (shop_type === STTriggerGift && ids.some((id) => !shop_items[id].left_count))
     GameCore.emit(GameCore.NOTIFY_UPDATE_ACT_BTN, shop_type);
 }
-
-export const shopRoutes: Routes = {
-  [ProtoBufId.CMSG_CNOTIFYSHOPITEMBUYLIMIT]: onNotifyShopBuyLimit,
-  [ProtoBufId.CMSG_CNOTIFYSHOPITEMBUYRECORDUPDATE]: onNotifyShopItemBuyRecord,
-  [ProtoBufId.CMSG_CNOTIFYRECRUITFREEDATA]: onUpdateRecruitFreedata,
-  [ProtoBufId.CMSG_CNOTIFYPERSONALSHOPUPDATE]: onNotifyUpdatePersonShop,
-  [ProtoBufId.CMSG_CNOTIFYPERSONALSHOPUPDATESHOPITEMINFO]: onCNotifyPersonalShopUpdateShopItemInfo,
-};

@@ -9,6 +9,19 @@ import type { Routes } from './route.ts';
 
 const { ChatMsgVipUserOnline, ChatMsgGuildInvite } = gameconf.ChatMsgType;
 
+/** Friends and chat. */
+export const socialRoutes: Routes = {
+  [ProtoBufId.CMSG_CNOTIFYFRIENDDATA]: onCNotifyFriendData,
+  [ProtoBufId.CMSG_CNOTIFYADDFRIENDDATA]: onCNotifyFriendAdd,
+  [ProtoBufId.CMSG_CNOTIFYUPDATEFRIENDUSERINFO]: onCNotifyUpdateFriendData,
+  [ProtoBufId.CMSG_CNOTIFYUPDATEFRIENDGAMESTATUS]: onCNotifyUpdateFriendGameStatus,
+  [ProtoBufId.CMSG_CRESPFRIENDREQUEST]: onCRespFriendRequest,
+  [ProtoBufId.CMSG_CNOTIFYFRIENDREMOVE]: onCNotifyFriendRemove,
+  [ProtoBufId.CMSG_CRESPFRIENDRECOMMENDLIST]: onCRespFriendRecommendList,
+  [ProtoBufId.CMSG_CRESPUSERSIMPLEINFO]: onSimpleInfo,
+  [ProtoBufId.CMSG_CNOTIFYCHATMESSAGE]: onNotifyChatMsg,
+};
+
 function onCNotifyFriendData(message: cmsg.CNotifyFriendData) {
   SocialDataMgr.instance.notifyData(message);
 }
@@ -84,16 +97,3 @@ function onNotifyChatMsg(notify: cmsg.CNotifyChatMessage) {
   );
   if (isMine(message)) GameCore.addActionInfo(words_ch.guild_send_success);
 }
-
-/** Friends and chat. */
-export const socialRoutes: Routes = {
-  [ProtoBufId.CMSG_CNOTIFYFRIENDDATA]: onCNotifyFriendData,
-  [ProtoBufId.CMSG_CNOTIFYADDFRIENDDATA]: onCNotifyFriendAdd,
-  [ProtoBufId.CMSG_CNOTIFYUPDATEFRIENDUSERINFO]: onCNotifyUpdateFriendData,
-  [ProtoBufId.CMSG_CNOTIFYUPDATEFRIENDGAMESTATUS]: onCNotifyUpdateFriendGameStatus,
-  [ProtoBufId.CMSG_CRESPFRIENDREQUEST]: onCRespFriendRequest,
-  [ProtoBufId.CMSG_CNOTIFYFRIENDREMOVE]: onCNotifyFriendRemove,
-  [ProtoBufId.CMSG_CRESPFRIENDRECOMMENDLIST]: onCRespFriendRecommendList,
-  [ProtoBufId.CMSG_CRESPUSERSIMPLEINFO]: onSimpleInfo,
-  [ProtoBufId.CMSG_CNOTIFYCHATMESSAGE]: onNotifyChatMsg,
-};

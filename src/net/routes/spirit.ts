@@ -4,6 +4,13 @@ import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
 import type { Routes } from './route.ts';
 
+export const spiritRoutes: Routes = {
+  [ProtoBufId.CMSG_CNOTIFYHEROSPIRITUPDATE]: onUpdateSpirit,
+  [ProtoBufId.CMSG_CNOTIFYHEROSPIRITDELETE]: onDeleteSpirite,
+  [ProtoBufId.CMSG_CNOTIFYHEROSPIRITQUESTUPDATE]: onUpadateSpiriteQuest,
+  [ProtoBufId.CMSG_CNOTIFYHEROSPIRITTREASURYUPDATE]: onUpdateSpiritTreasury,
+};
+
 function onUpdateSpirit({ spirits }: cmsg.CNotifyHeroSpiritUpdate) {
   UserDataMgr.spiritData.spirit = spirits;
 }
@@ -22,10 +29,3 @@ function onUpadateSpiriteQuest(message: cmsg.CNotifyHeroSpiritQuestUpdate) {
 function onUpdateSpiritTreasury({ treasury }: cmsg.CNotifyHeroSpiritTreasuryUpdate) {
   UserDataMgr.spiritData.treasuryData = treasury;
 }
-
-export const spiritRoutes: Routes = {
-  [ProtoBufId.CMSG_CNOTIFYHEROSPIRITUPDATE]: onUpdateSpirit,
-  [ProtoBufId.CMSG_CNOTIFYHEROSPIRITDELETE]: onDeleteSpirite,
-  [ProtoBufId.CMSG_CNOTIFYHEROSPIRITQUESTUPDATE]: onUpadateSpiriteQuest,
-  [ProtoBufId.CMSG_CNOTIFYHEROSPIRITTREASURYUPDATE]: onUpdateSpiritTreasury,
-};

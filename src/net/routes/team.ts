@@ -7,6 +7,15 @@ import { GameCore } from '#src/shell/gameCore.ts';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
 import type { Routes } from './route.ts';
 
+/** The team of two, and invitations to teams and rooms. */
+export const teamRoutes: Routes = {
+  [ProtoBufId.CMSG_CNOTIFYTEAMINVITE]: onNotifyInvite,
+  [ProtoBufId.CMSG_CNOTIFYTABLEINVITE]: onNotifyInvite,
+  [ProtoBufId.CMSG_CNOTIFYTEAMJOIN]: onNotifyTeamJoin,
+  [ProtoBufId.CMSG_CNOTIFYTEAMUPDATEUSERBASEINFO]: onNotifyTeamBaseInfo,
+  [ProtoBufId.CMSG_CNOTIFYTEAMLEAVE]: onNotifyTeamLeave,
+};
+
 /** Every invitation lands in the chat; only a player who could follow it is asked at once. */
 function onNotifyInvite(invite: cmsg.CNotifyTeamInvite | cmsg.CNotifyTableInvite) {
   if (!invite.inviter_info) return;
@@ -27,12 +36,3 @@ function onNotifyTeamBaseInfo({ info }: cmsg.CNotifyTeamUpdateUserBaseInfo) {
 function onNotifyTeamLeave(message: cmsg.CNotifyTeamLeave) {
   UserDataMgr.teamData.teamLeave(message);
 }
-
-/** The team of two, and invitations to teams and rooms. */
-export const teamRoutes: Routes = {
-  [ProtoBufId.CMSG_CNOTIFYTEAMINVITE]: onNotifyInvite,
-  [ProtoBufId.CMSG_CNOTIFYTABLEINVITE]: onNotifyInvite,
-  [ProtoBufId.CMSG_CNOTIFYTEAMJOIN]: onNotifyTeamJoin,
-  [ProtoBufId.CMSG_CNOTIFYTEAMUPDATEUSERBASEINFO]: onNotifyTeamBaseInfo,
-  [ProtoBufId.CMSG_CNOTIFYTEAMLEAVE]: onNotifyTeamLeave,
-};
