@@ -19,6 +19,7 @@ export class UserBattlePassData {
   }
   forgetAccount() {
     this.weekExp = 0;
+    this.getType = cmsg.CReqBattlePassGetReward_GetType.GET_TYPE_NONE;
   }
 
   // The season

@@ -1,7 +1,8 @@
 import { gameconf, type gamedef } from '#proto';
 
-const DEFAULT_GAME_BORDER = 800005;
-const DEFAULT_CHAT_BUBBLE = 800012;
+/** Effect ids of what a player wears who has chosen nothing. */
+export const DEFAULT_GAME_BORDER = 800005;
+export const DEFAULT_CHAT_BUBBLE = 800012;
 
 /** The player's own record. Each sign-in makes a new one; a reconnect keeps it. */
 export class UserData {

@@ -110,18 +110,23 @@ test('no store keeps a part of the batch itself, which others read too', () => {
   expect([...partsOf(batch)].filter((part) => kept.has(part))).toEqual([]);
 });
 
-test('a reconnect keeps the lobby, the marks and the wait for a rename; a log-out ends the wait', () => {
+test('a reconnect keeps the lobby, the marks and what waits for the player; a log-out ends that', () => {
   const account = signIn();
   const [lobby, before] = [stage.scene, holdings()];
   receive('CNotifyUpdateHeroCard', { hero: [{ hero_id: BOSS }] });
-  UserDataMgr.deckData.nextChangeNameTime = 1234;
+  const { deckData, guildData, wsqzData, bpData } = UserDataMgr;
+  const waiting = () => [deckData.nextChangeNameTime, guildData.isJoin, wsqzData.newBuildRed, bpData.getType];
+  deckData.nextChangeNameTime = 1234;
+  guildData.isJoin = true;
+  wsqzData.newBuildRed = true;
+  bpData.getType = 1;
   account.session?.drop();
   pass(6);
   expect([sent('CReqLogin').length, GameCore.isLogin, holdings()]).toEqual([2, true, before]);
   expect(stage.scene).toBe(lobby);
-  expect([UserDataMgr.heroData.newGet, UserDataMgr.deckData.nextChangeNameTime]).toEqual([[BOSS], 1234]);
+  expect([UserDataMgr.heroData.newGet, waiting()]).toEqual([[BOSS], [1234, true, true, 1]]);
   GameCore.onLogout();
-  expect(UserDataMgr.deckData.nextChangeNameTime).toBe(0);
+  expect(waiting()).toEqual([0, false, false, 0]);
 });
 
 test('marks wait on the device for their own account, and a gain in the middle of signing in loses none', () => {

@@ -150,12 +150,7 @@ export class UserDataMgr extends PlayerLedger {
 
   /** At a real log-out: ends what outlasts a reconnect, and must not reach the next account. */
   forgetAccount() {
-    this.stores.deck.forgetAccount();
-    this.stores.signin.forgetAccount();
-    this.stores.mail.forgetAccount();
-    this.stores.arena.forgetAccount();
-    this.stores.ladder.forgetAccount();
-    this.stores.bp.forgetAccount();
+    for (const store of Object.values(this.stores)) if ('forgetAccount' in store) store.forgetAccount();
     TableDataMgr.instance.forgetAccount();
   }
 

@@ -39,7 +39,6 @@ export class UserGuildData {
 
   clear() {
     this.info = undefined;
-    this.isJoin = false;
     this.leaderId = 0;
     this.guildLogs = [];
     this.memberLogs = [];
@@ -47,6 +46,9 @@ export class UserGuildData {
     this.recommentUserData = { nextReqTime: 0, data: [] };
     const { members, logUsers, applications, invitations, shopItems, otherGuilds, memberships } = this;
     for (const map of [members, logUsers, applications, invitations, shopItems, otherGuilds, memberships]) map.clear();
+  }
+  forgetAccount() {
+    this.isJoin = false;
   }
 
   // The own guild
@@ -105,6 +107,7 @@ export class UserGuildData {
     if (userId !== myId() && why !== gamedef.LeaveGuildReason.LEAVE_GUILD_REASON_DISBAND)
       return this.tellMembers(GuildMemberViewType.MEMBER, true);
     this.clear();
+    this.isJoin = false;
     TipsMgr.hideTip();
     WinMgr.clear();
     GameCore.emit(GameCore.NOTIFY_BACK_LOBBYSCENE);

@@ -4,6 +4,7 @@ import type { QuestConf } from '../config/sheets/quest.ts';
 import type { ItemPack } from '../config/sheets/sheet.ts';
 import type { VipLevelConf } from '../config/sheets/user.ts';
 import { UserConfMgr } from '../config/userConfMgr.ts';
+import { DEFAULT_CHAT_BUBBLE, DEFAULT_GAME_BORDER } from './userData.ts';
 import { UserDataMgr } from './userDataMgr.ts';
 import { type GameEffect, gameEffects, homePages, loginBanners, nameCards, type VipSpecialItem } from './vipEffects.ts';
 
@@ -31,8 +32,8 @@ export class UserVipData {
   /** What each level adds to those below it, from level 1. */
   vipConfigData: VipLevelConf[] = [];
 
-  readonly defaultGameBorderID = 800005;
-  readonly defaultChatBubbleID = 800012;
+  readonly defaultGameBorderID = DEFAULT_GAME_BORDER;
+  readonly defaultChatBubbleID = DEFAULT_CHAT_BUBBLE;
   private readonly userTipsVipInfo = nameCards();
   private readonly userLogin = loginBanners();
   private readonly userPostCardEff = homePages();

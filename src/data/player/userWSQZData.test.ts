@@ -1,6 +1,8 @@
-import { beforeEach, expect, test, vi } from 'vitest';
+import { assert, beforeEach, expect, test, vi } from 'vitest';
 import { type Fields, gameconf, gamedef } from '#proto';
+import { GameCore } from '#src/shell/gameCore.ts';
 import { WSQZStoryTimeType } from '#src/shell/gameEnum.ts';
+import { HandlerData } from '#src/shell/handlerData.ts';
 import { hearEvents, receive, sent, signIn, useGame } from '#src/testing.ts';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
 import { UserDataMgr } from './userDataMgr.ts';
@@ -82,21 +84,40 @@ test('a story is told once a run, also after a new sign-in', () => {
   expect(stories()).toEqual([2, 5, 0, 10, 7, 8, 0]);
 });
 
-test('an open battle is offered, a shop opens also when finished, and sanity can be bought', () => {
+test('a narration hides the windows below it and a drama does not; either can wait in the queue', () => {
+  const [drama, narration] = [adventure.getBattleFinishStory(10207), adventure.getNarrationStory(10207)];
+  assert(drama && narration);
+  const onEnd = new HandlerData(() => {});
+  const shown = vi.spyOn(WinMgr, 'showWin');
+  adventure.showStory(narration);
+  expect(shown.mock.calls).toEqual([[WinMgr.StoryWin, WinMgr.Hide, narration, false, undefined]]);
+  const queued = vi.spyOn(WinMgr, 'showWinInQueue');
+  adventure.showStory(drama, true, onEnd, true);
+  expect(queued.mock.calls).toEqual([[WinMgr.StoryWin, WinMgr.None, drama, true, onEnd]]);
+});
+
+test('sanity is bought for the current map', () => {
+  const quickBuy = { mapId: 0 };
+  const shown = vi.spyOn(WinMgr, 'showWin').mockReturnValueOnce(quickBuy as never);
+  adventure.currentMapId = MAP;
+  adventure.quickBuySan();
+  expect(shown.mock.calls).toEqual([[WinMgr.QUICKBUY, WinMgr.None, 25, SANITY, 1, 'SAN值耗尽，是否立即购买。']]);
+  expect(quickBuy.mapId).toBe(MAP);
+});
+
+test('an open battle is offered, and a shop opens also when finished', () => {
   begin({ shops: [{ event_id: SHOP_EVENT }] });
   const shown = vi.spyOn(WinMgr, 'showWin');
   const events = hearEvents();
   for (const cur_event_id of [BATTLE_EVENT, SHOP_EVENT, OTHER_EVENT])
     for (const status of [0, 1, 2])
       adventure.handleEvent(gamedef.OGExpelMapEventInfo.create({ cur_event_id, status }), MAP);
-  adventure.quickBuySan();
   expect(events.calls.filter(([name]) => name === 'WSQZ_START_BATTLE')).toMatchObject([
     [expect.anything(), { status: 1 }],
   ]);
-  expect(shown.mock.calls).toMatchObject([
-    ...[1, 2].map((status) => [WinMgr.wsqzShopWin, WinMgr.None, MAP, { status }, { event_id: SHOP_EVENT }]),
-    [WinMgr.QUICKBUY, WinMgr.None, 25, SANITY, 1, 'SAN值耗尽，是否立即购买。'],
-  ]);
+  expect(shown.mock.calls).toMatchObject(
+    [1, 2].map((status) => [WinMgr.wsqzShopWin, WinMgr.None, MAP, { status }, { event_id: SHOP_EVENT }]),
+  );
 });
 
 test('a battle remembers its map, and a log-out leaves nothing', () => {
@@ -109,6 +130,6 @@ test('a battle remembers its map, and a log-out leaves nothing', () => {
   adventure.addReadedStory(1);
   receive('CNotifyGetItems', { change_reason: gamedef.ItemChangeReason.ICR_OG_EXPEL_MAP_EVENT_REWARD });
   expect(adventure.itemDataRewardInfo).toBeDefined();
-  UserDataMgr.instance.clear();
+  GameCore.onLogout();
   expect(adventure).toEqual(new UserWSQZData());
 });

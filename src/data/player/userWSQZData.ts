@@ -39,6 +39,8 @@ export class UserWSQZData extends WSQZMaps {
     this.mapInfo.clear();
     this.currentMapId = 0;
     this.lastBattleMapId = 0;
+  }
+  forgetAccount() {
     this.newBuildRed = false;
   }
   clearLastBattleData() {

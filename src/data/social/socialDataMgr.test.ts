@@ -103,6 +103,15 @@ test('a stranger who writes is asked about once; what is unread follows him in a
   expect(warnings()).toEqual(expect.arrayContaining(bothSides));
 });
 
+test('blocking a stranger puts out the red dot that he lit', () => {
+  say(PRIVATE);
+  const { calls } = hearEvents();
+  const group_type = gamedef.FriendGroupType.FRIEND_GROUP_TYPE_BLACKLIST;
+  receive('CNotifyAddFriendData', { datas: [{ user_id: PEER, group_type }] });
+  expect([social.hasNewMessage(false), social.getSocialDataArr(SocialViewType.Stranger)]).toEqual([false, []]);
+  expect(calls).toContainEqual(['NOTIFY_WARNING_12', PEER]);
+});
+
 test('a log-out leaves nothing of the chat', () => {
   say(PRIVATE);
   say(WORLD, me);

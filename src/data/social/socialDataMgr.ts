@@ -177,7 +177,7 @@ export class SocialDataMgr extends UserLists {
   getUnReadPrivateNum(peerId: number, friendSide: boolean): number {
     return this.isFriend(peerId) === friendSide ? (this.unreadCounts.get(peerId) ?? 0) : 0;
   }
-  clearUnRead(peerId: number) {
+  override clearUnRead(peerId: number) {
     this.unreadCounts.delete(peerId);
     emitUnread(peerId, this.isFriend(peerId));
   }

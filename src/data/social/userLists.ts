@@ -48,6 +48,7 @@ export abstract class UserLists {
 
   /** A player has become a friend, or is none any more. */
   protected abstract onFriendshipChanged(userId: number): void;
+  abstract clearUnRead(userId: number): void;
 
   clear() {
     this.isFinshed = false;
@@ -67,7 +68,8 @@ export abstract class UserLists {
           break;
         case FriendGroupType.FRIEND_GROUP_TYPE_BLACKLIST:
           this.updateBlackData(user_id, info, info?.user_status);
-          this.removeSocialData(user_id, Stranger);
+          // Without his row nobody could read what he wrote, and the red dot would stay lit.
+          if (this.removeSocialData(user_id, Stranger)) this.clearUnRead(user_id);
           this.removeSocialData(user_id, StrangerRecommon);
           GameCore.emit(GameCore.NOTIFY_UPADTEBLACKLIST, All);
           break;

@@ -90,6 +90,8 @@ test('progress alone completes nothing, and the held record stays the same objec
 
 test('the client counts the seconds online and completes that quest, once', () => {
   const { questData } = UserDataMgr;
+  // The end of the tutorial's first spoken line is an event too.
+  pass(10);
   tell(ONLINE, INCOMPLETE, [{ id: 321, count: 1795 }]);
   const heard = hearEvents();
   pass(4);
