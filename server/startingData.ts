@@ -19,6 +19,8 @@ const FORCES = [
   HeroForceType.HFTEgypt,
 ];
 const MONEY = 100_000;
+/** So that the bar of experience shows something. */
+const EXP_IN_LEVEL = 3800;
 const BEST_QUALITY = 4;
 /** Gained, they are another record. */
 const NEVER_IN_BAG = [
@@ -126,7 +128,7 @@ function giveCollection(data: UserData, all: boolean, now: number) {
   const elsewhere = all ? NEVER_IN_BAG : [...NEVER_IN_BAG, ...PRIVILEGES];
   const gains: [items: ItemConf[], count: number][] = [
     [permanent(ItemType.ITCurrency), MONEY],
-    [permanent(ItemType.ITExp), experienceOf(rows('user', 'LevelConf'), all ? 100 : 30)],
+    [permanent(ItemType.ITExp), experienceOf(rows('user', 'LevelConf'), all ? 100 : 30) + (all ? 0 : EXP_IN_LEVEL)],
     [permanent(ItemType.ITVipExp), all ? experienceOf(rows('user', 'VipLevelConf')) : 0],
     [permanent(ItemType.ITCardHero).filter((item) => ownHeroes.has(item.EffectId)), 1],
     [half(ItemType.ITSkinHero), 1],
@@ -137,6 +139,7 @@ function giveCollection(data: UserData, all: boolean, now: number) {
     [rows('item', 'ItemConf').filter((item) => item.IsExperience), 1],
   ];
   for (const [items, Count] of gains) for (const { Id } of items) receive(data, { Id, Count }, now);
+  if (all) data.user.title_id = data.title[0].id;
   if (all) data.vip_info.active_time = data.vip_info.first_active_time = now;
   giveDecks(data, now);
 }

@@ -122,50 +122,50 @@ const Modes = ({ lobby, parts }: Refs) => (
 );
 
 /** What comes back every day, above the news. */
-const Left = ({ lobby, parts, offers }: Refs) => (
-  <node name="left" y={MIDDLE.y} width={420} height={MIDDLE.height}>
-    <AtSide left={26} />
-    <node name="activities" width={420}>
-      <Widget top={0} />
-      <Layout kind="grid" columns={3} spacing={14} fit="height" />
-      <FunctionButton id={1} label={words_ch.lobby_signin} onClick={call(lobby, 'showSignin')}>
-        <WarningDot warningType={Warning.signin} />
-      </FunctionButton>
-      <FunctionButton id={2} label={words_ch.lobby_quest} onClick={call(lobby, 'showDailyQuest')}>
-        <WarningDot warningType={Warning.quest_win_lobby} />
-      </FunctionButton>
-      <FunctionButton id={3} label={words_ch.lobby_announce} onClick={call(lobby, 'onClickAnnounce')}>
-        <WarningDot warningType={Warning.announce} />
-      </FunctionButton>
-      <FunctionButton
-        id={23}
-        label={words_ch.lobby_guideBook}
-        button={parts.guideBook}
-        onClick={call(lobby, 'showBaoDian')}
-      />
-      <FunctionButton id={4} label={words_ch.lobby_battlePass} onClick={call(lobby, 'showBattlePass')}>
-        <WarningDot warningType={Warning.pbpass} />
-      </FunctionButton>
-      <FunctionButton id={5} label={words_ch.lobby_activity} onClick={call(lobby, 'showActivity')}>
-        <WarningDot warningType={Warning.actWeekCard} />
-        <WarningDot warningType={Warning.actMonthCard} />
-      </FunctionButton>
-      <FunctionButton id={20} label={words_ch.lobby_sevenDays} onClick={call(lobby, 'showSevenActivity')}>
-        <WarningDot warningType={Warning.sevenDay} />
-      </FunctionButton>
-      <FunctionButton
-        id={18}
-        label={words_ch.lobby_firstRecharge}
-        place={offers.actFirstRecharge}
-        onClick={call(lobby, 'showFirstActivity')}
-      />
-    </node>
-    <Banners y={-200} />
-  </node>
-);
-
-function Right({ lobby, offers }: Refs) {
+function Left({ lobby, offers }: Refs) {
   const countdown = ref(Label);
+  return (
+    <node name="left" y={MIDDLE.y} width={420} height={MIDDLE.height}>
+      <AtSide left={26} />
+      <node name="activities" width={420}>
+        <Widget top={0} />
+        <Layout kind="grid" columns={3} spacing={40} rowSpacing={16} padding={{ left: 14 }} fit="height" />
+        <FunctionButton id={1} label={words_ch.lobby_signin} onClick={call(lobby, 'showSignin')}>
+          <WarningDot warningType={Warning.signin} />
+        </FunctionButton>
+        <FunctionButton id={2} label={words_ch.lobby_quest} onClick={call(lobby, 'showDailyQuest')}>
+          <WarningDot warningType={Warning.quest_win_lobby} />
+        </FunctionButton>
+        <FunctionButton id={3} label={words_ch.lobby_announce} onClick={call(lobby, 'onClickAnnounce')}>
+          <WarningDot warningType={Warning.announce} />
+        </FunctionButton>
+        <FunctionButton id={4} label={words_ch.lobby_battlePass} onClick={call(lobby, 'showBattlePass')}>
+          <WarningDot warningType={Warning.pbpass} />
+        </FunctionButton>
+        <FunctionButton id={5} label={words_ch.lobby_activity} onClick={call(lobby, 'showActivity')}>
+          <WarningDot warningType={Warning.actWeekCard} />
+          <WarningDot warningType={Warning.actMonthCard} />
+        </FunctionButton>
+        <FunctionButton id={20} label={words_ch.lobby_sevenDays} onClick={call(lobby, 'showSevenActivity')}>
+          <WarningDot warningType={Warning.sevenDay} />
+        </FunctionButton>
+        <FunctionButton
+          id={18}
+          label={words_ch.lobby_firstRecharge}
+          place={offers.actFirstRecharge}
+          onClick={call(lobby, 'showFirstActivity')}
+        />
+        <FunctionButton id={24} label={words_ch.lobby_gift} onClick={call(lobby, 'showTiggerActivity')}>
+          <ActIconItem ref={offers.actTirgger} label={countdown} />
+          <Ribbon label={countdown} />
+        </FunctionButton>
+      </node>
+      <Banners y={-200} onClick={call(lobby, 'onClickAnnounce')} />
+    </node>
+  );
+}
+
+function Right({ lobby, parts, offers }: Refs) {
   return (
     <node name="right" y={MIDDLE.y} width={104} height={MIDDLE.height}>
       <AtSide right={18} />
@@ -177,10 +177,13 @@ function Right({ lobby, offers }: Refs) {
       <FunctionButton id={25} label={words_ch.lobby_godsToken} onClick={call(lobby, 'clickZSL')}>
         <Ribbon ref={offers.zslLabelNode} text={words_ch.zsl_active_label} />
       </FunctionButton>
-      <FunctionButton id={24} label={words_ch.lobby_gift} onClick={call(lobby, 'showTiggerActivity')}>
-        <ActIconItem ref={offers.actTirgger} label={countdown} />
-        <Ribbon label={countdown} />
-      </FunctionButton>
+      {/* On the left the tutorial's dialog would cover it. */}
+      <FunctionButton
+        id={23}
+        label={words_ch.lobby_guideBook}
+        button={parts.guideBook}
+        onClick={call(lobby, 'showBaoDian')}
+      />
     </node>
   );
 }

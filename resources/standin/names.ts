@@ -14,7 +14,7 @@ export const landName = (id: number) => WSQZDataMgr.getLandData(id)?.Name ?? '';
 export const mapName = (id: number) => WSQZDataMgr.getMapData(id)?.Name ?? '';
 /** Modes that are played alike share a picture, and have the same name. */
 export const modeName = (picture: number) => ModeDataMgr.Modes.find((mode) => mode.ResId === picture)?.Name ?? '';
-export const bannerName = (id: number) =>
-  JsonUtil.rows('global_conf', 'AnnounceConfig').find((row) => row.bannerId === String(id))?.tabTitle ?? '';
+export const announcementOf = (id: number) =>
+  JsonUtil.rows('global_conf', 'AnnounceConfig').find((row) => row.bannerId === String(id));
 export const recruitName = (id: number) =>
   JsonUtil.rows('recruit', 'RecruitConf').find((row) => row.Id === id)?.Title ?? '';

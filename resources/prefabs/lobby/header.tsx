@@ -32,8 +32,8 @@ export default ({ ref: header, onHead, onVip }: HeaderProps = {}) => {
             <WarningDot warningType={UserDataWarningType.avatar} />
           </node>
         </Avatar>
-        <Text ref={parts.nicknameLabel} name="nickname" x={116} y={14} anchorX={0} size={24} color={colors.title} />
-        <node name="exp" x={114} y={-17} anchorX={0} width={EXP_WIDTH + 4} height={12}>
+        <Text ref={parts.nicknameLabel} name="nickname" x={124} y={14} anchorX={0} size={24} color={colors.title} />
+        <node name="exp" x={122} y={-17} anchorX={0} width={EXP_WIDTH + 4} height={12}>
           <Sprite picture={asset('picture', 'kit/track')} />
           <node ref={parts.expBarUitrans} name="expBar" x={2} anchorX={0} height={8}>
             <Sprite picture={asset('picture', 'kit/barFill')} tint={0x38ffef} />
@@ -42,11 +42,11 @@ export default ({ ref: header, onHead, onVip }: HeaderProps = {}) => {
             <RichText ref={parts.expText} size={15} color={colors.soft} />
           </node>
         </node>
-        <Press name="vip" x={456} width={60} height={60} hover="kit/roundHover" onClick={onVip}>
+        <Press name="vip" x={468} width={60} height={60} hover="kit/roundHover" onClick={onVip}>
           <LoadedPicture ref={parts.vipLv} name="vipLv" width={60} height={60} />
           <WarningDot warningType={UserDataWarningType.vipReward} param={ANY_VIP_LEVEL} />
         </Press>
-        <node name="title" x={600} width={200} height={70}>
+        <node name="title" x={616} width={200} height={70}>
           <RuntimeNode ref={parts.titleIcon} />
         </node>
       </node>

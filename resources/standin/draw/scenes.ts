@@ -236,3 +236,29 @@ export function namedTile(name: string, subject: Subject, width: number, height:
     }),
   };
 }
+
+/** A piece of news: its figure on the left, two lines on the right. */
+export const poster = ({ icon, palette }: Subject, title: string, line: string): Look => ({
+  width: 420,
+  height: 150,
+  captions: [
+    ...caption(title, 18, 38, { x: 76, color: '#ffe9b8', maxWidth: 230 }),
+    ...caption(line, -30, 20, { x: 76, color: palette[0], maxWidth: 230 }),
+  ],
+  draw(context, width, height) {
+    const [light, body, dark] = palette;
+    const box = chamfered(2, 2, width - 4, height - 4, 12);
+    const [x, y] = [90, height / 2];
+    context.save();
+    context.clip(box);
+    fill(context, box, slanted(context, 0, 0, width, 0, body, dark, '#0a1224'));
+    fill(context, box, glow(context, x, y, 130, [0, faint(light, 0.55)], [1, faint(light, 0)]));
+    fill(context, rays(x, y, width, 18), glow(context, x, y, 300, [0, '#ffffff26'], [1, '#ffffff00']));
+    paintFigure(context, icon, x - 56, y - 56, 112, palette);
+    context.fillStyle = slanted(context, 180, 0, 392, 0, faint(gold.line, 0), gold.line, faint(gold.line, 0));
+    context.fillRect(180, 86, 212, 1.2);
+    context.restore();
+    outline(context, box, vertical(context, 0, height, gold.light, gold.line, gold.deep), 2.5);
+    outline(context, chamfered(9, 9, width - 18, height - 18, 9), '#ffffff2e');
+  },
+});

@@ -8,11 +8,11 @@ import { iconList } from '../draw/icon.ts';
 import type { Look } from '../draw/look.ts';
 import { byForce, byLand, byRank, palettes } from '../draw/palette.ts';
 import { parchment } from '../draw/parchment.ts';
-import { namedTile, scene, sceneOf, tile } from '../draw/scenes.ts';
+import { namedTile, poster, scene, sceneOf, tile } from '../draw/scenes.ts';
 import { badge, pip, sign } from '../draw/signs.ts';
 import { word } from '../draw/words.ts';
 import { below, type Families } from '../families.ts';
-import { bannerName, landName, mapName, modeName, recruitName, textOf } from '../names.ts';
+import { announcementOf, landName, mapName, modeName, recruitName, textOf } from '../names.ts';
 import { forceEmblems, goodOf, heroOf, itemOf, landEmblems, modeIcon, spiritOf } from '../subjects.ts';
 import { bossRules, godRules, teamRules, treasuryRules, workshopRules } from './rules.ts';
 import { bookCover, borderOf, darkLeft, seatPrompt, shine, signed, skinGround, vipBadge } from './special.ts';
@@ -107,11 +107,15 @@ const playing: Families<Look> = {
   'guide/hero_intro_hp': () => signed(plate(lit, 420, 120), 'heart-plus', '血量：降到0即阵亡'),
 };
 
-const newsColors = [orange, blue, purple, green];
+const newsColors = [violet, blue, orange, palettes.teal];
+const newsSigns = iconList('laurel-crown hunting-horn present compass');
 const newsColor = (id: number) => newsColors[id % newsColors.length];
 const lobby: Families<Look> = {
   'announce/{name}': (seed) => tile({ icon: 'hunting-horn', palette: newsColor(seed) }, 640, 280, 0),
-  'lobby/banner_{id}': (id) => namedTile(bannerName(id), { icon: 'hunting-horn', palette: newsColor(id) }, 420, 150),
+  'lobby/banner_{id}': (id) => {
+    const { tabTitle = '', tabSubTitle = '' } = announcementOf(id) ?? {};
+    return poster({ icon: newsSigns[id % newsSigns.length], palette: newsColor(id) }, tabTitle, tabSubTitle);
+  },
   'lobby/marqueeSystem': () => plate(lit, 620, 64),
   'userTips/{id}': () => panel(954, 478),
   'popup/bg_userinfo_card': () => panel(954, 478, plain),

@@ -1,5 +1,5 @@
 import { plate } from '../draw/controls.ts';
-import { medal, thing } from '../draw/figures.ts';
+import { thing } from '../draw/figures.ts';
 import { type IconName, iconList, paintIcon } from '../draw/icon.ts';
 import { caption, type Look } from '../draw/look.ts';
 import { chamfered, diamond, faint, fill, glow, outline, slanted, write } from '../draw/paint.ts';
@@ -70,8 +70,16 @@ export const skinGround = (quality: number): Look => ({
 });
 
 export const vipBadge = (level: number): Look => ({
-  ...medal({ icon: 'crown', palette: level ? palettes.gold : palettes.grey }, 64),
-  captions: caption(`V${level}`, -20, 20, { color: '#ffffff' }),
+  width: 64,
+  height: 64,
+  captions: caption(`V${level}`, -18, 17, { color: '#ffffff' }),
+  draw(context) {
+    const [light, body, dark] = level ? palettes.gold : palettes.grey;
+    paintIcon(context, 'crown', 9, 0, 46, '#ffffff', light, body);
+    const foot = chamfered(6, 39, 52, 22, 5);
+    fill(context, foot, dark);
+    outline(context, foot, light, 1.5);
+  },
 });
 
 /** Darkens the left part of a scene, on which texts stand. */

@@ -48,7 +48,7 @@ function winged(palette: Palette, tint: number, crest: Look, news: string, arriv
         [arrival]: { scale: [0.2, 1.1, 1], opacity: [0, 1, 1], angle: [-50 * side, 0] },
         [loop]: { angle: [0, 5 * side, 0] },
       },
-      { x: 235 * side, y: 40, scaleX: side },
+      { x: 225 * side, y: 60, scaleX: -side },
     );
   return [
     shining(tint, 820, `${arrival} ${loop}`),

@@ -1,5 +1,5 @@
 import { describe, expect, test, vi } from 'vitest';
-import { assets, NORMAL_MASK, type Node, Sprite, stage } from '#engine';
+import { assets, NORMAL_MASK, type Node, RichText, Sprite, stage } from '#engine';
 import type { ShowItemData } from '#src/data/player/showItemData.ts';
 import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
 import { connect, enter, expectError, finger, hearEvents, nodeNamed, pass, useGame } from '#src/testing.ts';
@@ -7,6 +7,7 @@ import { RuntimeSpine } from '#src/ui/runtime/runtimeSpine.ts';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
 import { GameCore } from '../gameCore.ts';
 import { AudioMgr } from '../media/audioMgr.ts';
+import { words_ch } from '../words.ts';
 import type { SceneBase } from './sceneBase.ts';
 
 useGame();
@@ -44,10 +45,18 @@ describe('the switch', () => {
     ]);
   });
 
-  test('a scene that does not exist is not waited for', () => {
+  test("if a scene can't be loaded, the old one says so and works on, without the windows that closed meanwhile", () => {
     expectError(/nowhere/);
+    enter('lobbyscene');
+    WinMgr.showWin(WinMgr.homeWin);
     GameCore.loadScene('nowhere');
+    WinMgr.closeWin();
+    WinMgr.showWinInQueue(WinMgr.homeWin);
     expect([scenesEntered(), GameCore.isLoadingScene]).toEqual([[], false]);
+    expect(part('actionInfo').componentBelow(RichText)?.text).toBe(words_ch.scene_loadFailed);
+    expect([part('popup').active, stage.cameraMask]).toEqual([false, NORMAL_MASK]);
+    WinMgr.showWinInQueue(WinMgr.homeWin);
+    expect(WinMgr.lastPopupName).toBe(WinMgr.homeWin);
   });
 
   test('held messages pass a scene that is overtaken, and wait for the start of the next', () => {
@@ -108,13 +117,13 @@ describe('a scene', () => {
   test('under a full-screen window stops once, and only what lies on that layer stays in sight', () => {
     enter('lobbyscene');
     const stop = vi.spyOn(scene(), 'stopAnimtion');
-    finger.tap({ x: -600, y: 0 });
+    finger.tap({ x: -600, y: -290 });
     GameCore.showLoading();
     scene().updateVisibility(GameCore.WIN_LAYER);
     scene().updateVisibility(GameCore.WIN_LAYER);
     expect([stop.mock.calls.length, GameCore.currentSceneIsPopup]).toEqual([1, true]);
     const drawn = scene().node.children.filter(({ layer }) => layer & stage.cameraMask);
-    expect(drawn.map(({ name }) => name).join(' ')).toBe('popup banner tip actionInfo runtimespine loadingView');
+    expect(drawn.map(({ name }) => name).join(' ')).toBe('popup banner guide tip actionInfo runtimespine loadingView');
     scene().updateVisibility();
     expect(stage.cameraMask).toBe(NORMAL_MASK);
   });
@@ -130,10 +139,10 @@ describe('a scene', () => {
   test('answers every touch with a ring, and tells only of those that no button keeps', () => {
     enter('lobbyscene');
     const { names } = hearEvents();
-    finger.tap(nodeNamed('商店'));
+    finger.tap(nodeNamed('head'));
     const ring = scene().node.componentsBelow(RuntimeSpine).at(-1)?.node;
-    expect([ring?.y, names]).toEqual([nodeNamed('商店').toWorld({ x: 0, y: 0 }).y, []]);
-    finger.tap({ x: -600, y: 10 });
-    expect([ring?.x, ring?.y, names]).toEqual([-600, 10, [GameCore.NOTIFY_LOBBYSCENEBASE]]);
+    expect([ring?.y, names]).toEqual([nodeNamed('head').toWorld({ x: 0, y: 0 }).y, []]);
+    finger.tap({ x: -600, y: -290 });
+    expect([ring?.x, ring?.y, names]).toEqual([-600, -290, [GameCore.NOTIFY_LOBBYSCENEBASE]]);
   });
 });

@@ -1,4 +1,4 @@
-import { Component, type Layout } from '#engine';
+import { Component, Layout } from '#engine';
 import { UserConfMgr } from '#src/data/config/userConfMgr.ts';
 import { LobbyArea } from '#src/shell/gameEnum.ts';
 import { ViewUtil } from '#src/shell/view/viewUtil.ts';
@@ -28,10 +28,20 @@ export class FunctionButtons extends Component {
   functionBtnOpen(id: number) {
     const button = this.buttons.find(({ btnId }) => btnId === id);
     if (!button) return;
+    if (!button.node.active) this.findPlace(button);
     ViewUtil.flyFunction(this.node, button.target, () => {
       button.activeBtn();
       if (UserConfMgr.getFunctionOpenById(id)?.Area === LobbyArea.DOWN) this.arrangeBottomBar();
     });
+  }
+
+  /** Layouts leave hidden buttons out: shown for a moment, one gets the place at which it will appear. */
+  private findPlace({ node }: BtnFunComp) {
+    for (const isShown of [true, false]) {
+      node.active = isShown;
+      this.arrangeBottomBar();
+      node.parent?.component(Layout)?.layoutNow();
+    }
   }
 
   // ---- the ways to play ----

@@ -94,8 +94,7 @@ export class LobbyScene extends SceneBase {
     const { tableInfo, isFromGameExit } = TableDataMgr.instance;
     if (!tableInfo || !isFromGameExit) return false;
     showUnasked(WinMgr.MODESELECTWIN, WinMgr.None, ModeFilterType.COMMMON);
-    showUnasked(WinMgr.TABLE, WinMgr.Hide);
-    return WinMgr.hasPopup;
+    return showUnasked(WinMgr.TABLE, WinMgr.Hide);
   }
 
   private joinTutorial() {

@@ -1,0 +1,181 @@
+import { afterEach, describe, expect, test, vi } from 'vitest';
+import { host, Label, PageView, RichText, Skeleton, Sprite, stage } from '#engine';
+import { gameconf } from '#proto';
+import { UserConfMgr } from '#src/data/config/userConfMgr.ts';
+import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
+import { GameCore } from '#src/shell/gameCore.ts';
+import { ModeFilterType } from '#src/shell/gameEnum.ts';
+import { words_ch } from '#src/shell/words.ts';
+import { enter, finger, mouse, nodeNamed, pass, receive, signIn, toasts, useGame } from '#src/testing.ts';
+import { WinMgr } from '#src/ui/window/winMgr.ts';
+import { offerGift, signInAtLevel } from './testing.ts';
+
+useGame();
+afterEach(() => {
+  GameCore.isDebug = false;
+});
+
+const { None, Hide } = WinMgr;
+const clipOf = (mode: string) => nodeNamed('spine', nodeNamed(mode)).component(Skeleton)?.clip;
+const isShown = (name: string) =>
+  stage.world.componentsBelow(Label).some((l) => l.text === name && l.node.activeInTree);
+
+describe('buttons', () => {
+  test.each([
+    ['head', WinMgr.USER, None],
+    ['vip', WinMgr.RECHARGE, Hide, 2],
+    ['friends', WinMgr.SOCIAL, None],
+    ['mail', WinMgr.MAIL, Hide],
+    ['settings', WinMgr.SETTING, Hide],
+    ['签到', WinMgr.SIGNIN, None],
+    ['任务', WinMgr.QUEST, None],
+    ['公告', WinMgr.AnnounceWin, Hide],
+    ['宝典', WinMgr.GUIDEBOOK, None],
+    ['通行证', WinMgr.BATTLEPASS, None],
+    ['活动', WinMgr.ACTIVITYCENTER, Hide],
+    ['7日任务', WinMgr.ACTIVITYSEVENSHOP, Hide],
+    ['首充', WinMgr.ACTIVITYFIRSTCHARGE, Hide],
+    ['banners', WinMgr.AnnounceWin, Hide],
+    ['heroCard', WinMgr.ILLUSTRATEDBOOK, None],
+    ['天梯对决', WinMgr.MODESELECTWIN, None, ModeFilterType.LADDER],
+    ['休闲匹配', WinMgr.MODESELECTWIN, None, ModeFilterType.COMMMON],
+    ['开始对战', WinMgr.MODESELECTWIN, None, ModeFilterType.COMMMON],
+    ['竞技场', WinMgr.LADDERWIN, None, 4],
+    ['商店', WinMgr.SHOP, None],
+    ['诸神令', WinMgr.ZSLWin, None],
+    ['限时礼包', WinMgr.ACTIVITYTIGGER, Hide],
+    ['招募', WinMgr.RECRUIT, Hide, gameconf.RecruitCategoryType.RCTHero],
+    ['备战', WinMgr.BUILDWIN, None],
+    ['图鉴', WinMgr.ILLUSTRATEDBOOK, None],
+    ['公会', WinMgr.GuildWin, None],
+    ['排行', WinMgr.RANK, None],
+    ['背包', WinMgr.BAG, None],
+  ] as [string, string, ...number[]][])('%s opens %s, or says that it is yet to come', (name, path, ...rest) => {
+    host.profile = 'phone';
+    signIn();
+    offerGift(60);
+    const show = vi.spyOn(WinMgr, 'showWin');
+    finger.tap(nodeNamed(name));
+    pass(0.5);
+    expect(show.mock.calls).toEqual([[path, ...rest]]);
+    expect(toasts()).toEqual(WinMgr.isPopWin(path) ? [] : [words_ch.window_not_built]);
+  });
+
+  test.each([
+    ['奇遇征程', 'adventurescene'],
+    ['工坊', 'workshopscene'],
+  ])('%s leads to %s', (name, scene) => {
+    signIn();
+    finger.tap(nodeNamed(name));
+    pass(0.5);
+    expect(stage.scene?.name).toBe(scene);
+  });
+
+  test('developers get a menu of both books, which a touch beside it folds', () => {
+    signIn();
+    GameCore.isDebug = true;
+    const show = vi.spyOn(WinMgr, 'showWin');
+    finger.tap(nodeNamed('图鉴'));
+    const menu = nodeNamed('bookMenu');
+    finger.tap({ x: 0, y: 340 });
+    expect(menu.active).toBe(false);
+    finger.tap(nodeNamed('图鉴'));
+    finger.tap(nodeNamed('collectionBook'));
+    expect([show.mock.calls, menu.active]).toEqual([[[WinMgr.BOOKWIN, None]], false]);
+  });
+
+  test('below their level they are hidden, or locked and deaf', () => {
+    signInAtLevel(1);
+    mouse.tap(nodeNamed('奇遇征程'));
+    pass(0.5);
+    expect([stage.scene?.name, clipOf('奇遇征程')]).toEqual(['lobbyscene', 'lock']);
+    expect(['10级解锁', '公会', '通行证', '背包'].map(isShown)).toEqual([true, false, false, true]);
+    expect(nodeNamed('bottomBar').width).toBe(900);
+  });
+
+  test('one that its row does not hide is dark under a padlock', () => {
+    const rowOf = UserConfMgr.getFunctionOpenById;
+    vi.spyOn(UserConfMgr, 'getFunctionOpenById').mockImplementation((id) =>
+      id === 19 ? { BtnId: 19, Name: '工坊', Area: 4, LevelOpen: 40 } : rowOf(id),
+    );
+    signIn();
+    const face = nodeNamed('face', nodeNamed('工坊'));
+    finger.tap(face);
+    pass(0.5);
+    expect([stage.scene?.name, isShown('40级解锁')]).toEqual(['lobbyscene', true]);
+    expect([face.component(Sprite)?.tint, face.child('lock')?.active]).toEqual([0x585858, true]);
+  });
+});
+
+describe('a way to play', () => {
+  test('opens its window when the click has ended, also if the mouse has left by then', () => {
+    signIn();
+    pass(1);
+    const show = vi.spyOn(WinMgr, 'showWin');
+    mouse.move(nodeNamed('天梯对决'));
+    expect(clipOf('天梯对决')).toBe('hover');
+    mouse.tap(nodeNamed('天梯对决'));
+    mouse.move({ x: 0, y: 340 });
+    pass(0.2);
+    expect([clipOf('天梯对决'), show.mock.calls.length]).toEqual(['click', 0]);
+    pass(0.2);
+    expect([clipOf('天梯对决'), show.mock.calls.length]).toEqual(['idle', 1]);
+  });
+
+  test.each([
+    ['a full-screen window', false],
+    ['one above a dialog', true],
+  ])('stops under %s, and is back afterwards', (_, withDialog) => {
+    signIn();
+    const spine = nodeNamed('spine', nodeNamed('竞技场'));
+    if (withDialog) WinMgr.showConfirm('?');
+    WinMgr.showWin(WinMgr.BAG, None);
+    expect(spine.active).toBe(false);
+    WinMgr.getWin(WinMgr.BAG)?.handleClose();
+    WinMgr.getWin('confirmWin')?.handleClose();
+    pass(1);
+    expect(clipOf('竞技场')).toBe('idle');
+  });
+});
+
+test('the header follows the player', () => {
+  const { user } = signIn().data;
+  const experience = () => [nodeNamed('expBar').width, nodeNamed('expText').component(RichText)?.text];
+  const start = UserConfMgr.getExpByLevel(30);
+  const span = UserConfMgr.getExpByLevel(31) - start;
+  receive('CNotifyUpdateExp', { level: 30, total_exp: start + span / 2 });
+  expect(experience()).toEqual([95, `<color=#ffce57>${span / 2}</color>/${span}`]);
+  expect(() => nodeNamed('title')).toThrow();
+
+  const level = 100;
+  receive('CNotifyUpdateUserBaseInfo', {
+    user_info: { ...user, nickname: '云游四海', level, title_id: UserConfMgr.titles[0].Id },
+  });
+  pass(0.1);
+  expect([isShown('云游四海'), isShown('100'), experience()[0]]).toEqual([true, true, 190]);
+  expect(nodeNamed('title').componentBelow(Sprite)?.picture?.path).toContain('title/');
+});
+
+test('banners turn every five seconds, round and round; without any there is no frame', () => {
+  signIn();
+  const pages = nodeNamed('banners').componentBelow(PageView);
+  const seen = [0, 5, 5].map((seconds) => {
+    pass(seconds);
+    return pages?.currentPage;
+  });
+  expect(seen).toEqual([0, 1, 0]);
+  const ids = GameCore.announceBannerId.splice(0);
+  enter('lobbyscene');
+  GameCore.announceBannerId = ids;
+  expect(() => nodeNamed('banners')).toThrow();
+});
+
+test("a gift counts down and goes; the gods' token is marked while it runs", () => {
+  signIn('rich');
+  expect(['限时礼包', '已激活'].map(isShown)).toEqual([false, true]);
+  offerGift(3);
+  expect(isShown('00:00:03')).toBe(true);
+  vi.spyOn(UserDataMgr.itemData, 'hasGodsToken', 'get').mockReturnValue(false);
+  pass(3.1);
+  expect(['限时礼包', '已激活'].map(isShown)).toEqual([false, false]);
+});
