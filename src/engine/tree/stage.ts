@@ -72,12 +72,13 @@ class Stage extends Emitter {
   }
 
   /** Notes the wish; the switch comes with the next step that finds the scene loaded. The last wish wins. */
-  loadScene(name: string) {
+  loadScene(name: string, failed?: () => void) {
     this.wished = name;
     this.preloadScene(name, (error) => {
       if (!error || this.wished !== name) return;
       this.wished = undefined;
       log.error(`scene "${name}" can't be loaded: ${error.message}`);
+      failed?.();
     });
   }
 

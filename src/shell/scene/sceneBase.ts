@@ -83,6 +83,13 @@ export class SceneBase extends Component {
     HeroItemComp.clearPool();
   }
 
+  /** The scene that was to follow can't be loaded: this one takes windows and toasts again. */
+  resume() {
+    GameCore.popupLayer = this.layer('popup');
+    GameCore.actionInfo = this.actionInfo;
+    WinMgr.resume();
+  }
+
   private showBackdrop() {
     const backdrop = this.layer('bg').component(RuntimeImg);
     if (!backdrop || !this._bgUrl) return;

@@ -1,5 +1,6 @@
 import { stage } from '#engine';
 import { GameCore } from '../gameCore.ts';
+import { words_ch } from '../words.ts';
 import type { SceneBase } from './sceneBase.ts';
 
 /** Knows which scene runs, and leads to the next. Everybody else calls it through `GameCore`. */
@@ -36,8 +37,15 @@ class SceneSwitch {
       this.isPreloading = false;
       this.next = undefined;
       if (next) this.load(next);
-      else stage.loadScene(name);
+      else stage.loadScene(name, () => this.stay());
     });
+  }
+
+  private stay() {
+    // Another scene may be on its way by now.
+    if (this.isPreloading) return;
+    this.current?.resume();
+    GameCore.addActionInfo(words_ch.scene_loadFailed);
   }
 }
 

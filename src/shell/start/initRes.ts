@@ -25,13 +25,13 @@ function developersWishes() {
 export class InitRes {
   constructor(private readonly hotUpadaView: HotUpdateView) {}
 
-  /** `failed` comes if a table is missing; then it can be started again. */
+  /** `failed` comes if a table or the sign-in scene is missing; then it can be started again. */
   start(failed: () => void) {
     const queue = new AsyncQueue();
     this.loadCommon(queue);
-    stage.preloadScene('loginscene');
-    queue.complete = () => {
-      if (!TABLES.every((name) => JsonUtil.get(name))) return failed();
+    const sceneError = new Promise((ended) => stage.preloadScene('loginscene', ended));
+    queue.complete = async () => {
+      if ((await sceneError) || !TABLES.every((name) => JsonUtil.get(name))) return failed();
       parseConfData(developersWishes());
       GameCore.loadScene('loginscene');
     };

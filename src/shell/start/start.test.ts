@@ -41,11 +41,25 @@ test('the bar runs through its steps to the sign-in scene, even if no folder loa
   );
 });
 
-test('without a table the game does not start, until another try has loaded it', async () => {
+function loseTable() {
   JsonUtil.release('heroes');
   const { load } = JsonUtil;
   const offline = vi.spyOn(JsonUtil, 'load');
-  offline.mockImplementation((name, done) => (name === 'heroes' ? done(undefined) : load(name, done)));
+  return offline.mockImplementation((name, done) => (name === 'heroes' ? done(undefined) : load(name, done)));
+}
+function loseScene() {
+  const preload = stage.preloadScene.bind(stage);
+  const offline = vi.spyOn(stage, 'preloadScene');
+  return offline.mockImplementation((name, done) =>
+    name === 'loginscene' ? done?.(new Error()) : preload(name, done),
+  );
+}
+
+test.each([
+  ['a table', loseTable],
+  ['the sign-in scene', loseScene],
+])('without %s the game does not start, until another try has loaded it', async (_, lose) => {
+  const offline = lose();
   enter('main');
   await until(() => nodeNamed('重试'));
   pass(1);

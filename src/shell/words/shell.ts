@@ -21,6 +21,7 @@ export const shell = {
   loadFailed: '游戏数据没有加载完整',
   loadFailed_hint: '请检查网络，然后再试一次',
   loadFailed_retry: '重试',
+  scene_loadFailed: '场景加载失败，请检查网络',
   sceneNotBuilt: '这里还没有建好，敬请期待',
   scene_guide: '新手教程',
   scene_adventure: '奇遇征程',

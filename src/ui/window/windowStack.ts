@@ -2,7 +2,7 @@ import { guarded, InputBlocker, log, type Node, Sprite } from '#engine';
 import { GameCore } from '#src/shell/gameCore.ts';
 import { ViewUtil } from '#src/shell/view/viewUtil.ts';
 import { BaseWindow } from './baseWindow.ts';
-import { tellUnbuilt, unbuiltWindows } from './unbuilt.ts';
+import { isUnbuilt, tellUnbuilt } from './unbuilt.ts';
 import { WindowPaths } from './windowPaths.ts';
 import type { ArgumentsOf, WindowAt } from './windowTypes.ts';
 
@@ -151,6 +151,11 @@ export class WindowStack extends WindowPaths {
     if (scene && WindowStack.last) scene.chatVisible = WindowStack.last.showChat;
   }
 
+  /** The pop-up layer is back: it catches up with what was closed while it was away. */
+  static resume() {
+    if (stack.length || !WindowStack.advanceQueue(undefined)) WindowStack.uncover();
+  }
+
   /** Answers whether a window has opened. */
   private static advanceQueue(closedPath: string | undefined): boolean {
     const { NEWGET, GET_DRAWITEM } = WindowPaths;
@@ -208,7 +213,7 @@ const popupLayer = () => (GameCore.popupLayer?.isValid ? GameCore.popupLayer : u
 
 function createWindow(path: string): BaseWindow | undefined {
   if (!popupLayer()) return undefined;
-  if (unbuiltWindows().includes(path)) return void tellUnbuilt(path);
+  if (isUnbuilt(path)) return void tellUnbuilt(path);
   const node = ViewUtil.createPrefabNode(path);
   const win = node?.component(BaseWindow);
   if (win) win.prefabName = path;
