@@ -40,6 +40,15 @@ test('music fades in over six seconds, and again each time it has ended', () => 
   expect(audioSource.volume).toBeCloseTo(0.15);
 });
 
+test("music that arrives late doesn't replace that of the next scene", () => {
+  const load = assets.load.bind(assets);
+  vi.spyOn(assets, 'load').mockImplementationOnce((...args) => void setTimeout(() => load(...args), 1000));
+  AudioMgr.inst.play('resruntime/music/login');
+  AudioMgr.inst.play(LOBBY);
+  pass(3);
+  expect(sounding()).toEqual(['lobby 0.15']);
+});
+
 test('the settings apply at once, in a fade too, and music that is off waits in silence', () => {
   const settings = UserDataMgr.settingData;
   AudioMgr.inst.play(LOBBY);

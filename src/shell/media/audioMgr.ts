@@ -23,6 +23,8 @@ export class AudioMgr {
   private readonly _dubAudio = new Node('dub').addComponent(SoundSource);
   private _tween: Tween<SoundSource> | undefined;
   private _originBgVolumn = 0;
+  /** The music that was asked for last: one that took longer to load must not replace it. */
+  private wanted: SoundAsset | string | undefined;
 
   private constructor() {
     const music = this.audioSource.node;
@@ -40,13 +42,14 @@ export class AudioMgr {
   /** A clip plays at once; a path is loaded and fades in. If it can't be loaded, the old music goes on. */
   play(music: SoundAsset | string, volume = 1) {
     this._originBgVolumn = volume;
+    this.wanted = music;
     if (typeof music !== 'string') {
       this.putOn(music, volume);
       this.audioSource.play();
       return;
     }
     GameCore.res.load(music, 'sound', (_, clip) => {
-      if (!clip) return;
+      if (!clip || music !== this.wanted) return;
       this.putOn(clip, volume);
       if (settings().musicOn) this.start();
     });

@@ -40,16 +40,17 @@ test('a looping effect never ends, and the glow of the best is smaller', () => {
   expect(done).not.toHaveBeenCalled();
 });
 
-test('whoever waits for a missing effect goes on; nothing follows for a parent that died during the load', () => {
+test('whoever waits for an effect goes on if it is missing, or if its parent dies during the load', () => {
   expectError(/no prefab/);
-  const [missing, orphan] = [vi.fn(), vi.fn()];
+  const [missing, orphan, looping] = [vi.fn(), vi.fn(), vi.fn()];
   EfeMgr.playEffOnce('resruntime/animate/UI/none', parent, missing);
   pass(0.1);
   expect(missing.mock.calls).toEqual([[undefined]]);
   EfeMgr.playEffOnce(EfeMgr.jjc_hero, parent, orphan);
+  EfeMgr.playJJCITEM(parent, true, looping);
   parent.destroy();
   pass(2);
-  expect([names(), orphan.mock.calls]).toEqual([[], []]);
+  expect([names(), orphan.mock.calls, looping.mock.calls]).toEqual([[], [[undefined]], []]);
 });
 
 test.each([

@@ -11,7 +11,7 @@ import { ViewUtil } from '../view/viewUtil.ts';
 
 const { BCQTEpic, BCQTLegend } = gameconf.BuildCardQualityType;
 
-/** Gets the effect's node at its end; none if the effect couldn't be loaded. */
+/** Gets the effect's node at its end; none if it couldn't be loaded, or its parent died meanwhile. */
 type Ended = (effect: Node | undefined) => void;
 type Created = (effect: Node) => void;
 
@@ -19,11 +19,9 @@ const UI = 'resruntime/animate/UI';
 const ANIMATION = 'animation';
 const ULTRA_SCALE = 0.7;
 
-/** Hands on an effect's prefab, or none if it is missing. Nothing follows for a parent that has died meanwhile. */
+/** Hands on an effect's prefab, or none if it is missing or the parent has died meanwhile. */
 function loadFor(parent: Node, path: string, loaded: (prefab: Prefab | undefined) => void) {
-  GameCore.res.load(path, 'prefab', (_, prefab) => {
-    if (!parent.life.destroyed) loaded(prefab);
-  });
+  GameCore.res.load(path, 'prefab', (_, prefab) => loaded(parent.life.destroyed ? undefined : prefab));
 }
 
 function startClip(effect: Node, clip: string, loop: boolean, done?: () => void) {
@@ -61,7 +59,7 @@ export class EfeMgr {
 
   private readonly mTaskQueue = new TaskQueueAuto();
 
-  /** Loads an effect and plays it below a node. `done` comes for a single run only, even when the effect is missing. */
+  /** Loads an effect and plays it below a node. `done` comes for a single run only, even one that never began. */
   playEfe(
     path: string,
     parent: Node,
