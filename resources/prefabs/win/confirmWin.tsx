@@ -8,7 +8,8 @@ import { ConfirmWin } from '#src/ui/window/confirmWin.ts';
 
 export default () => {
   const win = ref(ConfirmWin);
-  const parts = { heading: ref(Node), close: ref(CommonBtn) };
+  const question = ref(Node);
+  const parts = { panel: ref(Node), heading: ref(Node), close: ref(CommonBtn) };
   const fields = { content: ref(RichText), cancel: ref(CommonBtn), confirm: ref(CommonBtn), checkBox: ref(CheckBox) };
   const buttons = [
     <PlainButton ref={fields.cancel} name="cancel" label={words_ch.cancel} onClick={call(win, 'onCancel')} />,
@@ -16,8 +17,15 @@ export default () => {
   ];
   return (
     <Dialog name="confirmWin" title={words_ch.l_prompt} onClose={call(win, 'onClose')} buttons={buttons} parts={parts}>
-      <ConfirmWin ref={win} title={parts.heading} closeBtn={parts.close} {...fields} />
-      <node name="question" y={20} width={580}>
+      <ConfirmWin
+        ref={win}
+        panel={parts.panel}
+        question={question}
+        title={parts.heading}
+        closeBtn={parts.close}
+        {...fields}
+      />
+      <node ref={question} name="question" y={20} width={580}>
         <Layout kind="column" spacing={14} align="center" fit="height" />
         <node name="content">
           <RichText ref={fields.content} size={24} lineHeight={36} maxWidth={580} align="center" pictures="lobby/ui" />

@@ -1,5 +1,5 @@
 import { expect, test, vi } from 'vitest';
-import { Label, RichText } from '#engine';
+import { host, Label, RichText } from '#engine';
 import { enter, expectError, finger, nodeNamed, pass } from '#src/testing.ts';
 import { useBareScene } from '../testing.tsx';
 import { ConfirmButtonData } from './confirmButtonData.ts';
@@ -30,6 +30,21 @@ test('it shows only the parts that are asked for', () => {
   pass(CLIP);
   expect([words(), nodeNamed('buttons').width]).toEqual([['不再提示', '不买', '买'], 440]);
   expect(() => nodeNamed('close', WinMgr.lastPopup)).toThrow();
+});
+
+test.each([
+  [1, 430, false],
+  [10, 678, false],
+  [40, 740, true],
+])('%i lines lie between title and buttons', (lines, height, isSmaller) => {
+  host.profile = 'phone';
+  const text = Array(lines).fill('好吗？').join('\n');
+  WinMgr.showConfirm(text, undefined, undefined, true, true, { toggleDesc: '不再提示' });
+  pass(CLIP);
+  const [heading, question, buttons] = ['heading', 'question', 'buttons'].map((name) => nodeNamed(name).worldBox());
+  expect(question.y + question.height).toBeLessThan(heading.y - 20);
+  expect(question.y).toBeGreaterThan(buttons.y + buttons.height);
+  expect([nodeNamed('panel').height, nodeNamed('question').scaleY < 1]).toEqual([height, isSmaller]);
 });
 
 test.each([

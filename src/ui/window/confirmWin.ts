@@ -1,4 +1,4 @@
-import { guarded, type Node, type RichText } from '#engine';
+import { clamp, guarded, Layout, type Node, type RichText } from '#engine';
 import { AudioMgr } from '#src/shell/media/audioMgr.ts';
 import { words_ch } from '#src/shell/words.ts';
 import type { CheckBox } from '../controls/checkBox.ts';
@@ -7,8 +7,16 @@ import { LabelSizeChangeComponent } from '../display/labelSizeChangeComponent.ts
 import { BaseWindow } from './baseWindow.ts';
 import { ConfirmButtonData, type ConfirmToggleData } from './confirmButtonData.ts';
 
+/** What title and buttons take of the panel's height. */
+const BESIDE_QUESTION = 240;
+/** A higher panel would reach the banner. */
+const HIGHEST = 740;
+
 /** The one dialog for questions. Every way of closing it but the confirm button counts as "cancel". */
 export class ConfirmWin extends BaseWindow {
+  panel!: Node;
+  /** Holds the text and the box to tick. */
+  question!: Node;
   /** With the lines beside it. */
   title!: Node;
   closeBtn!: CommonBtn;
@@ -47,6 +55,15 @@ export class ConfirmWin extends BaseWindow {
     if (cancel) this.cancel.labelstring = cancel.btnName;
     this.checkBox.node.active = !!toggle;
     if (toggle) this.checkBox.label = toggle.toggleDesc;
+    this.fitQuestion();
+  }
+
+  /** The panel grows with a long text; beyond its limit the text is drawn smaller. */
+  private fitQuestion() {
+    const { panel, question } = this;
+    question.component(Layout)?.layoutNow();
+    panel.height = clamp(question.height + BESIDE_QUESTION, panel.height, HIGHEST);
+    question.setScale(Math.min(1, (panel.height - BESIDE_QUESTION) / question.height));
   }
 
   onConfirm() {
