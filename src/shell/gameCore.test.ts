@@ -42,6 +42,7 @@ describe('the global settings', () => {
 
   test.each<[string, GlobalConf['platform'], string, boolean]>([
     ['players get one of the servers by chance', { value: 2, isDebug: false, ...adds }, 'b', false],
+    ['also where the table leaves the flag out', { value: 2, ...adds }, 'b', false],
     ['developers always the first', { value: 2, isDebug: true, ...adds }, 'x', true],
     ['an empty list leaves the connection its own', { value: 2, isDebug: true, ...adds, DebugAdds: [] }, 'own', true],
     ['developers never get a server of the players', { value: 2, isDebug: true, Adds: [at('a')] }, 'own', true],

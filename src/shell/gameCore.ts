@@ -224,7 +224,7 @@ export class GameCore extends GameEvents {
 
     GameCore.nativeAPI?.onToken?.(loginState.takeSteamToken);
 
-    const { isDebug = true, Adds = [], DebugAdds = [] } = GameCore.globalData?.platform ?? {};
+    const { isDebug = false, Adds = [], DebugAdds = [] } = GameCore.globalData?.platform ?? { isDebug: true };
     GameCore.isDebug = isDebug;
     const address = isDebug ? DebugAdds[0] : Adds[Math.floor(device.random() * Adds.length)];
     // Without one the connection has its own.

@@ -50,7 +50,7 @@ export const GlobalConf = sheet({
   HeroMainStatsSpell: [{ StatsType: 'n', SpellId: 'n' }],
   WeekCardDailyReward: 'pack[]',
   MonthCardDailyReward: 'pack[]',
-  platform: { value: 'n', isDebug: 'f', DebugAdds: [address], Adds: [address] },
+  platform: { value: 'n', isDebug: 'f?', DebugAdds: [address], Adds: [address] },
 });
 export type GlobalConf = Row<typeof GlobalConf>;
 
