@@ -98,7 +98,7 @@ test('without a class or a prefab nothing shows, and no touch is taken', () => {
   offerPrefab('prefabs/tips/userSimpleInfoView');
   showText('说明');
   expect(TipsMgr.showTip(undefined, 'CommonTips', '')).toBeUndefined();
-  for (const id of [1, 2]) TipsMgr.showUserSimpleInfoTips(id);
+  TipsMgr.showUserSimpleInfoTips(1);
   expect([layer('tip').children, layer('tip').listens('touchEnd')]).toEqual([[], false]);
   expect(logged.filter((line) => line.includes('userSimpleInfoView'))).toHaveLength(1);
 });

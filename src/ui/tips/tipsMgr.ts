@@ -1,4 +1,4 @@
-import { assets, type InputEvent, log, type Node, type Point, stopTweensOf, tween } from '#engine';
+import { type InputEvent, log, type Node, type Point, stopTweensOf, tween } from '#engine';
 import { GameCore } from '#src/shell/gameCore.ts';
 import { ViewUtil } from '#src/shell/view/viewUtil.ts';
 import { type TipClass, TipView } from './tipView.ts';
@@ -15,7 +15,6 @@ export class TipsMgr {
   static currentTip: Node | undefined;
 
   private static readonly tipsMap = new Map<string, Node>();
-  private static readonly unbuilt = new Set<string>();
   /** The event that opened the current tooltip; it may still be on its way to the scene's root. */
   private static opener: InputEvent | undefined;
 
@@ -115,13 +114,7 @@ export class TipsMgr {
   }
 
   private static nodeOf(name: string): Node | undefined {
-    const path = `prefabs/tips/${name}`;
-    if (!assets.hasFile(path, 'prefab')) {
-      if (!TipsMgr.unbuilt.has(name)) log.warn(`not built yet: the tooltip "${path}"`);
-      TipsMgr.unbuilt.add(name);
-      return undefined;
-    }
-    const node = TipsMgr.tipsMap.get(name) ?? ViewUtil.createPrefabNode(path);
+    const node = TipsMgr.tipsMap.get(name) ?? ViewUtil.createPrefabNode(`prefabs/tips/${name}`);
     if (node) TipsMgr.tipsMap.set(name, node);
     return node;
   }

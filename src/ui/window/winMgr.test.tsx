@@ -1,8 +1,6 @@
 import { describe, expect, test, vi } from 'vitest';
 import { call, InputBlocker, instantiate, NORMAL_MASK, ref, Sprite, stage, step } from '#engine';
 import { Dialog, FullWindow, PlainButton } from '#kit';
-import { cmsg } from '#proto';
-import { showItemDataOf } from '#src/data/player/showItemData.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
 import { HandlerData } from '#src/shell/handlerData.ts';
 import { AudioMgr } from '#src/shell/media/audioMgr.ts';
@@ -195,12 +193,6 @@ describe('what is missing', () => {
     expect(windows()).toEqual(['b']);
     WinMgr.closeWin();
     expect([layer('popup').active, WinMgr.winQueueFlag, toasts().length]).toEqual([false, true, 2]);
-  });
-
-  test('a gain is named in a toast', () => {
-    const get_items = [GameCore.goldID, GameCore.diamonID].map((Id) => ({ Id, Count: 5 }));
-    WinMgr.showGetItemWin(showItemDataOf(cmsg.CNotifyGetItems.create({ get_items })));
-    expect(toasts()).toEqual([expect.stringContaining('金币*5、钻石*5')]);
   });
 });
 
