@@ -202,6 +202,19 @@ const spinner: Look = {
   },
 };
 
+/** The tutorial's arrow, in two facets of gold; it points down. */
+const pointer: Look = {
+  width: 60,
+  height: 80,
+  draw(context) {
+    const whole = new Path2D('M30 75L6 40L21 44L18 6L30 13L42 6L39 44L54 40Z');
+    outline(context, whole, '#ffc04630', 10);
+    outline(context, whole, '#1c1204', 4);
+    fill(context, whole, vertical(context, 0, 80, gold.line, '#ffc046', gold.line));
+    fill(context, new Path2D('M30 75L6 40L21 44L18 6L30 13Z'), vertical(context, 0, 80, gold.light, '#fff6dc'));
+  },
+};
+
 /** A tab above what it opens. */
 const topTab = (isChosen: boolean): Look => ({
   width: 104,
@@ -287,6 +300,7 @@ export const kitPictures: Families<Look> = below('kit', {
   friends: () => sign('three-friends'),
   empty: () => sign('scroll-unfurled', 110, '#6478a8'),
   arrow: () => arrow(60, 80, -90, '#ffffff'),
+  pointer: () => pointer,
   countdown: () => ring(palettes.gold, 560),
   'mode_{1-4}': (n) => tile(modes[n - 1], 270, modes[n - 1].height),
 });

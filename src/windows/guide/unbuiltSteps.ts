@@ -29,6 +29,6 @@ export class UnbuiltSteps extends Component {
     if (!unbuiltWindows().some((path) => stepsInto()[path]?.includes(progress.currentIndexedId))) return;
     // There is no other way on, so the dialog has no other way out.
     const skip = { btnName: words_ch.guide_skip, callback: () => progress.skipGuide() };
-    WinMgr.showConfirm(words_ch.guide_stepNotBuilt, skip, undefined, false);
+    WinMgr.showConfirm(words_ch.guide_stepNotBuilt, skip, undefined, false, false);
   }
 }

@@ -17,7 +17,7 @@ export default ({ ref: dialog }: { ref?: Ref<GuideDialogView> } = {}) => {
           <Sprite picture={asset('picture', 'kit/panel')} />
         </node>
       </node>
-      <LoadedPicture ref={parts.avatarImg} name="avatar" width={160} height={190} anchorY={0.8} />
+      <LoadedPicture ref={parts.avatarImg} name="avatar" width={128} height={152} anchorY={0.92} />
       <Text
         ref={parts.dialogLabel}
         name="words"

@@ -1,5 +1,4 @@
 import { Animation, asset, type Clip, Sprite } from '#engine';
-import { colors } from '#kit';
 
 const nudge: Clip = {
   name: 'nudge',
@@ -13,8 +12,8 @@ const nudge: Clip = {
 export default () => (
   <node name="jiantou" width={60} height={80}>
     <Animation clips={[nudge]} playOnLoad />
-    <node name="arrow" angle={180} width={60} height={80}>
-      <Sprite picture={asset('picture', 'kit/arrow')} tint={colors.value} />
+    <node name="arrow" width={60} height={80}>
+      <Sprite picture={asset('picture', 'kit/pointer')} />
     </node>
   </node>
 );

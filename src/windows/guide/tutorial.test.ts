@@ -1,0 +1,61 @@
+import { expect, test } from 'vitest';
+import { RichText, stage } from '#engine';
+import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
+import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
+import { GameCore } from '#src/shell/gameCore.ts';
+import { words_ch } from '#src/shell/words.ts';
+import { finger, nodeNamed, pass, sent, server, signIn, toasts, useGame } from '#src/testing.ts';
+import { WinMgr } from '#src/ui/window/winMgr.ts';
+
+useGame();
+
+function tap(name: string) {
+  finger.tap(nodeNamed(name));
+  pass(1);
+}
+
+/** The tutorial is over, and the buttons answer. */
+function expectFreeLobby() {
+  expect([stage.scene?.name, WinMgr.hasPopup]).toEqual(['lobbyscene', false]);
+  expect(UserDataMgr.instance.guideData.isFinishAll).toBe(true);
+  tap('背包');
+  expect(WinMgr.lastPopupName).toBe(WinMgr.BAG);
+}
+
+test.each([
+  [0, ['back']],
+  [1, ['back']],
+  [2, ['备战', 'confirm']],
+  [3, ['休闲匹配', 'confirm']],
+  [4, ['招募', 'confirm']],
+  [5, ['备战', 'confirm']],
+  [6, ['休闲匹配', 'confirm']],
+  [7, ['招募', 'confirm']],
+  [8, ['宝典']],
+  [9, []],
+])('after guide %i, %j leads to a free lobby, and so does the next sign-in', (saved, way) => {
+  const { data } = signIn(`guide:${saved}`);
+  for (const name of way) {
+    if (name === 'confirm') {
+      expect(WinMgr.lastPopup?.componentBelow(RichText)?.text).toContain(words_ch.guide_stepNotBuilt);
+    } else if (name !== 'back') expect(nodeNamed(name).parent?.name, 'lifted').toBe('guide');
+    tap(name);
+  }
+  expectFreeLobby();
+  const { nickname, avatar_data } = GameCore.myUserData?.baseInfo ?? {};
+  expect([!!nickname, !!avatar_data?.head_item_id, data.heros.length]).toEqual([true, true, 1]);
+
+  WebSocketMgr.instance.Close();
+  pass(1);
+  signIn(`guide:${saved}`);
+  expectFreeLobby();
+});
+
+test('while the server refuses the role nothing is skipped, and the player can try again', () => {
+  signIn('guide:0');
+  server.answerNext('CReqCompleteUserInfo', 10053);
+  tap('back');
+  expect([stage.scene?.name, toasts(), sent('CReqSaveGuideStep')]).toEqual(['guidescene', ['昵称已被使用'], []]);
+  tap('back');
+  expectFreeLobby();
+});
