@@ -22,7 +22,7 @@ import type { World } from './world.ts';
 /** Something went wrong here; the player may try again. */
 const SERVER_ERROR = 1000;
 const NOT_SIGNED_IN = 4010;
-/** The client takes these over without a look at their error: they carry nothing else. */
+/** Stores are filled from these answers: as refusals they carry nothing but their code. */
 const BARE_ERRORS: MessageName[] = ['CRespLadderEditDeck', 'CRespLadderRankReward', 'CRespTableCreate'];
 
 /** One connection: takes the requests of a client and tells it what happens. */

@@ -27,7 +27,7 @@ test('the room store follows a table from its creation to the leave', () => {
   receive('CNotifyTableInfo', { table_id: 7, game_mode: 2, user_info: [{ user_info: { user_id }, seat: 1 }] });
   receive('CNotifyTableOtherJoin', { table_id: 7, user_info: { user_info: { user_id: 9 }, seat: 2 } });
   receive('CNotifyTableUserBaseInfo', { info: { user_id: 9, nickname: '安娜' } });
-  expect(seated()).toEqual([user_id, 9]);
+  expect([seated(), store.getTableUserInfo(9)?.user_info?.nickname]).toEqual([[user_id, 9], '安娜']);
   receive('CNotifyTableLeave', { table_id: 7, leave_user_id: 9 });
   expect(seated()).toEqual([user_id]);
 });

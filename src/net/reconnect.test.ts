@@ -63,11 +63,19 @@ test('five seconds after a drop the player is signed in again, in the same scene
   expect(state()).toEqual(LOGGED_OUT);
 });
 
-test('a reconnect leads from any other scene to the lobby', () => {
+test.each(['workshopscene', 'adventurescene'])('a reconnect leads from %s to the lobby', (scene) => {
   const account = signIn();
-  enter('workshopscene');
+  enter(scene);
   drop(account);
   expect(state()).toEqual(IN_THE_LOBBY);
+});
+
+test('so it does from a battle that has ended meanwhile', () => {
+  const account = startGame();
+  drop(account, 1);
+  account.room?.endGame();
+  pass(20);
+  expect([state(), sent('CReqReconnect'), TableDataMgr.instance.isInTable]).toEqual([IN_THE_LOBBY, [], false]);
 });
 
 test('a drop in the background waits for the return', () => {
@@ -103,6 +111,19 @@ test('a log-out ends a reconnect that waits', () => {
   expect([state(), sent('CReqAccountAuth').length]).toEqual([LOGGED_OUT, 1]);
 });
 
+test('a log-out ends a reconnect that runs: its late answer signs nobody in', () => {
+  const account = signIn();
+  server.silent.add('CRespLogin');
+  drop(account);
+  const { session } = account;
+  expect([session === undefined, net().IsReconnect]).toEqual([false, true]);
+  server.silent.clear();
+  session?.send('CRespLogin', { user: account.data.user });
+  GameCore.onLogout();
+  pass(1);
+  expect([state(), account.session]).toEqual([LOGGED_OUT, undefined]);
+});
+
 test('a drop during the tutorial logs out at once', () => {
   drop(signIn('guide:3'), 1);
   expect(state()).toEqual(LOGGED_OUT);
@@ -125,6 +146,18 @@ test('an unfinished table is resumed', () => {
   expect(sent('CReqReconnect')).toMatchObject([{ reconnect: true }]);
   expect([state(), stage.scene === scene]).toEqual([{ ...IN_THE_LOBBY, scene: 'battlescene1v1' }, false]);
   expect([TableDataMgr.instance.tableInfo?.table_id, TableDataMgr.gameIsReconnect]).toEqual([account.room?.id, false]);
+});
+
+test('so is one whose start the client has missed', () => {
+  const account = signIn();
+  net().ReqCreateTable(DUEL);
+  net().ReqTableEnterRobot(true);
+  server.silent.add('CNotifyTableStart');
+  net().StartGame();
+  pass(1);
+  expect(state()).toEqual(IN_THE_LOBBY);
+  drop(account, 20);
+  expect(state()).toEqual({ ...IN_THE_LOBBY, scene: 'battlescene1v1' });
 });
 
 test('so is one that the player has logged out from', () => {

@@ -132,6 +132,13 @@ describe('the hold', () => {
   test.each([
     ['closed', () => net().Close()],
     ['replaced', () => net().Connect(false)],
+    [
+      'broken off',
+      () => {
+        server.answerNext('CReqHeartBeat', (_, session) => session.drop());
+        net().ReqHeartBeat();
+      },
+    ],
   ])('what waits is lost when the connection is %s', (_, end) => {
     const heard = hearRounds();
     net().isCaching = true;

@@ -95,6 +95,8 @@ describe('activities', () => {
     receive('CNotifyMonthCardUpdate', { month_card: { ...card, active_time: 0, last_get_reward_time: midnight - 1 } });
     expect([activity.getRemainWeekDay(), activity.isTodayWeekReward]).toEqual([2.5, true]);
     expect([activity.getRemainMonthDay(), activity.isTodayMonthReward]).toEqual([0, false]);
+    receive('CNotifyMonthCardUpdate', { month_card: { ...card, expire_time: midnight + 30 * DAY } });
+    expect([activity.getRemainMonthDay(), activity.isTodayMonthReward]).toEqual([30, true]);
   });
 
   test('the gift on offer is the first that is neither sold out nor over', () => {

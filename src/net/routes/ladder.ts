@@ -54,6 +54,7 @@ function onNotifyLadderDeck(message: cmsg.CNotifyLadderUpdateDeck) {
 }
 
 function onEditLadderDeck(answer: cmsg.CRespLadderEditDeck) {
+  // A refusal may repeat the deck that was asked for.
   if (answer.error_code) return;
   changeDecks(answer, (decks) => {
     const index = decks.findIndex(({ hero_id }) => hero_id === answer.src_hero_id);
