@@ -1,5 +1,5 @@
 import { call, instantiate, Label, Layout, type Node, ref, Widget } from '#engine';
-import { Backdrop, colors, HeroView, ListRow, ModeTile, ScrollArea, SmallButton, Text, Tooltip } from '#kit';
+import { Backdrop, colors, HeroView, ListRow, ScrollArea, SmallButton, Text, Tooltip } from '#kit';
 import { Reporter } from '../reporter.ts';
 import { SampleItems } from '../sampleItems.ts';
 
@@ -43,8 +43,6 @@ function panels() {
       </node>
 
       <HeroView x={36} y={-258} flags={{ heroId: 7 }} />
-      <ModeTile x={290} y={-258} picture="kit/mode_2" title="休闲匹配" detail="随时开战" onClick={click('休闲匹配')} />
-      <ModeTile x={584} y={-323} picture="kit/mode_4" height={200} title="竞技场" onClick={click('竞技场')} />
     </node>
   );
 }

@@ -2,7 +2,6 @@
 export { Backdrop } from './backdrop.tsx';
 export * from './buildCard.tsx';
 export * from './buttons.tsx';
-export * from './cards.tsx';
 export * from './celebration.tsx';
 export * from './choices.tsx';
 export { colors } from './colors.ts';

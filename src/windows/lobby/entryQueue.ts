@@ -5,7 +5,7 @@ import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
 import { HandlerData } from '#src/shell/handlerData.ts';
 import { TaskQueueHand } from '#src/shell/taskQueue.ts';
-import { unbuiltWindows } from '#src/ui/window/unbuilt.ts';
+import { isUnbuilt } from '#src/ui/window/unbuilt.ts';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
 import type { FunctionButtons } from './functionButtons.ts';
 
@@ -16,7 +16,7 @@ const FLIGHT_SECONDS = 0.5;
 
 /** Opens a window that the player hasn't asked for: one that isn't built yet makes no toast. Tells whether it opened. */
 export function showUnasked(path: string, flag: number, ...args: unknown[]): boolean {
-  if (!unbuiltWindows().includes(path)) return !!WinMgr.showWin(path, flag, ...args);
+  if (!isUnbuilt(path)) return !!WinMgr.showWin(path, flag, ...args);
   log.warn(`not built yet: the window "${path}"`);
   return false;
 }
