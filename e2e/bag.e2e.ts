@@ -49,6 +49,8 @@ test.each(['desktop', 'phone'] as const)('on a %s a player sells and uses what i
   await look('3 sale');
   await game.tapOn('confirm');
   await expect.poll(() => textsOf(game, 'gold')).toEqual(['101600']);
+  await settledIn(game, 'getItem');
+  await game.tapOn('take');
   await settledIn(game, 'bagWin');
   expect((await textsOf(game, 'itemInfo')).join()).toContain('>8<');
   await look('4 sold');
@@ -60,6 +62,8 @@ test.each(['desktop', 'phone'] as const)('on a %s a player sells and uses what i
   await look('5 use');
   await game.tapOn('confirm');
   await game.until(({ UserDataMgr }) => !UserDataMgr.itemData.getItemById(700002));
+  await settledIn(game, 'getItem');
+  await game.tapOn('take');
   await settledIn(game, 'bagWin');
   expect(await textsOf(game, 'itemInfo')).not.toContain('启程礼包');
   await look('6 used up');
