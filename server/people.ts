@@ -53,6 +53,10 @@ export function scriptedPerson(number: number, now: number): Person {
     avatar_data: { head_item_id: head.ItemId, head_border_item_id: settings.DefaultAvatarBorderItem?.[0] },
     vip_level: inTurn(rows('user', 'VipLevelConf')).Level,
     is_vip_active: number % 3 === 0,
+    show_title: number % 2 ? undefined : { id: inTurn(rows('user', 'TitleConf'), number / 2)?.Id },
+    hero_count: 4 + (number % 20),
+    skin_count: number % 12,
+    build_card_count: 12 + (number % 30),
     last_offline_time: now - (number + 1) * HOUR,
     ladder_info: rows('mode', 'LadderSeasonConf')
       .filter(runsAt(now))

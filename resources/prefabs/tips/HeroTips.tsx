@@ -1,17 +1,10 @@
-import { Label, Layout, Node, type Ref, RichText, ref, Sprite } from '#engine';
-import { colors, PortraitTip, Text } from '#kit';
+import { Label, Layout, Node, RichText, ref, Sprite } from '#engine';
+import { AttributePlate, colors, PortraitTip, Text } from '#kit';
 import { NumLabel } from '#src/ui/display/numLabel.ts';
 import { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
 import { HeroTips } from '#src/ui/tips/heroTips.ts';
 
-const Attribute = ({ plate, number }: { plate: Ref<Sprite>; number: Ref<NumLabel> }) => (
-  <node width={77} height={42}>
-    <Sprite ref={plate} />
-    <node x={16}>
-      <NumLabel ref={number} />
-    </node>
-  </node>
-);
+const LARGER = { scaleX: 1.4, scaleY: 1.4 };
 
 export default () => {
   const parts = {
@@ -38,10 +31,10 @@ export default () => {
         <Text ref={parts.heroName} size={28} color={colors.title} outline={1.5} addFontSize={2} />
       </node>
       <node>
-        <Layout kind="row" spacing={10} align="center" fit="both" />
-        <Attribute plate={parts.stengthBg} number={parts.stengthLabel} />
-        <Attribute plate={parts.speedBg} number={parts.speedLabel} />
-        <Attribute plate={parts.intellectBg} number={parts.intellectLabel} />
+        <Layout kind="row" spacing={10} align="center" fit="both" countScale />
+        <AttributePlate icon={parts.stengthBg} digits={parts.stengthLabel} {...LARGER} />
+        <AttributePlate icon={parts.speedBg} digits={parts.speedLabel} {...LARGER} />
+        <AttributePlate icon={parts.intellectBg} digits={parts.intellectLabel} {...LARGER} />
       </node>
     </>
   );

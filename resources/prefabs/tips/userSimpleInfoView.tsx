@@ -22,10 +22,10 @@ const Count = ({ x, caption, count }: { x: number; caption: string; count: Ref<L
 const Rank = ({ x, caption, emblem, word }: { x: number; caption: string; emblem: Ref<Sprite>; word: Ref<Sprite> }) => (
   <node x={x}>
     <Text y={34} text={caption} size={19} color={colors.soft} addFontSize={2} />
-    <node y={-6} scaleX={0.85} scaleY={0.85}>
+    <node y={-9} scaleX={0.85} scaleY={0.85}>
       <Sprite ref={emblem} sizeMode="own" />
     </node>
-    <node y={-46}>
+    <node y={-50}>
       <Sprite ref={word} sizeMode="own" />
     </node>
   </node>

@@ -1,12 +1,17 @@
-import { assets, type Label, Layout, Node, type RichText, type Sprite } from '#engine';
+import { assets, type Label, Layout, type Node, type RichText, type Sprite } from '#engine';
 import { HeroDataMgr, type HeroItem } from '#src/data/config/heroDataMgr.ts';
 import { SpellDataMgr } from '#src/data/config/spellDataMgr.ts';
-import { EfeMgr } from '#src/shell/media/efeMgr.ts';
 import { ViewUtil } from '#src/shell/view/viewUtil.ts';
 import type { NumLabel } from '../display/numLabel.ts';
+import { showRareGlow } from '../heroes/heroMarks.ts';
+import { defaultNumbersOf } from '../heroes/heroNumbers.ts';
 import type { RuntimeImg } from '../runtime/runtimeImg.ts';
 import { describeSpells, writeLine } from './tipText.ts';
 import { TipView } from './tipView.ts';
+
+/** So that two digits fit their plate. */
+const DIGIT_WIDTH = 16;
+const DIGIT_GAP = -6;
 
 /** What the tooltip reads of a role in a battle. */
 type Role = { heroData: HeroItem | undefined; spellIds: readonly number[] };
@@ -14,12 +19,8 @@ type Role = { heroData: HeroItem | undefined; spellIds: readonly number[] };
 /** A hero as the table has him, in the form of a role. */
 function plainRole(heroId: number): Role | undefined {
   if (!HeroDataMgr.getHeroCard(heroId)) return undefined;
-  const heroData = {
-    ...HeroDataMgr.createHeroItem(heroId),
-    Strength: HeroDataMgr.getHeroStengthDefault(heroId),
-    Speed: HeroDataMgr.getHeroSpellDefault(heroId),
-    Intellect: HeroDataMgr.getHeroIntelelctDefault(heroId),
-  };
+  const { strength, speed, intellect } = defaultNumbersOf(heroId);
+  const heroData = { ...HeroDataMgr.createHeroItem(heroId), Strength: strength, Speed: speed, Intellect: intellect };
   return { heroData, spellIds: heroData.SpellIds };
 }
 
@@ -39,6 +40,10 @@ export class HeroTips extends TipView<{ role: Role } | { heroId: number }> {
   intellectLabel!: NumLabel;
   spellDesc!: RichText;
 
+  override onLoad() {
+    for (const digits of [this.stengthLabel, this.speedLabel, this.intellectLabel]) digits.init(DIGIT_WIDTH, DIGIT_GAP);
+  }
+
   show(value: { role: Role } | { heroId: number }) {
     const role = 'role' in value ? value.role : plainRole(value.heroId);
     const hero = role?.heroData;
@@ -50,19 +55,10 @@ export class HeroTips extends TipView<{ role: Role } | { heroId: number }> {
     this.bg.picture = assets.get(`tips/herotips/hero_bg_${hero.Force}`, 'picture') ?? assets.get('kit/note', 'picture');
     this.force.picture = assets.get(`base/baseui/force_${hero.Force}`, 'picture');
     this.heroName.text = hero.Name;
-    this.showRarity(hero);
+    showRareGlow(this.quilty, HeroDataMgr.isSuperRare(hero.Id));
     this.showAttributes(hero);
     writeLine(this.spellDesc, describeSpells(role.spellIds.filter((id) => !SpellDataMgr.isSpiritSpell(id))));
     this.node.component(Layout)?.layoutNow();
-  }
-
-  private showRarity(hero: HeroItem) {
-    this.quilty.destroyChildren();
-    if (!HeroDataMgr.isSuperRare(hero.Id)) return;
-    // Below a node of its own, so that a glow that is still loading doesn't come to the next hero.
-    const glow = new Node('glow');
-    this.quilty.addChild(glow);
-    EfeMgr.playUltraEff(EfeMgr.card_quality_highest, glow);
   }
 
   private showAttributes(hero: HeroItem) {

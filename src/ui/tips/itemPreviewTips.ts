@@ -11,7 +11,9 @@ import type { RuntimeNode } from '../runtime/runtimeNode.ts';
 import { writeLine } from './tipText.ts';
 import { TipView } from './tipView.ts';
 
-const { ITCardBuild, ITCardHero, ITSkinHero } = gameconf.ItemType;
+const { ITAvatarBorder, ITAvatarHead, ITCardBuild, ITCardHero, ITGameBorder, ITSkinHero } = gameconf.ItemType;
+/** Their pictures are named by the effect, which several items may share. */
+const WORN = [ITAvatarHead, ITAvatarBorder, ITGameBorder];
 const FADE_SECONDS = 0.2;
 
 /** What an item, or an ornament of a VIP level, looks like. Links in texts give its id as a text. */
@@ -72,7 +74,7 @@ export class ItemPreviewTips extends TipView<number | string> {
       view.isOwn = true;
     } else if (ItemType !== ITSkinHero) {
       writeLine(this.itemName, Name);
-      this.loadImg(ItemDataMgr.getResPathByItemType(Id, ItemType));
+      this.loadImg(ItemDataMgr.getResPathByItemType(WORN.includes(ItemType) ? EffectId : Id, ItemType));
     }
   }
 

@@ -10,12 +10,12 @@ const COUNT = 5;
 
 function Slot({ ref: item, y }: { ref: Ref<TableMenuItem>; y: number }) {
   const parts = { button: ref(CommonBtn), lbTitle: ref(Label) };
-  const look = { picture: 'base/baseui/btn_anniu_xiao', hover: 'kit/buttonHover', word: parts.lbTitle };
+  const look = { picture: 'kit/topTabOn', hover: 'kit/topTabHover', word: parts.lbTitle };
   return (
     <node y={y} {...SLOT}>
       <TableMenuItem ref={item} {...parts} />
       <Press ref={parts.button} {...SLOT} {...look} silent onClick={call(item, 'onClickItem')}>
-        <Text ref={parts.lbTitle} y={1} size={21} color={colors.title} />
+        <Text ref={parts.lbTitle} size={22} color={colors.title} />
       </Press>
     </node>
   );
