@@ -1,7 +1,7 @@
 import { gzipSync } from 'node:zlib';
-import { build, preview } from 'vite';
 import { startBrowser } from '../scripts/browser.js';
 import type { Bench } from './bench.ts';
+import { serveBuilt } from './product.ts';
 
 /** What a web server sends smaller than it is. */
 const COMPRESSED = /\.(js|css|html|json|svg)$/;
@@ -17,8 +17,7 @@ export const bench: Bench = {
   name: 'Kilobytes over the wire until the first touch',
   aim: 'at most 3000',
   async run() {
-    await build({ logLevel: 'warn', build: { outDir: 'dist' } });
-    const server = await preview({ logLevel: 'warn', preview: { port: 0, open: false } });
+    const { server, address } = await serveBuilt();
     const browser = await startBrowser();
     const page = await browser.newPage({ viewport: { width: 1600, height: 900 } });
     const bytes = new Map(KINDS.map(([kind]) => [kind, 0]));
@@ -33,7 +32,7 @@ export const bench: Bench = {
         }),
       );
     });
-    await page.goto(server.resolvedUrls?.local[0] ?? '', { waitUntil: 'networkidle' });
+    await page.goto(address, { waitUntil: 'networkidle' });
     await Promise.all(read);
     await browser.close();
     await server.close();

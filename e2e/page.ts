@@ -144,6 +144,21 @@ export class GamePage {
       .toBe(name);
   }
 
+  /** Waits until a window of that name lies on top and has come to rest. */
+  async inWindow(name: string) {
+    await this.until(({ Animation, WinMgr: { lastPopup } }, name) => {
+      return lastPopup?.name === name && !lastPopup.component(Animation)?.playing;
+    }, name);
+  }
+
+  /** All that is written in a child of the scene's root, such as "actionInfo" for the toasts. */
+  textsIn(part: string) {
+    return this.inGame(({ Label, RichText, stage }, part) => {
+      const node = stage.scene?.root.child(part);
+      return node && [...node.componentsBelow(Label), ...node.componentsBelow(RichText)].map(({ text }) => text).join();
+    }, part);
+  }
+
   /** Writes into the field of that name, in place of what stood there. */
   async typeInto(name: string, text: string) {
     await this.tapOn(name);

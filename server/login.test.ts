@@ -30,6 +30,22 @@ test('each way to prove an account, and what is refused', async () => {
   }
 });
 
+test.each([
+  [undefined, ALT_PHONE_SMS, '13912345678', { level: 30, guide_step: 9 }],
+  [undefined, ALT_STEAM, '76561190000000000', { level: 30, guide_step: 9 }],
+  [undefined, ALT_NONE, 'anna', { level: 1, guide_step: 0 }],
+  ['rich', ALT_PHONE_SMS, '13912345678', { level: 100 }],
+  [0, ALT_PHONE_SMS, '13912345678', { level: 1, guide_step: 0 }],
+  ['rich', ALT_PHONE_SMS, '13200000008', { guide_step: 8 }],
+] as const)('with the wish %s, the way %i makes %s a player of %o', async (profile, login_type, account, user) => {
+  const server = await serverForTest();
+  server.answerNext('CReqHeartBeat', (_, session) => void Object.assign(session, { profile }));
+  const player = await TestPlayer.connect(server);
+  await player.ask('CReqHeartBeat');
+  await player.ask('CReqAccountAuth', { login_type, account, token: '123456' });
+  expect(server.world.accounts.get(account)?.data.user).toMatchObject(user);
+});
+
 test('only the proved account signs in, and only with a real name', async () => {
   const server = await serverForTest({ askRealName: true });
   const player = await TestPlayer.connect(server);

@@ -1,5 +1,6 @@
 /** What the windows of the sign-in and of the settings say. */
 export const login = {
+  login_unreachable: '无法连接服务器，请检查网络后重试',
   login_taptap: 'TapTap 登录',
   login_age: '12+',
   login_ageTitle: '适龄提示',
@@ -15,11 +16,11 @@ export const login = {
   login_old: '旧版登录',
   login_oldHint: '在手机号栏直接填写账号 点击按钮登录',
   login_trial: '本地试玩不发短信：任意手机号、任意六位数字都能登录',
-  login_trialInEnglish: 'Development: any mobile number and any six digits will do.',
-  login_trialFill: '帮我填好 Fill in',
+  login_trialInEnglish: 'Development: a number like 13912345678, any six digits.',
+  login_trialFill: '填好 Fill in',
   realName_noticeTitle: '温馨提示',
   realName_notice:
-    '根据国家关于防止未成年人沉迷网络游戏的规定，未完成实名登记的账号不能进入游戏。\n登记的信息仅用于实名认证，不会展示给其他玩家。',
+    '根据国家关于防止未成年人沉迷网络游戏的规定，未完成实名登记的账号不能进入游戏。登记的信息仅用于实名认证，不会展示给其他玩家。',
   realName_go: '前往登记',
   realName_title: '实名登记',
   realName_nameHint: '身份证姓名',
@@ -27,7 +28,7 @@ export const login = {
   realName_done: '完成绑定',
   underAge_title: '游戏健康提醒',
   underAge_notice:
-    '您的账号属于未成年人，现在不是可以游戏的时间。\n未成年人只能在周五、周六、周日和法定节假日的20时至21时登录。请合理安排时间，注意休息。',
+    '您的账号属于未成年人，现在不是可以游戏的时间。未成年人只能在周五、周六、周日和法定节假日的20时至21时登录。请合理安排时间，注意休息。',
   underAge_confirm: '确认',
   setting_title: '设置',
   setting_music: '音乐',

@@ -6,6 +6,7 @@ import { GameCore } from '#src/shell/gameCore.ts';
 import { Platform } from '#src/shell/gameEnum.ts';
 import { SceneBase } from '#src/shell/scene/sceneBase.ts';
 import { ViewUtil } from '#src/shell/view/viewUtil.ts';
+import { words_ch } from '#src/shell/words.ts';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
 
 /** Leads from the answer to an account to the login. The player's data then choose the next scene. */
@@ -18,6 +19,7 @@ export class LoginScene extends SceneBase {
     WebSocketMgr.instance.on(ProtoBufId.CMSG_CRESPACCOUNTAUTH, this.onAccountAuthResp, this);
     WebSocketMgr.instance.on(ProtoBufId.CMSG_CRESPLOGIN, this.onLoginResp, this);
     WebSocketMgr.instance.on(ProtoBufId.CMSG_CRESPSETREALNAME, this.onSuccessRealName, this);
+    WebSocketMgr.instance.on('error', () => GameCore.addActionInfo(words_ch.login_unreachable), this);
     WinMgr.showWin(WinMgr.homeWin, WinMgr.None);
     if (GameCore.isLoginUnAdults(GameCore.LoginOutCode)) ViewUtil.showPreventAddiction();
     else if (GameCore.hasLeftAccount && GameCore.platform === Platform.official) GameCore.relogin();

@@ -1,5 +1,8 @@
 import { Component, type Slider, type Sprite } from '#engine';
 
+const GOLD = 0xffd076;
+const GREY = 0x6c7486;
+
 /** A slider that can be drawn grey. Even then it can be dragged; its node emits "onSlide" after each step. */
 export class GameSliderComp extends Component {
   slider!: Slider;
@@ -14,7 +17,9 @@ export class GameSliderComp extends Component {
     this.slider.progress = share;
   }
   set interactable(value: boolean) {
-    this.filledPart.grey = this.handleIcon.grey = !value;
+    this.handleIcon.grey = !value;
+    // Its picture is white: the colour is all in the tint.
+    this.filledPart.tint = value ? GOLD : GREY;
   }
 
   override onLoad() {

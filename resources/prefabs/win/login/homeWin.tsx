@@ -1,4 +1,4 @@
-import { Animation, asset, type Clip, call, InputBlocker, Label, Layout, Node, ref, Sprite, Widget } from '#engine';
+import { Animation, asset, Button, type Clip, call, Label, Layout, Node, ref, Sprite, Widget } from '#engine';
 import { colors, LoadedPicture, Press, PrimaryButton, RoundButton, Text } from '#kit';
 import { words_ch } from '#src/shell/words.ts';
 import { CommonBtn } from '#src/ui/controls/commonBtn.ts';
@@ -13,9 +13,9 @@ const ENTER_Y = -318;
 
 /** From the outside in, on the right of the temple; the left side mirrors them. */
 const FAN = [
-  { x: 610, y: -112, angle: -15, scale: 0.86, heroes: [13, 9] },
-  { x: 482, y: -66, angle: -9, scale: 0.98, heroes: [18, 4] },
-  { x: 338, y: -34, angle: -3, scale: 1.12, heroes: [7, 14] },
+  { x: 636, y: -112, angle: -14, scale: 0.84, heroes: [1, 12] },
+  { x: 500, y: -66, angle: -8, scale: 0.96, heroes: [13, 4] },
+  { x: 332, y: -36, angle: -3, scale: 1.1, heroes: [7, 18] },
 ];
 
 const floating = (seconds: number): Clip => ({
@@ -130,7 +130,7 @@ export default () => {
           width={720}
         >
           <Sprite picture={asset('picture', 'kit/note')} />
-          <InputBlocker />
+          <Button clicks={call(win, 'onClickAgeNode')} />
           <Layout kind="column" padding={28} align="center" fit="height" />
           <Text ref={parts.content} width={660} box="grow" align="left" size={20} lineHeight={32} />
         </node>

@@ -6,13 +6,13 @@ import { CommonBtn } from '#src/ui/controls/commonBtn.ts';
 import { PhoneLoginWin } from '#src/windows/login/phoneLoginWin.ts';
 import { TrialNote } from '#src/windows/login/trialNote.ts';
 
-const PANEL = { width: 720, height: 480 };
+const PANEL = { width: 760, height: 480 };
 const ROW = { width: 560, height: 56 };
-const NOTE_Y = PANEL.height / 2 + 62;
+const NOTE_Y = PANEL.height / 2 + 72;
 
 const Row = ({ y, label, children }: { y: number; label: string; children?: Children }) => (
   <node y={y} {...ROW}>
-    <Layout kind="row" spacing={12} />
+    <Layout kind="row" spacing={12} align="center" />
     <Text width={88} height={ROW.height} box="clip" align="center" text={label} size={24} color={colors.title} />
     {children}
   </node>
@@ -20,7 +20,7 @@ const Row = ({ y, label, children }: { y: number; label: string; children?: Chil
 
 /** Stands above or below the panel. */
 const Note = ({ children, ...node }: { ref?: Ref<Node>; y: number; children?: Children }) => (
-  <node width={PANEL.width + 40} height={84} {...node}>
+  <node width={PANEL.width} height={108} {...node}>
     <Sprite picture={asset('picture', 'kit/note')} />
     {children}
   </node>
@@ -31,9 +31,9 @@ function Trial({ form }: { form: Ref<PhoneLoginWin> }) {
   return (
     <Note y={-NOTE_Y}>
       <TrialNote ref={note} form={form} />
-      <Text x={-356} y={14} anchorX={0} text={words_ch.login_trial} size={20} color={colors.gain} />
-      <Text x={-356} y={-16} anchorX={0} text={words_ch.login_trialInEnglish} size={16} color={colors.soft} />
-      <SmallButton name="fillIn" x={268} width={184} label={words_ch.login_trialFill} onClick={call(note, 'fillIn')} />
+      <Text x={-348} y={16} anchorX={0} text={words_ch.login_trial} size={20} color={colors.gain} />
+      <Text x={-348} y={-18} anchorX={0} text={words_ch.login_trialInEnglish} size={16} color={colors.soft} />
+      <SmallButton name="fillIn" x={264} width={172} label={words_ch.login_trialFill} onClick={call(note, 'fillIn')} />
     </Note>
   );
 }
@@ -92,7 +92,6 @@ export default () => {
           ref={parts.btnCode}
           name="btnCode"
           width={132}
-          height={ROW.height}
           label={words_ch.PhoneLoginWin8}
           onClick={call(win, 'onClickPhoneCode')}
         />
@@ -112,8 +111,8 @@ export default () => {
       </node>
 
       <Note ref={parts.oldBtnLogin} y={NOTE_Y}>
-        <Text x={-356} anchorX={0} text={words_ch.login_oldHint} color={colors.soft} />
-        <SmallButton x={268} width={184} label={words_ch.login_old} onClick={call(win, 'onClickOldLogin')} />
+        <Text x={-348} anchorX={0} text={words_ch.login_oldHint} color={colors.soft} />
+        <SmallButton x={264} width={172} label={words_ch.login_old} onClick={call(win, 'onClickOldLogin')} />
       </Note>
       {import.meta.env.DEV && <Trial form={win} />}
     </Dialog>

@@ -1,0 +1,67 @@
+import { beforeEach, expect, test } from 'vitest';
+import { storage } from '#engine';
+import { words_ch } from '#src/shell/words.ts';
+import { enter, nodeNamed, pass, receive, sent, server, toasts } from '#src/testing.ts';
+import { NUMBER, phoneWin, state, tap, useSignIn, write } from './testing.ts';
+
+useSignIn();
+
+beforeEach(() => {
+  enter('loginscene');
+  tap(words_ch.login_enter);
+});
+
+const codeButton = () => [phoneWin()?.btnCode.label?.text, phoneWin()?.btnCode.interactable];
+
+test('nothing is sent without the agreement, or with a bad number', () => {
+  write('editPhone', NUMBER);
+  write('editSmsCode', '123456');
+  for (const name of ['btnCode', 'btnLogin', 'agree']) tap(name);
+  write('editPhone', '12345');
+  for (const name of ['btnCode', 'btnLogin']) tap(name);
+  const { PhoneLoginWin1: notAgreed, PhoneLoginWin2: badNumber } = words_ch;
+  expect(toasts()).toEqual([notAgreed, notAgreed, badNumber, badNumber]);
+  expect([sent('CReqSendSmsCode'), sent('CReqAccountAuth')]).toEqual([[], []]);
+  expect(() => nodeNamed(words_ch.login_old)).toThrow();
+});
+
+test('the enter button works from the sixth character of the code on', () => {
+  const usable = ['', '12345', '123456', '12345'].map((code) => {
+    if (code) write('editSmsCode', code);
+    return phoneWin()?.btnLogin.interactable;
+  });
+  expect(usable).toEqual([false, false, true, false]);
+});
+
+test('a code can be asked for again after a minute, or at once if it was refused', () => {
+  tap('agree');
+  write('editPhone', `+86${NUMBER}`);
+  server.answerNext('CReqSendSmsCode', 3121);
+  tap('btnCode');
+  expect(codeButton()).toEqual(['获取', true]);
+  tap('btnCode');
+  expect([sent('CReqSendSmsCode')[1].phone_number, phoneWin()?.editPhone.text]).toEqual([`86${NUMBER}`, NUMBER]);
+  expect(codeButton()).toEqual(['60s', false]);
+  pass(30);
+  receive('CRespSendSmsCode', { phone_number: NUMBER });
+  pass(30);
+  expect(codeButton()).toEqual(['0s', false]);
+  pass(1);
+  expect(codeButton()).toEqual(['获取', true]);
+  tap('btnCode');
+  expect(codeButton()).toEqual(['60s', false]);
+});
+
+test('the answer to an agreement sets the box, and the next window remembers it', () => {
+  const agreed = () => [phoneWin()?.isCheckToggle.selected, storage.get('NEW_LOGIN')];
+  for (const name of [words_ch.login_userAgreement, 'confirm', 'close', words_ch.login_enter]) tap(name);
+  expect(agreed()).toEqual([true, 'isAgree']);
+  for (const name of [words_ch.login_privacyPolicy, 'cancel']) tap(name);
+  expect(agreed()).toEqual([false, '']);
+});
+
+test('a developer is in with two taps', () => {
+  tap('fillIn');
+  tap('btnLogin');
+  expect(state().scene).toBe('lobbyscene');
+});

@@ -1,0 +1,58 @@
+// What the tests of the sign-in do as a player, and what they look at.
+import { afterEach } from 'vitest';
+import { EditBox, host, secrets, stage } from '#engine';
+import { parseConfData } from '#src/data/config/managers.ts';
+import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
+import { GameCore } from '#src/shell/gameCore.ts';
+import { finger, nodeNamed, pass, useGame } from '#src/testing.ts';
+import { WinMgr } from '#src/ui/window/winMgr.ts';
+
+export const NUMBER = '13912345678';
+
+/** The game, whose platform and host a test may change. */
+export function useSignIn() {
+  useGame();
+  const { system } = host;
+  afterEach(() => {
+    parseConfData();
+    host.system = system;
+    GameCore.NativeToken = '';
+  });
+}
+
+/** Also waits for the server's answers and for windows to come and go. */
+export function tap(name: string, seconds = 0.5) {
+  finger.tap(nodeNamed(name));
+  pass(seconds);
+}
+
+export function write(name: string, text: string) {
+  const box = nodeNamed(name).component(EditBox) as EditBox;
+  box.text = text;
+  for (const action of box.changes) action.run(box);
+}
+
+/** In the phone window, with the agreements not yet accepted. */
+export function signInBySms(seconds?: number) {
+  tap('agree');
+  write('editPhone', NUMBER);
+  write('editSmsCode', '246810');
+  tap('btnLogin', seconds);
+}
+
+export const state = () => ({
+  scene: stage.scene?.name,
+  windows: GameCore.popupLayer?.children.map(({ name }) => name),
+  isConnected: WebSocketMgr.instance.IsConnected,
+  hasToken: !!secrets.get('GameToken'),
+});
+
+/** Where every road back ends. */
+export const ASKED_FOR_PHONE = {
+  scene: 'loginscene',
+  windows: ['homeWin', 'loginPhoneWin'],
+  isConnected: true,
+  hasToken: false,
+};
+
+export const phoneWin = () => WinMgr.getWin(WinMgr.LoginPhoneWin);
