@@ -160,8 +160,8 @@ export default () => {
           </node>
         </node>
         <node ref={parts.jumpNode} name="next">
-          <Widget bottom={56} />
-          <Text text={words_ch.reveal_next} size={22} color={colors.soft} outline={1.5} />
+          <Widget right={360} bottom={64} />
+          <Text x={64} anchorX={0} text={words_ch.reveal_next} size={22} color={colors.soft} outline={1.5} />
         </node>
         <node name="flash" opacity={0}>
           <FillsParent />
