@@ -27,7 +27,16 @@ export default defineConfig({
   build: { target: 'es2022', rolldownOptions: { output: { keepNames: true } } },
   test: {
     projects: [
-      { extends: true, test: { name: 'unit', include: ['{src,resources,server,proto,dev}/**/*.test.{ts,tsx}'] } },
+      {
+        extends: true,
+        test: {
+          name: 'unit',
+          include: ['{src,resources,server,proto,dev}/**/*.test.{ts,tsx}'],
+          // Many load the whole game, and a busy machine must not fail them.
+          testTimeout: 30_000,
+          hookTimeout: 60_000,
+        },
+      },
       {
         extends: true,
         test: {

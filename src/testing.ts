@@ -17,14 +17,14 @@ import { loadTables } from './data/config/managers.ts';
 import { UserDataMgr } from './data/player/userDataMgr.ts';
 import { SocialDataMgr } from './data/social/socialDataMgr.ts';
 import { setStorageArea } from './engine/host/storage.ts';
+import { finger, mouse } from './engine/input/testing.ts';
 import { pass } from './engine/testing.ts';
 import { WebSocketMgr } from './net/webSocketMgr.ts';
 import { serveResources } from './resources.ts';
 import { startServices } from './services.ts';
 import { GameCore } from './shell/gameCore.ts';
 
-export { finger, mouse } from './engine/input/testing.ts';
-export { pass };
+export { finger, mouse, pass };
 
 /** A Wednesday at noon on this device, inside the seasons of the tables. */
 export const NOW = new Date(2026, 5, 10, 12);
@@ -63,7 +63,7 @@ export function useGame(options: GameServerOptions = {}) {
     startServices();
     await Promise.all([new Promise((loaded) => assets.loadDir('', undefined, undefined, loaded)), loadTables()]);
     vi.useRealTimers();
-  }, 60_000);
+  });
 
   beforeEach(() => {
     vi.useFakeTimers({ now: NOW, toFake: ['Date', 'setTimeout', 'clearTimeout', 'setInterval', 'clearInterval'] });
@@ -161,10 +161,18 @@ export function hearEvents() {
   return heard;
 }
 
+/** A node and all below it that is shown, from back to front. */
+export const shownBelow = (node: Node): Node[] => (node.active ? [node, ...node.children.flatMap(shownBelow)] : []);
+
 /** The shown node of that name that lies in front. */
 export function nodeNamed(name: string, root: Node = stage.world): Node {
-  const below = (node: Node): Node[] => (node.active ? [node, ...node.children.flatMap(below)] : []);
-  const found = below(root).findLast((node) => node.name === name);
+  const found = shownBelow(root).findLast((node) => node.name === name);
   if (!found) throw new Error(`no node "${name}" is shown`);
   return found;
+}
+
+/** Taps that node, and waits for the server's answers and for windows to come and go. */
+export function tap(name: string, seconds = 0.5) {
+  finger.tap(nodeNamed(name));
+  pass(seconds);
 }

@@ -3,8 +3,8 @@ import { host, instantiate, type Node } from '#engine';
 import { PlainButton } from '#kit';
 import { GameCore } from '#src/shell/gameCore.ts';
 import { finger, mouse, pass } from '#src/testing.ts';
+import { layer, useBareScene } from '#src/ui/testing.tsx';
 import { BaseComponent } from './baseComponent.ts';
-import { layer, useBareScene } from './testing.tsx';
 import { TipsMgr } from './tips/tipsMgr.ts';
 
 useBareScene();

@@ -2,7 +2,7 @@ import { expect, onTestFinished, test, vi } from 'vitest';
 import { asset, Button, host, instantiate, Node, ref, Sprite, stage, Widget } from '#engine';
 import { AudioMgr } from '#src/shell/media/audioMgr.ts';
 import { finger, mouse } from '#src/testing.ts';
-import { layer, useBareScene } from '../testing.tsx';
+import { layer, useBareScene } from '#src/ui/testing.tsx';
 import { BaseButton } from './baseButton.ts';
 import { navbarBottom as NavbarBottom } from './navbarBottom.ts';
 import { NotchScreenAdapter } from './notchScreenAdapter.ts';

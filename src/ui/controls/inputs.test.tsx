@@ -4,7 +4,7 @@ import { Counter, colors, DropDown, PrimaryButton, TickBox } from '#kit';
 import { GameStyles } from '#src/data/config/gameStyles.ts';
 import { HandlerData } from '#src/shell/handlerData.ts';
 import { finger, mouse, nodeNamed, pass, useGame } from '#src/testing.ts';
-import { hear, show, spyOnClicks } from '../testing.ts';
+import { hear, show, spyOnClicks } from '#src/ui/testing.tsx';
 import { CheckBox } from './checkBox.ts';
 import { ClickComponet } from './clickComponet.ts';
 import { ComboBox } from './comboBox.ts';

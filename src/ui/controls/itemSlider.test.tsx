@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import { ItemStrip } from '#kit';
 import { JsonUtil } from '#src/data/config/jsonUtil.ts';
 import { finger, nodeNamed, useGame } from '#src/testing.ts';
-import { hear, show } from '../testing.ts';
+import { hear, show } from '#src/ui/testing.tsx';
 import { ItemSlider } from './itemSlider.ts';
 
 useGame();

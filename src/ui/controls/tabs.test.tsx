@@ -4,7 +4,7 @@ import { PageDots, SideTabs, ToggleTab, TopTabs } from '#kit';
 import { GameCore } from '#src/shell/gameCore.ts';
 import { WarningIconType } from '#src/shell/gameEnum.ts';
 import { finger, nodeNamed, useGame } from '#src/testing.ts';
-import { hear, show, spyOnClicks } from '../testing.ts';
+import { hear, show, spyOnClicks } from '#src/ui/testing.tsx';
 import { PageComp } from './pageComp.ts';
 import { SelectContrl } from './selectContrl.ts';
 import { SelectContrlItem } from './selectContrlItem.ts';

@@ -6,7 +6,7 @@ import { ModeDataMgr } from '#src/data/config/modeDataMgr.ts';
 import { SocialDataMgr } from '#src/data/social/socialDataMgr.ts';
 import { UserDataWarningType } from '#src/shell/gameEnum.ts';
 import { receive, signIn, useGame } from '#src/testing.ts';
-import { show } from '../testing.ts';
+import { show } from '#src/ui/testing.tsx';
 import { FuncOpenComponet } from './funcOpenComponet.ts';
 import { LabelSizeChangeComponent } from './labelSizeChangeComponent.ts';
 import { WarningComponent } from './warningComponent.ts';

@@ -3,7 +3,7 @@ import { Label, RichText, stage, step } from '#engine';
 import { GameCore } from '#src/shell/gameCore.ts';
 import { words_ch } from '#src/shell/words.ts';
 import { connect, enter, nodeNamed, pass, toasts } from '#src/testing.ts';
-import { layer, useBareScene } from '../testing.tsx';
+import { layer, useBareScene } from '#src/ui/testing.tsx';
 
 useBareScene();
 

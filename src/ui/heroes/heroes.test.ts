@@ -1,5 +1,5 @@
 import { describe, expect, test } from 'vitest';
-import { host, Label, type Node, RichText, Sprite, stage } from '#engine';
+import { host, type Node, RichText, Sprite, stage } from '#engine';
 import { cmsg, gameconf, gamedef } from '#proto';
 import { ItemDataMgr } from '#src/data/config/itemDataMgr.ts';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
@@ -7,6 +7,7 @@ import { GameCore } from '#src/shell/gameCore.ts';
 import { AliveState, WarningIconType } from '#src/shell/gameEnum.ts';
 import { ViewUtil } from '#src/shell/view/viewUtil.ts';
 import { connect, enter, finger, mouse, nodeNamed, pass, sent, useGame } from '#src/testing.ts';
+import { textsOf } from '#src/ui/testing.tsx';
 import { HeroTips } from '../tips/heroTips.ts';
 import { TipsMgr } from '../tips/tipsMgr.ts';
 import { WinMgr } from '../window/winMgr.ts';
@@ -36,8 +37,6 @@ const picturesOf = (node: Node) =>
   node
     .componentsBelow(Sprite)
     .flatMap(({ node, picture }) => (node.activeInTree && picture ? picture.path.split('/').slice(-1) : []));
-const textsOf = (node: Node) =>
-  node.componentsBelow(Label).flatMap(({ node, text }) => (node.activeInTree && text ? [text] : []));
 
 describe('a hero', () => {
   test('shows its row, in the skin that the player chose; refined attributes only where they count', () => {
@@ -180,7 +179,7 @@ describe("a hero's information", () => {
     enter('workshopscene');
     const base_data = { hp: 7, atk: 5, strength: 9, intellect: 8, speed: 6 };
     const win = WinMgr.showWin(WinMgr.HEROINFO, WinMgr.None, ZEUS, undefined, { base_data })!;
-    expect(textsOf(win.node)).toEqual(['神灵信息', '宙斯', '攻击：5', '血量：7']);
+    expect(textsOf(win.node)).toEqual(['神灵信息', '宙斯', '攻击：5', '血量：7', win.spellDesc.text]);
     expect([win.stengthLabel.num, win.intellectLabel.num, win.speedLabel.num]).toEqual([9, 8, 6]);
     expect(win.spellDesc.text).toMatch(/^<color=#E0BF84>神雷裁决：.+\n<color=#E0BF84>众神之王：.+\n$/);
   });

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { useGame } from '#src/testing.ts';
-import { show } from '../testing.ts';
+import { show } from '#src/ui/testing.tsx';
 import { LayoutComp } from './layoutComp.ts';
 import { LayoutItemComp } from './layoutItemComp.ts';
 

@@ -2,7 +2,7 @@ import { expect, test, vi } from 'vitest';
 import { type Attributes, Component, device, instantiate, Node, stage, step, Widget } from '#engine';
 import { ScrollList } from '#kit';
 import { finger, nodeNamed, pass, useGame } from '#src/testing.ts';
-import { show } from '../testing.ts';
+import { show } from '#src/ui/testing.tsx';
 import { ListViewCtrl } from './listViewCtrl.ts';
 
 useGame();

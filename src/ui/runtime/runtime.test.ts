@@ -5,7 +5,7 @@ import { GameCore } from '#src/shell/gameCore.ts';
 import { NodeFit } from '#src/shell/gameEnum.ts';
 import { HandlerData } from '#src/shell/handlerData.ts';
 import { enter, expectError, pass } from '#src/testing.ts';
-import { layer, useBareScene } from '../testing.tsx';
+import { layer, useBareScene } from '#src/ui/testing.tsx';
 import { RuntimeImg } from './runtimeImg.ts';
 import { RuntimeNode } from './runtimeNode.ts';
 import { RuntimeSpine } from './runtimeSpine.ts';

@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import { host, type InputEvent, instantiate, type Node, type Point } from '#engine';
 import { GameCore } from '#src/shell/gameCore.ts';
 import { enter, expectError, finger, logged, pass } from '#src/testing.ts';
-import { layer, offerPrefab, useBareScene } from '../testing.tsx';
+import { layer, offerPrefab, useBareScene } from '#src/ui/testing.tsx';
 import { CommonTips } from './commonTips.ts';
 import { TipsMgr } from './tipsMgr.ts';
 import { TipView } from './tipView.ts';

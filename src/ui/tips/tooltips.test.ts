@@ -10,13 +10,12 @@ import { SpellDataMgr } from '#src/data/config/spellDataMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
 import { ViewUtil } from '#src/shell/view/viewUtil.ts';
 import { enter, NOW, pass, signIn } from '#src/testing.ts';
+import { artOf, sightOf, textsOf, useBareScene } from '#src/ui/testing.tsx';
 import { scriptedId } from '../../../server/people.ts';
 import { BuildCardComp } from '../cards/buildCardComp.ts';
 import { HeroItemComp } from '../heroes/heroItemComp.ts';
-import { useBareScene } from '../testing.tsx';
 import { CardTips } from './cardTips.ts';
 import { SpellDesc } from './spellDesc.ts';
-import { artOf, sightOf, textsOf } from './testing.ts';
 import { TipsMgr } from './tipsMgr.ts';
 import { TipView } from './tipView.ts';
 

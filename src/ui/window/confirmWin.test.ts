@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest';
 import { host, Label, RichText } from '#engine';
 import { enter, expectError, finger, nodeNamed, pass } from '#src/testing.ts';
-import { useBareScene } from '../testing.tsx';
+import { useBareScene } from '#src/ui/testing.tsx';
 import { ConfirmButtonData } from './confirmButtonData.ts';
 import { WinMgr } from './winMgr.ts';
 

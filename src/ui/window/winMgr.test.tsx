@@ -6,7 +6,7 @@ import { HandlerData } from '#src/shell/handlerData.ts';
 import { AudioMgr } from '#src/shell/media/audioMgr.ts';
 import { words_ch } from '#src/shell/words.ts';
 import { enter, expectError, finger, nodeNamed, pass, toasts } from '#src/testing.ts';
-import { layer, offerPrefab, useBareScene } from '../testing.tsx';
+import { layer, offerPrefab, useBareScene } from '#src/ui/testing.tsx';
 import { BaseWindow } from './baseWindow.ts';
 import { unbuiltWindows } from './unbuilt.ts';
 import { UNNAMED_WINDOWS, WindowPaths } from './windowPaths.ts';

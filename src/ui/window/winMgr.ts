@@ -1,8 +1,8 @@
 import type { Node } from '#engine';
 import type { ShowItemData } from '#src/data/player/showItemData.ts';
-import { queueGain, showGain } from '#src/windows/reward/gainChain.ts';
 import type { BaseWindow } from './baseWindow.ts';
 import type { ConfirmButtonData } from './confirmButtonData.ts';
+import { queueGain, showGain } from './gainChain.ts';
 import { UNNAMED_WINDOWS } from './windowPaths.ts';
 import { WindowStack } from './windowStack.ts';
 import type { ArgumentsOf } from './windowTypes.ts';

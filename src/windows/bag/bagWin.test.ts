@@ -3,7 +3,7 @@ import { host } from '#engine';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
 import { words_ch } from '#src/shell/words.ts';
-import { finger, nodeNamed, pass, receive, sent, server, signIn, toasts, useGame } from '#src/testing.ts';
+import { finger, nodeNamed, pass, receive, sent, server, signIn, tap, toasts, useGame } from '#src/testing.ts';
 import { ItemComp } from '#src/ui/items/itemComp.ts';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
 
@@ -19,10 +19,6 @@ const views = () => bag().ctrl.items.map((node) => node.component(ItemComp)!);
 const listed = () => views().map(({ itemId }) => itemId);
 const badges = () => TABS.filter((tab) => nodeNamed(tab).child('warning')?.active);
 
-function tap(name: string) {
-  finger.tap(nodeNamed(name));
-  pass(0.5);
-}
 function select(itemId: number) {
   const { node } = views().find((view) => view.itemId === itemId)!;
   bag().ctrl.scrollToItem(node);

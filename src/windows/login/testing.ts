@@ -4,7 +4,7 @@ import { EditBox, host, secrets, stage } from '#engine';
 import { parseConfData } from '#src/data/config/managers.ts';
 import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
-import { finger, nodeNamed, pass, useGame } from '#src/testing.ts';
+import { nodeNamed, tap, useGame } from '#src/testing.ts';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
 
 export const NUMBER = '13912345678';
@@ -18,12 +18,6 @@ export function useSignIn() {
     host.system = system;
     GameCore.NativeToken = '';
   });
-}
-
-/** Also waits for the server's answers and for windows to come and go. */
-export function tap(name: string, seconds = 0.5) {
-  finger.tap(nodeNamed(name));
-  pass(seconds);
 }
 
 export function write(name: string, text: string) {

@@ -5,9 +5,9 @@ import { TableDataMgr } from '#src/data/tableDataMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
 import { Platform } from '#src/shell/gameEnum.ts';
 import { words_ch } from '#src/shell/words.ts';
-import { enter, finger, nodeNamed, pass, sent, signIn } from '#src/testing.ts';
+import { enter, finger, nodeNamed, pass, sent, signIn, tap } from '#src/testing.ts';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
-import { ASKED_FOR_PHONE, state, tap, useSignIn } from '../login/testing.ts';
+import { ASKED_FOR_PHONE, state, useSignIn } from '../login/testing.ts';
 import type { GameSettingWin } from './gameSettingWin.ts';
 
 useSignIn();

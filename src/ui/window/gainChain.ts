@@ -1,9 +1,9 @@
 // The windows that present a gain, one after the other. `WinMgr` loads this file, so it knows them only by their paths.
 import { gameconf } from '#proto';
 import type { ShowItemData } from '#src/data/player/showItemData.ts';
-import { BaseWindow } from '#src/ui/window/baseWindow.ts';
-import { WinMgr } from '#src/ui/window/winMgr.ts';
-import type { GetItemWin } from './getItemWin.ts';
+import type { GetItemWin } from '#src/windows/reward/getItemWin.ts';
+import { BaseWindow } from './baseWindow.ts';
+import { WinMgr } from './winMgr.ts';
 
 const { ITCardHero, ITCardBuild, ITSkinHero } = gameconf.ItemType;
 
