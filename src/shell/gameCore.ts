@@ -106,6 +106,11 @@ export class GameCore extends GameEvents {
   static clearAccountInfo() {
     loginState.forgetToken();
   }
+  /** The player's own log-out: the sign-in scene then asks for another account. */
+  static leaveAccount() {
+    GameCore.hasLeftAccount = true;
+    GameCore.clearAccountInfo();
+  }
 
   // ---- the clock ----
   /** Whole seconds since 1970 by the server's clock. */

@@ -1,5 +1,6 @@
 import { type Children, InputBlocker, Layout, Sprite, Widget } from '#engine';
 import { GameCore } from '#src/shell/gameCore.ts';
+import { WidgetPlatform } from '#src/shell/view/widgetPlatform.ts';
 import { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
 import { Cover } from '../../kit/backdrop.tsx';
 import { type ElementProps, sortChildren } from '../../kit/element.ts';
@@ -43,7 +44,7 @@ export default ({ hasBanner, hasGuide, systemButtons, children }: SceneProps = {
       </Layer>
       {hasBanner && (
         <node name="banner" width={660} height={74} layer={GameCore.WIN_LAYER}>
-          <Widget right={0} top={0} />
+          <WidgetPlatform right={0} top={0} />
           <Currencies />
           {systemButtons && (
             <node name="sysnode" x={310} anchorX={1} height={48}>

@@ -26,7 +26,7 @@ export class GuideScene extends SceneBase {
   }
 
   onLogout() {
-    WebSocketMgr.instance.Close();
+    GameCore.leaveAccount();
   }
 
   /** A refusal has been told in a toast; the next try has another name. */

@@ -106,8 +106,7 @@ export class GameSettingWin extends BaseWindow {
 
   onLogout() {
     if (GameCore.isInGame) return this.askToLeave();
-    GameCore.hasLeftAccount = true;
-    GameCore.clearAccountInfo();
+    GameCore.leaveAccount();
   }
 
   private askToLeave() {
