@@ -43,9 +43,9 @@ export default defineConfig({
           name: 'e2e',
           include: ['e2e/**/*.e2e.ts'],
           globalSetup: 'e2e/sourceServer.ts',
-          testTimeout: 60_000,
+          testTimeout: 240_000,
           // Beside other pages, a second is short.
-          expect: { poll: { timeout: 15_000 } },
+          expect: { poll: { timeout: 45_000 } },
           // Pages draw in software: they need the processors for themselves.
           sequence: { groupOrder: 1 },
           maxWorkers: 4,

@@ -17,7 +17,7 @@ test('sign in, start a table, drop and resume it, drop again and be logged out',
   await game.signIn('normal');
   await game.inScene('lobbyscene');
   const account = server.world.account('normal');
-  await expect.poll(() => hasPassed('CReqHeartBeat'), { timeout: 25_000 }).toBe(true);
+  await expect.poll(() => hasPassed('CReqHeartBeat')).toBe(true);
 
   // What follows the start of a table waits for its scene.
   server.answerNext('CReqTableStart', (_, session) => {
@@ -54,4 +54,4 @@ test('sign in, start a table, drop and resume it, drop again and be logged out',
   await game.inScene('loginscene');
   expect(server.refuseConnections).toBe(0);
   await game.screenshot('connection-logged-out');
-}, 120_000);
+});

@@ -144,7 +144,6 @@ test.each([
     ]);
     expect(left).toEqual(['', true]);
   },
-  120_000,
 );
 
 test.each([

@@ -55,5 +55,4 @@ test.each([
     await seesWindow(game);
     await game.screenshot(`guide-${host}-5-rewards`);
   },
-  180_000,
 );

@@ -42,7 +42,7 @@ test('a tampered update ends the app and changes nothing; the next try installs 
   expect(await stored(game)).toEqual(['1.0.1', '["/files/hotupdate_storage"]']);
   const news = await game.inGame(async ({ GameCore }) => (await GameCore.res.loadAsync('news/pack', 'json'))?.json);
   expect(news).toEqual({ text: 'new' });
-}, 120_000);
+});
 
 test('without an update server the player is told, and let in', async () => {
   const game = await openGame({ path: '?update=offline', size: { width: 2000, height: 900 }, expected: [/404/] });

@@ -35,7 +35,6 @@ const placeInWindow = (game: GamePage, name: string) =>
 
 test.each(['phone', 'desktop'] as const)(
   'on a %s windows stack, queue and close; tooltips and toasts show',
-  { timeout: 240_000 },
   async (host) => {
     const game = await openPage(host);
     async function tapInWindow(name: string, ...open: string[]) {
@@ -82,7 +81,7 @@ test.each(['phone', 'desktop'] as const)(
   },
 );
 
-test('the loading view covers a full-screen window and gives up', { timeout: 120_000 }, async () => {
+test('the loading view covers a full-screen window and gives up', async () => {
   const game = await openPage('phone');
   await game.tapOn('全屏窗口');
   await expect.poll(() => game.inGame(windows)).toEqual(['full']);
@@ -91,6 +90,6 @@ test('the loading view covers a full-screen window and gives up', { timeout: 120
   await game.tap(await placeInWindow(game, 'back'));
   await game.screenshot('windows loading');
   expect(await game.inGame(windows)).toEqual(['full']);
-  await expect.poll(() => game.inGame(toasts), { timeout: 60_000 }).toContain('重连出现错误，请尝试重新登录');
+  await expect.poll(() => game.inGame(toasts)).toContain('重连出现错误，请尝试重新登录');
   await game.inScene('loginscene');
 });

@@ -2,7 +2,7 @@ import { type Row, sheet } from './sheet.ts';
 
 const address = sheet({ host: 't', port: 't' });
 
-/** The settings that all subsystems read; any may be missing. */
+/** The settings that all parts of the game read; any may be missing. */
 export const GlobalConf = sheet({
   UserNicknameMaxNum: 'n?',
   // Both are the number of cards in a deck.
