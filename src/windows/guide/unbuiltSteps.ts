@@ -3,11 +3,11 @@ import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
 import { GuideIndexedId as Step } from '#src/shell/gameEnum.ts';
 import { words_ch } from '#src/shell/words.ts';
-import { unbuiltWindows } from '#src/ui/window/unbuilt.ts';
+import { isUnbuilt } from '#src/ui/window/unbuilt.ts';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
 
 /** By window: the steps with which the tutorial enters it. */
-const stepsInto = (): Partial<Record<string, number[]>> => ({
+const stepsInto = (): Record<string, number[]> => ({
   [WinMgr.BUILDWIN]: [Step.eb3_2, Step.eb6_2],
   [WinMgr.EDITCARDBUILDWIN]: [Step.eb3_3, Step.eb6_3],
   [WinMgr.MODESELECTWIN]: [Step.match4_2, Step.match7_2],
@@ -26,7 +26,8 @@ export class UnbuiltSteps extends Component {
 
   private checkStep() {
     const progress = UserDataMgr.instance.guideData;
-    if (!unbuiltWindows().some((path) => stepsInto()[path]?.includes(progress.currentIndexedId))) return;
+    const [path] = Object.entries(stepsInto()).find(([, steps]) => steps.includes(progress.currentIndexedId)) ?? [];
+    if (!path || !isUnbuilt(path)) return;
     // There is no other way on, so the dialog has no other way out.
     const skip = { btnName: words_ch.guide_skip, callback: () => progress.skipGuide() };
     WinMgr.showConfirm(words_ch.guide_stepNotBuilt, skip, undefined, false, false);

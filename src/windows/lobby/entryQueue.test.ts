@@ -8,7 +8,7 @@ import { TableDataMgr } from '#src/data/tableDataMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
 import { ModeFilterType } from '#src/shell/gameEnum.ts';
 import type { HandlerData } from '#src/shell/handlerData.ts';
-import { enter, finger, nodeNamed, pass, receive, signIn, toasts, useGame } from '#src/testing.ts';
+import { enter, finger, logged, nodeNamed, pass, receive, signIn, toasts, useGame } from '#src/testing.ts';
 import { BaseWindow } from '#src/ui/window/baseWindow.ts';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
 import { GIFT_ID, offerGift, signInAtLevel } from './testing.ts';
@@ -76,6 +76,23 @@ test('guild, level, unlocking and gift wait for each other; a gift that was seen
   GameCore.emit(GameCore.NOTIFY_BACK_LOBBYSCENE);
   pass(0.6);
   expect(asked.calls).toHaveLength(4);
+});
+
+test('what follows an unlocking waits for its light, and comes once', () => {
+  signInAtLevel(9);
+  reachLevel(10);
+  offerGift(60);
+  enter('lobbyscene');
+  dismiss();
+  const asked = watchWindows();
+  expect(dismiss()).toBe(WinMgr.levelFuncOpenWin);
+  expect(asked.calls).toEqual([]);
+  pass(0.5);
+  LocalDataMgr.setStrogeValueByKey(LocalDataMgr.Tigger_Gift, GIFT_ID);
+  (asked.calls[0][2] as HandlerData).run();
+  pass(1);
+  expect(asked.calls.map(([path]) => path)).toEqual([WinMgr.ACTIVITYTIGGER]);
+  expect(logged).not.toContain('your task finish twice!');
 });
 
 test('a window that is not built holds nothing back, and makes no toast', () => {

@@ -21,17 +21,28 @@ export function showUnasked(path: string, flag: number, ...args: unknown[]): boo
   return false;
 }
 
+const isLevelUpDue = () => !!GameCore.myUserData?.levelUpgradeInfo;
+const isGuildJoinDue = () => UserDataMgr.guildData.isJoin;
+function isGiftDue() {
+  const gift = UserDataMgr.activityData.hasTiggerGift;
+  // Its window stores the gift that it has shown.
+  return gift > 0 && gift !== LocalDataMgr.getStorageValue(LocalDataMgr.Tigger_Gift);
+}
+
 /** What has happened while the player was away from the lobby, shown one thing after the other. */
 export class EntryQueue extends Component {
   functions!: FunctionButtons;
 
   private readonly tasks = new TaskQueueHand();
+  /** Ends the task of an unlocking whose light is on its way. */
+  private afterFlight: (() => void) | undefined;
 
   get isIdle(): boolean {
     return this.tasks.getCurTaskFinsh() && !this.tasks.getTaskLength();
   }
   clear() {
     this.tasks.clearTask();
+    this.afterFlight = undefined;
   }
   override onDisable() {
     this.clear();
@@ -39,24 +50,18 @@ export class EntryQueue extends Component {
 
   /** Queues all that is due now, and the scene's return animation if there is one. They begin with the next step. */
   run(playAnimation?: () => void) {
-    this.queueGift();
+    this.queueWindow(isGiftDue, WinMgr.ACTIVITYTIGGER, WinMgr.Hide, PRIORITY.gift);
     if (UserDataMgr.instance.guideData.isFinishAll) this.queueUnlocks();
-    if (GameCore.myUserData?.levelUpgradeInfo) this.queueWindow(WinMgr.levelUpgradeWin, WinMgr.None, PRIORITY.level);
-    if (UserDataMgr.guildData.isJoin) this.queueWindow(WinMgr.GuildJoinWin, WinMgr.None, PRIORITY.guild);
+    this.queueWindow(isLevelUpDue, WinMgr.levelUpgradeWin, WinMgr.None, PRIORITY.level);
+    this.queueWindow(isGuildJoinDue, WinMgr.GuildJoinWin, WinMgr.None, PRIORITY.guild);
     this.queueStep(() => this.functions.arrangeBottomBar(), PRIORITY.bottomBar);
     if (playAnimation) this.queueStep(() => this.scheduleOnce(playAnimation), PRIORITY.animation);
     this.scheduleOnce(this.begin);
   }
 
   private begin() {
-    this.tasks.AutoExecuteNextTask();
-  }
-
-  private queueGift() {
-    const gift = UserDataMgr.activityData.hasTiggerGift;
-    // Its window stores the gift that it has shown.
-    if (gift > 0 && gift !== LocalDataMgr.getStorageValue(LocalDataMgr.Tigger_Gift))
-      this.queueWindow(WinMgr.ACTIVITYTIGGER, WinMgr.Hide, PRIORITY.gift);
+    // The closing of an unlocking's window brings a run of its own, which must not cut the flight short.
+    if (!this.afterFlight) this.tasks.AutoExecuteNextTask();
   }
 
   private queueUnlocks() {
@@ -75,14 +80,23 @@ export class EntryQueue extends Component {
       // A scene that ends closes its windows too.
       if (!GameCore.currentScene) return;
       this.functions.functionBtnOpen(id);
-      this.scheduleOnce(done, FLIGHT_SECONDS);
+      this.afterFlight = done;
+      this.scheduleOnce(this.endFlight, FLIGHT_SECONDS);
     };
     WinMgr.showWin(WinMgr.levelFuncOpenWin, WinMgr.Hide, new HandlerData(closed), id);
   }
 
+  private endFlight() {
+    const done = this.afterFlight;
+    this.afterFlight = undefined;
+    done?.();
+  }
+
   /** The queue goes on when that window has closed. */
-  private queueWindow(path: string, flag: number, priority: number) {
-    this.tasks.pushTask((done) => showUnasked(path, flag, new HandlerData(done)) || done(), priority);
+  private queueWindow(isDue: () => boolean, path: string, flag: number, priority: number) {
+    if (!isDue()) return;
+    // Asked again at its turn: two runs may have queued it, and it is shown once.
+    this.tasks.pushTask((done) => (isDue() && showUnasked(path, flag, new HandlerData(done))) || done(), priority);
   }
   /** The queue goes on at once. */
   private queueStep(step: () => void, priority: number) {
