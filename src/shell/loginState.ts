@@ -44,6 +44,7 @@ export function authenticateAgain() {
   const { loginType } = LocalDataMgr;
   const { ALT_STEAM, ALT_PHONE_TOKEN } = gamedef.AccountLoginType;
   const bySteam = !GameCore.isNative && loginType === ALT_STEAM;
+  // A desktop too comes back by its token: the SMS code that it may have signed in with is spent.
   if (bySteam) connection.ReqAccountAuth(account, ALT_STEAM, GameCore.NativeToken || token);
   else connection.ReqAccountAuth(account, token ? ALT_PHONE_TOKEN : loginType, token);
 }

@@ -98,8 +98,11 @@ function completeData() {
 
 function enterGame() {
   const player = GameCore.myUserData?.baseInfo;
-  if (WebSocketMgr.instance.IsReconnect) GameCore.hideLoading();
-  else if (!player?.complete_info_time || player.guide_step + 1 < GuideConf.lobbyStartGuideId)
+  if (WebSocketMgr.instance.IsReconnect) {
+    GameCore.hideLoading();
+    // The scene stays, and would go on showing the level and the amounts from before the drop.
+    GameCore.emitUserInfo();
+  } else if (!player?.complete_info_time || player.guide_step + 1 < GuideConf.lobbyStartGuideId)
     GameCore.loadScene('guidescene');
   else {
     GameCore.gotoLobby();

@@ -156,6 +156,15 @@ test('the header follows the player', () => {
   expect(nodeNamed('title').componentBelow(Sprite)?.picture?.path).toContain('title/');
 });
 
+test('after a reconnect it shows what has changed meanwhile', () => {
+  const account = signIn();
+  account.session?.drop();
+  account.data.user.nickname = '云游四海';
+  account.data.user.currency[gameconf.CurrencyType.CURTGold] = 4321;
+  pass(6);
+  expect(['云游四海', '4321'].map(isShown)).toEqual([true, true]);
+});
+
 test('banners turn every five seconds, round and round; without any there is no frame', () => {
   signIn();
   const pages = nodeNamed('banners').componentBelow(PageView);
