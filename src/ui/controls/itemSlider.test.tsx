@@ -1,8 +1,10 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
+import { host } from '#engine';
 import { ItemStrip } from '#kit';
 import { JsonUtil } from '#src/data/config/jsonUtil.ts';
 import { finger, nodeNamed, useGame } from '#src/testing.ts';
 import { hear, show } from '#src/ui/testing.tsx';
+import { WinMgr } from '../window/winMgr.ts';
 import { ItemSlider } from './itemSlider.ts';
 
 useGame();
@@ -33,4 +35,13 @@ test('a strip that shows all its items has no arrows, and announces each other i
   expect([slider.btnPrev.active, slider.btnNext.active, slider.selectedComp?.itemId]).toEqual([false, false, ids[1]]);
   for (const i of [1, 4, 4, 0]) finger.tap(slider.itemContent.children[i]);
   expect([heard.flat(), slider.selectedComp?.itemId]).toEqual([[ids[4], ids[0]], ids[0]]);
+});
+
+test('on a phone a tap chooses the item, and opens no window over the strip', () => {
+  host.profile = 'phone';
+  const showWin = vi.spyOn(WinMgr, 'showWin');
+  const { slider, ids } = sliderOf(5);
+  finger.tap(slider.itemContent.children[2]);
+  expect(slider.selectedComp?.itemId).toBe(ids[2]);
+  expect(showWin).not.toHaveBeenCalled();
 });

@@ -42,6 +42,8 @@ export class ItemSlider extends Component {
     for (const [i, pack] of packs.entries()) {
       const item = ViewUtil.createItem()?.component(ItemComp);
       if (!item) continue;
+      // A tap chooses: the item's window would cover the strip each time.
+      item.enableNativeTips = false;
       item.item = ItemDataMgr.createItemData(pack);
       this.append(item.node, i);
       item.node.on('touchEnd', () => this.onTouch(item), this);
