@@ -53,6 +53,8 @@ for (const field of choice.querySelectorAll('input')) {
   if (field.type === 'radio') field.checked = field.value === value;
   else field.value = value;
 }
+// Only now: what was chosen before the fields were set would be lost.
+choice.hidden = false;
 choice.addEventListener('input', () => {
   Object.assign(chosen, Object.fromEntries(new FormData(choice)));
   history.replaceState(undefined, '', `?${new URLSearchParams(chosen)}`);

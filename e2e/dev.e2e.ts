@@ -1,3 +1,4 @@
+import { setTimeout } from 'node:timers/promises';
 import { expect, test } from 'vitest';
 import { openGame } from './page.ts';
 
@@ -21,6 +22,11 @@ test('the development page shows what its address names, in the chosen window', 
   await page.getByLabel('size').fill('80');
   await expect.poll(shown).toEqual([1600, 720, 'phone', '众神的殿堂']);
 
+  // A link loads the page anew; a choice that is made while its script is on the way must not get lost.
+  await page.route('**/dev/index.ts*', async (script) => {
+    await setTimeout(1000);
+    await script.continue();
+  });
   await page.getByText('lobbyscene', { exact: true }).click();
   await page.getByLabel('desktop').check();
   await expect.poll(shown).toEqual([1600, 720, 'desktop', '宙斯']);
