@@ -22,10 +22,6 @@ async function select(game: GamePage, itemId: number) {
   await game.tapOn(`item ${itemId}`);
 }
 
-/** Waits until that window is on top and has come to rest. */
-const settledIn = (game: GamePage, name: string) =>
-  game.until(({ WinMgr }, name) => WinMgr.lastPopup?.name === name && WinMgr.lastPopup.opacity === 255, name);
-
 test.each(['desktop', 'phone'] as const)('on a %s a player sells and uses what is in the bag', async (host) => {
   const game = await openGame({ host, size: { width: host === 'phone' ? 1950 : 1600, height: 900 } });
   const look = (station: string) => game.screenshot(`bag ${host} ${station}`);
@@ -33,7 +29,7 @@ test.each(['desktop', 'phone'] as const)('on a %s a player sells and uses what i
   await expect.poll(() => textsOf(game, 'gold')).toEqual(['100000']);
   await look('0 lobby');
   await game.tapOn('背包');
-  await settledIn(game, 'bagWin');
+  await game.inWindow('bagWin');
   await look('1 open');
 
   await game.tapOn('体验卡');
@@ -43,28 +39,28 @@ test.each(['desktop', 'phone'] as const)('on a %s a player sells and uses what i
   await game.tapOn('永久');
   await select(game, 10072);
   await game.tapOn('sell');
-  await settledIn(game, 'itemUseWin');
+  await game.inWindow('itemUseWin');
   await game.tapOn('add');
   await expect.poll(async () => (await textsOf(game, 'sellDesc')).join()).toContain('1600金币');
   await look('3 sale');
   await game.tapOn('confirm');
   await expect.poll(() => textsOf(game, 'gold')).toEqual(['101600']);
-  await settledIn(game, 'getItem');
+  await game.inWindow('getItem');
   await game.tapOn('take');
-  await settledIn(game, 'bagWin');
+  await game.inWindow('bagWin');
   expect((await textsOf(game, 'itemInfo')).join()).toContain('>8<');
   await look('4 sold');
 
   await select(game, 700002);
   await game.tapOn('use');
-  await settledIn(game, 'itemUseWin');
+  await game.inWindow('itemUseWin');
   await game.tapOn('max');
   await look('5 use');
   await game.tapOn('confirm');
   await game.until(({ UserDataMgr }) => !UserDataMgr.itemData.getItemById(700002));
-  await settledIn(game, 'getItem');
+  await game.inWindow('getItem');
   await game.tapOn('take');
-  await settledIn(game, 'bagWin');
+  await game.inWindow('bagWin');
   expect(await textsOf(game, 'itemInfo')).not.toContain('启程礼包');
   await look('6 used up');
 

@@ -106,8 +106,7 @@ export class GamePage {
       }
       return undefined;
     };
-    await this.until(find, name);
-    return (await this.inGame(find, name)) as Point;
+    return this.until(find, name);
   }
 
   async tapOn(name: string) {
@@ -132,9 +131,16 @@ export class GamePage {
     return (await this.page.evaluate(call)) as Awaited<T>;
   }
 
-  /** Waits until a function inside the page, with the game at hand, gives something true. */
-  async until<A>(run: (game: Inside, argument: A) => unknown, argument?: A) {
-    await expect.poll(() => this.inGame(run, argument)).toBeTruthy();
+  /** Waits until a function inside the page, with the game at hand, gives something true, and gives that. */
+  async until<T, A>(run: (game: Inside, argument: A) => T, argument?: A) {
+    let found: Awaited<T> | undefined;
+    await expect
+      .poll(async () => {
+        found = await this.inGame(run, argument);
+        return found;
+      })
+      .toBeTruthy();
+    return found as NonNullable<Awaited<T>>;
   }
 
   /** Waits until a scene of that name has started. */

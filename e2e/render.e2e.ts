@@ -185,23 +185,22 @@ test('a screen on which nothing changes is not drawn again', async () => {
   const game = await openGame({ paintsAlways: true });
   await emptyScreen(game);
   await addSquares(game);
-  const drawCalls = () =>
-    game.inGame(async () => {
+  // The move is made inside the count: between two calls a frame could draw it unseen.
+  const drawCalls = (move: number) =>
+    game.inGame(async ({ stage }, move) => {
       const { drawElements } = WebGL2RenderingContext.prototype;
       let calls = 0;
       WebGL2RenderingContext.prototype.drawElements = function (...settings) {
         calls++;
         drawElements.apply(this, settings);
       };
-      await new Promise((resolve) => setTimeout(resolve, 300));
+      if (move) stage.world.children[stage.world.children.length - 1].x += move;
+      for (let frame = 0; frame < 10; frame++) await new Promise(requestAnimationFrame);
       WebGL2RenderingContext.prototype.drawElements = drawElements;
       return calls;
-    });
-  await expect.poll(drawCalls).toBe(0);
-  await game.inGame(({ stage }) => {
-    stage.world.children[stage.world.children.length - 1].x++;
-  });
-  expect(await drawCalls()).toBeGreaterThan(0);
+    }, move);
+  await expect.poll(() => drawCalls(0)).toBe(0);
+  expect(await drawCalls(1)).toBeGreaterThan(0);
 });
 
 test('a picture from a file appears when it has come; a missing one is named once and leaves nothing', async () => {
@@ -228,6 +227,7 @@ test('a picture from a file appears when it has come; a missing one is named onc
 
 test('a hidden page goes on by itself, about a second at a time', async () => {
   const game = await openGame({ paintsAlways: true });
+  await emptyScreen(game);
   await game.page.evaluate(() => Object.defineProperty(document, 'hidden', { value: true }));
   const stepsIn = (milliseconds: number) =>
     game.inGame(async ({ clock }, milliseconds) => {
