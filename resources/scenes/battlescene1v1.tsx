@@ -1,5 +1,5 @@
 import { call, ref } from '#engine';
-import { BattleScene1V1 } from '#src/battle/battleScene1V1.ts';
+import { BattleScene1V1 } from '#src/battle/scene/battleScene1V1.ts';
 import { words_ch } from '#src/shell/words.ts';
 import ComingSoon from '../prefabs/common/comingSoon.tsx';
 import Scene from '../prefabs/common/scene.tsx';

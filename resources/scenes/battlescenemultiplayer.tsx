@@ -1,5 +1,5 @@
 import { call, ref } from '#engine';
-import { BattleSceneMultiplayer } from '#src/battle/battleSceneMultiplayer.ts';
+import { BattleSceneMultiplayer } from '#src/battle/scene/battleSceneMultiplayer.ts';
 import { words_ch } from '#src/shell/words.ts';
 import ComingSoon from '../prefabs/common/comingSoon.tsx';
 import Scene from '../prefabs/common/scene.tsx';

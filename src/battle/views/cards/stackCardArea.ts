@@ -1,0 +1,3 @@
+import { Component } from '#engine';
+
+export class StackCardArea extends Component {}

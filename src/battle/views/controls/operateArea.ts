@@ -1,0 +1,3 @@
+import { Component } from '#engine';
+
+export class OperateArea extends Component {}

@@ -1,0 +1,3 @@
+import { BaseComponent } from '#src/ui/baseComponent.ts';
+
+export class HeroCardComp extends BaseComponent {}
