@@ -1,0 +1,124 @@
+import type { gameconf } from '#proto';
+import type { Fields, MessageName, Messages } from '../messages.ts';
+
+/** A message, with the roles that may see it. */
+export type Told = { [Name in MessageName]: { to: number[]; name: Name; fields: Fields<Messages[Name]> } }[MessageName];
+
+/** The requests that the rules take. */
+export type MoveName =
+  | 'CReqUseCard'
+  | 'CReqUseSpell'
+  | 'CReqOperate'
+  | 'CReqCancel'
+  | 'CReqChooseCard'
+  | 'CReqChooseTriggerSpell'
+  | 'CReqUseGameItem';
+export type Move = { [Name in MoveName]: { name: Name; fields: Messages[Name] } }[MoveName];
+
+/** `error` is the code for the request's answer, which goes out before `told`; 0 is "done". */
+export type Reply = { error: number; told: Told[] };
+
+export type Seat = {
+  /** From 1; the role's id is 100 more. */
+  seat: number;
+  userId: number;
+  /** Roles of one side win together; without it each stands alone. */
+  side?: number;
+};
+
+export type MatchOptions = {
+  modeId: number;
+  gameId: number;
+  seats: Seat[];
+  /** From 0 up to 1, without 1. */
+  random: () => number;
+  /** The world's time in seconds. */
+  now: () => number;
+  /** Who begins; else chance decides. */
+  firstSeat?: number;
+};
+
+export type HeroChoice = {
+  heroId: number;
+  skinId?: number;
+  isDynamicSkin?: boolean;
+  /** Else the hero's `DefaultStats`. */
+  stats?: { strength: number; intellect: number; speed: number };
+  /** Ids of `BuildCardConf`. */
+  deck: number[];
+  /** The first hand in place of a dealt one: ids of `Card` and `BuildCardConf`. */
+  hand?: number[];
+  /** Hit points at the start; else the hero's. */
+  hp?: number;
+  /** Is offered the swap of the first hand. He takes it by `CReqUseGameItem`; whoever hosts takes the price. */
+  maySwap?: boolean;
+};
+
+/** The open question. One that is repeated after a refusal keeps its `id` and `endsAt`. */
+export type Waiting = { id: number; roleIds: number[]; endsAt: number };
+
+export type Outcome = {
+  /** Empty in a draw. */
+  winners: number[];
+  rounds: number;
+  /** By role id: kills, damage, healing, won attacks and cards taken or destroyed. */
+  statistics: Record<number, Partial<Record<gameconf.GameStatisticsDataType, number>>>;
+};
+
+export type RoleSnapshot = {
+  heroId: number;
+  isDead: boolean;
+  hp: number;
+  maxHp: number;
+  attack: number;
+  strength: number;
+  intellect: number;
+  speed: number;
+  handLimit: number;
+  /** Card ids. */
+  hand: number[];
+  equipment: number[];
+  judge: number[];
+  publicCount: number;
+  buildCount: number;
+  buildPileCount: number;
+  buffs: { id: number; buffId: number; stack: number }[];
+  /** By spell id, what was last told. */
+  counters: Record<number, Fields<Messages['CNotifyUpdateSpellData']>>;
+};
+
+/** Plain data that shares nothing with the match. */
+export type Snapshot = { round: number; pileCount: number; roles: Record<number, RoleSnapshot> };
+
+/** The rules of one battle, without socket or timer. */
+export interface Match {
+  /** In the order of the seats. */
+  readonly roles: readonly { id: number; seat: number; userId: number; side: number; isDead: boolean }[];
+  /** Nothing before `start` and after the end. */
+  readonly waiting: Waiting | undefined;
+  /** Set as soon as the match has ended. */
+  readonly outcome: Outcome | undefined;
+  /** Ids of the spells whose rows have run. */
+  readonly rowsRun: ReadonlySet<number>;
+  /** Tells zones, roles, the first seat and the pile. */
+  begin(): Told[];
+  /** Takes a role's choice and tells all his hero (`CNotifySetHero`). */
+  setHero(roleId: number, choice: HeroChoice): Told[];
+  /** Once all have heroes: spells, numbers, locks and first hands, and on to the first question. */
+  start(): Told[];
+  /** Takes a request of that role. A refused one changes nothing, and his open question is repeated. */
+  request(roleId: number, move: Move): Reply;
+  /** Ends the open question for all who still owe an answer: declined, or chosen for them. */
+  timeUp(): Told[];
+  /** What a robot would send for a role that is waited for. */
+  robotMove(roleId: number): Move;
+  /** Carries out `GET_CARD` or `SET_HERO`, sent by that role. */
+  debug(roleId: number, command: Messages['CReqDebugCommand']): Reply;
+  /** All that this role may know, at any moment after `begin`, the open question last; without the players' states. */
+  resume(roleId: number): Told[];
+  snapshot(): Snapshot;
+}
+
+export function createMatch(_options: MatchOptions): Match {
+  throw new Error('The rules of the battle are not built yet');
+}
