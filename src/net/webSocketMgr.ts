@@ -27,6 +27,11 @@ export class WebSocketMgr {
   Host = '127.0.0.1';
   Port = 8010;
 
+  /** How many requests have been handed to a connection. */
+  sentCount = 0;
+
+  private connectCount = 0;
+  private readonly heardCounts = new Map<number, number>();
   private client: ProtoSocketClient | undefined;
   private connectting = false;
   private readonly bus = new Emitter();
@@ -50,6 +55,11 @@ export class WebSocketMgr {
     this.bus.removeAll(owner);
   }
 
+  /** A number that grows with each of these messages, and with each new connection. */
+  countNews(ids: readonly MessageId[]): number {
+    return ids.reduce<number>((sum, id) => sum + (this.heardCounts.get(id) ?? 0), this.connectCount);
+  }
+
   // ---- the connection ----
 
   get IsConnected(): boolean {
@@ -67,6 +77,7 @@ export class WebSocketMgr {
     if (!isRetry) this.reconnect.cancel();
     this.reconnect.retryCnt = isRetry ? this.reconnect.retryCnt + 1 : 0;
     this.dropClient();
+    this.connectCount++;
     this.client = new ProtoSocketClient(this.Host, this.Port);
     this.client.on(ProtoDataEvent.ON_DATA, this.Client_OnData, this);
     this.client.on('open', () => this.Client_OnConnect(onConnected));
@@ -91,14 +102,21 @@ export class WebSocketMgr {
     this.hold.release();
   }
 
-  /** Without an open connection a request is lost, with a line in the log. */
+  /** Without an open connection, or with a number that doesn't fit its field, a request is lost with a line in the log. */
   SendData<Id extends MessageId>(id: Id, fields?: Fields<MessageOf<Id>>) {
     const type = ProtoBufId.GetProto(id);
     if (!type) return log.error(`a request is lost: no type of message is known for the id ${id}`);
     const message = type.fromPartial(fields ?? {});
     logSent(id, message);
-    if (this.client) this.client.Send(id, type.encode(message).finish());
-    else log.warn('socket 连接不存在或已断开');
+    if (!this.client) return log.warn('socket 连接不存在或已断开');
+    let body: Uint8Array;
+    try {
+      body = type.encode(message).finish();
+    } catch (error) {
+      return log.error(`a request is lost: the message with the id ${id} can't be written`, error);
+    }
+    this.sentCount++;
+    this.client.Send(id, body);
   }
 
   // ---- the hold ----
@@ -172,6 +190,7 @@ export class WebSocketMgr {
 
   private notifyPbData(message: ProtoVO) {
     logReceived(message);
+    this.heardCounts.set(message.protoID, (this.heardCounts.get(message.protoID) ?? 0) + 1);
     const { error_code } = message.protoData as { error_code?: number };
     if (error_code) {
       GameCore.showErrorMsg(error_code);

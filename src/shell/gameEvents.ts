@@ -1,6 +1,8 @@
 import { Emitter, type Handler } from '#engine';
 import type { BannerItemType, UserDataWarningType } from './gameEnum.ts';
 
+const DATA_RESTORED = 'DATA_RESTORED';
+
 /**
  * The client's own events. Handlers run at once, inside the raising call. Every subscriber passes itself as owner:
  * subscriptions of nodes and components end with them, anybody else calls `removeAll` with itself.
@@ -175,6 +177,17 @@ export class GameEvents {
   }
   static listenUserInfo(id: number | undefined, handler: Handler, owner: object) {
     GameEvents.on(GameEvents.NOTIFY_USERINFO + (id ?? 0), handler, owner);
+  }
+
+  static emitDataRestored() {
+    GameEvents.emit(DATA_RESTORED);
+  }
+  /**
+   * After a reconnect the player's data is whole again, in new records. Guild, friends, mail, counters and offers
+   * come later, each with its own event.
+   */
+  static onDataRestored(handler: () => void, owner: object) {
+    GameEvents.on(DATA_RESTORED, handler, owner);
   }
 
   static emitBannerItem(type: BannerItemType, ...args: unknown[]) {

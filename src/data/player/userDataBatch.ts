@@ -100,8 +100,8 @@ function enterGame() {
   const player = GameCore.myUserData?.baseInfo;
   if (WebSocketMgr.instance.IsReconnect) {
     GameCore.hideLoading();
-    // The scene stays, and would go on showing the level and the amounts from before the drop.
-    GameCore.emitUserInfo();
+    // The scene stays, and would go on showing the records from before the drop.
+    GameCore.emitDataRestored();
   } else if (!player?.complete_info_time || player.guide_step + 1 < GuideConf.lobbyStartGuideId)
     GameCore.loadScene('guidescene');
   else {

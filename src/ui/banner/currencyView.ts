@@ -26,6 +26,8 @@ export class CurrencyView extends Component {
     GameCore.on(GameCore.DELETE_ITEM, this.updateItemCounts, this);
     GameCore.on(GameCore.NOTIFY_USERINFO, this.updateCurrency, this);
     GameCore.listenUserInfo(0, this.updateCurrency, this);
+    GameCore.onDataRestored(this.updateCurrency, this);
+    GameCore.onDataRestored(this.updateItemCounts, this);
     this.currencyNode.active = this.showCurrency;
   }
 

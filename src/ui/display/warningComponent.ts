@@ -23,6 +23,7 @@ export class WarningComponent extends Component {
     this.param = param;
     if (warningType === UserDataWarningType.None) return this.show(false);
     GameCore.onWarning(warningType, this.ask, this);
+    GameCore.onDataRestored(this.ask, this);
     this.ask();
   }
 

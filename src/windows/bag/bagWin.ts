@@ -43,6 +43,7 @@ export class BagWin extends BaseWindow {
     GameCore.on(GameCore.SECOND_TICK, this.onSecond, this);
     GameCore.on(GameCore.UPDATE_ITEM, this.onUpdateItem, this);
     GameCore.on(GameCore.DELETE_ITEM, this.markDirty, this);
+    GameCore.onDataRestored(this.markDirty, this);
     this.tabGroup.node.on('onTabChanged', this.filterItem, this);
     const tabs = TABS.map(({ label }, value) => ({ label, value, needWarning: true }));
     this.tabGroup.init(tabs, 0, false);

@@ -1,6 +1,7 @@
 import type { Label, Layout, Node, RichText } from '#engine';
 import { type cmsg, ProtoBufId } from '#proto';
 import { ItemDataMgr } from '#src/data/config/itemDataMgr.ts';
+import { OneRequest } from '#src/net/oneRequest.ts';
 import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
 import { AudioMgr } from '#src/shell/media/audioMgr.ts';
@@ -30,8 +31,7 @@ export class ItemUseWin extends BaseWindow {
   override isBlur = true;
 
   private isSell = false;
-  /** From the request until a refusal: a double click must not sell twice. */
-  private hasAsked = false;
+  private readonly request = new OneRequest(ProtoBufId.CMSG_CRESPSELLITEM, ProtoBufId.CMSG_CRESPUSEITEM);
 
   override show(item: ItemRecord, isSell = false) {
     AudioMgr.inst.playUIOpen();
@@ -54,10 +54,10 @@ export class ItemUseWin extends BaseWindow {
   }
 
   confirmClick() {
-    if (this.hasAsked) return;
-    this.hasAsked = true;
-    if (this.isSell) WebSocketMgr.instance.ReqSell(this.item.itemId, this.countSelect.num);
-    else WebSocketMgr.instance.ReqUseItem(this.item.itemId, this.countSelect.num);
+    this.request.send(() => {
+      if (this.isSell) WebSocketMgr.instance.ReqSell(this.item.itemId, this.countSelect.num);
+      else WebSocketMgr.instance.ReqUseItem(this.item.itemId, this.countSelect.num);
+    });
   }
 
   private showSale(count: number) {
@@ -71,17 +71,13 @@ export class ItemUseWin extends BaseWindow {
     this.panel.height = this.body.node.height + AROUND_BODY;
   }
 
-  private onRefused(text: string) {
-    this.hasAsked = false;
-    GameCore.addActionInfo(text);
-  }
   private onSold({ error_code }: cmsg.CRespSellItem) {
-    if (error_code) return this.onRefused(words_ch.ItemUseWin + error_code);
+    if (error_code) return GameCore.addActionInfo(words_ch.ItemUseWin + error_code);
     GameCore.addActionInfo(words_ch.sell_success);
     this.onClose();
   }
   private onUsed({ error_code, item_id, count }: cmsg.CRespUseItem) {
-    if (error_code) return this.onRefused(words_ch.ItemUseWin1 + error_code);
+    if (error_code) return GameCore.addActionInfo(words_ch.ItemUseWin1 + error_code);
     const { name } = lookOf(item_id);
     GameCore.addActionInfo(StringUtils.Format(words_ch.use_success, qualityHexOf(item_id), name, count));
     this.onClose();

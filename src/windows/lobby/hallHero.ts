@@ -9,6 +9,7 @@ export class HallHero extends Component {
 
   override start() {
     GameCore.listenUserInfo(0, this.show, this);
+    GameCore.onDataRestored(this.show, this);
     this.show();
   }
 

@@ -29,6 +29,7 @@ export class LobbyHeader extends Component {
     GameCore.on(GameCore.NOTIFY_UPDATEVIPEXP, this.updateVipExp, this);
     GameCore.on(GameCore.NOTIFY_UPDATE_EXP, this.updateExp, this);
     GameCore.listenUserInfo(0, this.updateView, this);
+    GameCore.onDataRestored(this.updateView, this);
     this.updateView();
   }
 

@@ -1,5 +1,6 @@
 import type { EditBox, Label, Node } from '#engine';
 import { ProtoBufId } from '#proto';
+import { OneRequest } from '#src/net/oneRequest.ts';
 import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
 import { AudioMgr } from '#src/shell/media/audioMgr.ts';
@@ -18,6 +19,8 @@ export class AuthLoginWin extends BaseWindow {
 
   override isBlur = true;
 
+  private readonly request = new OneRequest(ProtoBufId.CMSG_CRESPSETREALNAME);
+
   override show(isUnderAge = false) {
     AudioMgr.inst.playUIOpen();
     WebSocketMgr.instance.on(ProtoBufId.CMSG_CRESPSETREALNAME, this.onSuccessRealName, this);
@@ -31,8 +34,8 @@ export class AuthLoginWin extends BaseWindow {
 
   onClickEntryGame() {
     const number = this.editIDcode.text;
-    if (isIdentityNumber(number)) WebSocketMgr.instance.ReqReqSetRealName(this.editName.text, number);
-    else GameCore.addActionInfo(words_ch.AuthLoginWin1);
+    if (!isIdentityNumber(number)) return GameCore.addActionInfo(words_ch.AuthLoginWin1);
+    this.request.send(() => WebSocketMgr.instance.ReqReqSetRealName(this.editName.text, number));
   }
 
   onclickClose() {
