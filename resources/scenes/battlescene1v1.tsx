@@ -7,7 +7,7 @@ import Scene from '../prefabs/common/scene.tsx';
 export default () => {
   const scene = ref(BattleScene1V1);
   return (
-    <Scene>
+    <Scene hasSocial hasMarquee hasGuidePrompt>
       <BattleScene1V1 ref={scene} />
       <ComingSoon
         title={words_ch.scene_battle1v1}

@@ -7,7 +7,7 @@ import Scene from '../prefabs/common/scene.tsx';
 export default () => {
   const scene = ref(BattleSceneMultiplayer);
   return (
-    <Scene>
+    <Scene hasSocial hasMarquee hasGuidePrompt>
       <BattleSceneMultiplayer ref={scene} />
       <ComingSoon
         title={words_ch.scene_battleMultiplayer}

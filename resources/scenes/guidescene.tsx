@@ -8,7 +8,7 @@ import Scene from '../prefabs/common/scene.tsx';
 export default () => {
   const scene = ref(GuideScene);
   return (
-    <Scene hasGuide>
+    <Scene hasGuide hasMarquee>
       <GuideScene ref={scene} />
       <ComingSoon
         title={words_ch.scene_guide}

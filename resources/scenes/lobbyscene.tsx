@@ -264,7 +264,7 @@ export default () => {
   const refs = lobbyRefs();
   const { lobby, parts } = refs;
   return (
-    <Scene hasBanner hasGuide systemButtons={systemButtons(refs)}>
+    <Scene hasBanner hasGuide hasSocial hasMarquee systemButtons={systemButtons(refs)}>
       <LobbyScene ref={lobby} {...parts} />
       <FunctionButtons ref={parts.functions} bottomBar={refs.bottomBar} />
       <EntryQueue ref={parts.entry} functions={parts.functions} />

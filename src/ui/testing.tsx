@@ -47,10 +47,9 @@ export function useBareScene() {
     );
     offered.clear();
     offerPrefab('scenes/bare', () => (
-      <Scene hasBanner>
+      <Scene hasBanner hasSocial>
         <BareScene />
         <node name="content" />
-        <node name="social" />
       </Scene>
     ));
     enter('bare');

@@ -20,6 +20,12 @@ type SceneProps = {
   hasBanner?: boolean;
   /** Can show the steps of the tutorial. */
   hasGuide?: boolean;
+  /** Has a place for the chat, in front of the windows. */
+  hasSocial?: boolean;
+  /** Has a place for the broadcasts that run across the screen. */
+  hasMarquee?: boolean;
+  /** Can show the hints of a battle. */
+  hasGuidePrompt?: boolean;
   /** Stand right of the currencies while no window is open. */
   systemButtons?: Children;
   /** The root's `SceneBase`, and what the scene shows between its backdrop and its windows. */
@@ -27,7 +33,8 @@ type SceneProps = {
 };
 
 /** The layers of every scene that the game is played in, from back to front. `SceneBase` knows them by their names. */
-export default ({ hasBanner, hasGuide, systemButtons, children }: SceneProps = {}) => {
+export default (props: SceneProps = {}) => {
+  const { hasBanner, hasGuide, hasSocial, hasMarquee, hasGuidePrompt, systemButtons, children } = props;
   const { components, nodes } = sortChildren(children);
   return (
     <node>
@@ -54,6 +61,9 @@ export default ({ hasBanner, hasGuide, systemButtons, children }: SceneProps = {
           )}
         </node>
       )}
+      {hasSocial && <Layer name="social" />}
+      {hasMarquee && <Layer name="marqueeinfo" />}
+      {hasGuidePrompt && <Layer name="guidePrompt" active={false} />}
       {hasGuide && <Guide />}
       <Layer name="tip" />
       <Layer name="actionInfo">

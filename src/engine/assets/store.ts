@@ -63,6 +63,11 @@ export class AssetStore {
     return this.sources.some((source) => source.has(type, path));
   }
 
+  /** Whether a load would find anything, a file or a stand-in: for what may be missing without an error. */
+  exists(path: string, type: AssetType): boolean {
+    return this.hasFile(path, type) || !!this.askStandIn(type, path);
+  }
+
   /** What is loaded, at once; never loads. Stand-ins below a loaded folder count as loaded. */
   get<T extends AssetType = AssetType>(path: string, type?: T): AssetTypes[T] | undefined {
     const wanted = parse(path, type);

@@ -125,3 +125,19 @@ test('an exclusive sound of the interface lasts until it is stopped', () => {
   AudioMgr.inst.stopEffect();
   expect(sounding()).toEqual([]);
 });
+
+test.each([false, true])('a voice (exclusive: %s) leaves the sounds of the interface alone', (exclusive) => {
+  AudioMgr.inst.playUIEffect('ui_matchwait', true);
+  AudioMgr.inst.playClick();
+  AudioMgr.inst.playDub('please_ban', undefined, exclusive);
+  pass(0.1);
+  expect(sounding()).toEqual(['ui_matchwait 0.3', 'ui_click 0.3', 'please_ban 0.45']);
+});
+
+test('a line without a file is silent, logs no error, and lets the line before go on', () => {
+  AudioMgr.inst.playDub('please_ban');
+  pass(0.1);
+  AudioMgr.inst.playDub('2_dead');
+  pass(0.1);
+  expect(sounding()).toEqual(['please_ban 0.45']);
+});

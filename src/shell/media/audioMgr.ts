@@ -1,4 +1,4 @@
-import { log, Node, type SoundAsset, SoundSource, stage, type Tween, tween } from '#engine';
+import { assets, log, Node, type SoundAsset, SoundSource, stage, type Tween, tween } from '#engine';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import { GameCore } from '../gameCore.ts';
 import type { HandlerData } from '../handlerData.ts';
@@ -7,6 +7,11 @@ const FADE_IN_SECONDS = 6;
 const REDUCED_SHARE = 0.3;
 
 const settings = () => UserDataMgr.settingData;
+
+function silence(source: SoundSource) {
+  source.stop();
+  source.clip = undefined;
+}
 
 /** Plays all sound of the client, as far as the player's settings let it be heard. */
 export class AudioMgr {
@@ -19,8 +24,9 @@ export class AudioMgr {
 
   /** The music. */
   readonly audioSource = new Node('music').addComponent(SoundSource);
-  /** Voices and the sounds of the interface share it. */
   private readonly _dubAudio = new Node('dub').addComponent(SoundSource);
+  /** Apart from the voices, as a line stops all that its source plays. */
+  private readonly effects = new Node('effects').addComponent(SoundSource);
   private _tween: Tween<SoundSource> | undefined;
   private _originBgVolumn = 0;
   /** The music that was asked for last: one that took longer to load must not replace it. */
@@ -28,12 +34,13 @@ export class AudioMgr {
 
   private constructor() {
     const music = this.audioSource.node;
-    const dub = this._dubAudio.node;
     music.on('started', this.onStart, this);
     music.on('ended', this.onEnded, this);
-    dub.on('started', this.onDubStart, this);
-    dub.on('ended', this.onDubEnd, this);
-    music.addChild(dub);
+    for (const { node } of [this._dubAudio, this.effects]) {
+      node.on('started', this.onDubStart, this);
+      node.on('ended', this.onDubEnd, this);
+      music.addChild(node);
+    }
     stage.persistent.addChild(music);
   }
 
@@ -118,15 +125,17 @@ export class AudioMgr {
     if (!effectOn || effectVolume <= 0) return;
     const clip = GameCore.res.get(`base/sound/${name}`, 'sound');
     if (!clip) return;
-    this._dubAudio.volume = effectVolume;
-    if (!exclusive) return this._dubAudio.playOneShot(clip);
-    this._dubAudio.clip = clip;
-    this._dubAudio.play();
+    this.effects.volume = effectVolume;
+    if (!exclusive) return this.effects.playOneShot(clip);
+    this._dubAudio.clip = undefined;
+    this.effects.clip = clip;
+    this.effects.play();
   }
 
+  /** Silences all but the music. */
   stopEffect() {
-    this._dubAudio.stop();
-    this._dubAudio.clip = undefined;
+    silence(this.effects);
+    silence(this._dubAudio);
   }
 
   // ---- voices ----
@@ -137,6 +146,8 @@ export class AudioMgr {
     if (!dubOn || dubVolume <= 0) return;
     const path = `resruntime/dub/${name}`;
     if (GameCore.hasRef(path)) return this.startPlayDub(path, name, done, exclusive);
+    // Many lines were never recorded.
+    if (!assets.exists(path, 'sound')) return;
     GameCore.res.load(path, 'sound', (_, clip) => {
       if (!clip) return;
       GameCore.addResRef(path, clip);
@@ -149,7 +160,7 @@ export class AudioMgr {
     const clip = GameCore.getRes<SoundAsset>(path);
     if (!clip) return;
     const { dubVolume } = settings();
-    this.stopEffect();
+    silence(source);
     if (exclusive) {
       source.volume = dubVolume;
       source.clip = clip;

@@ -123,7 +123,9 @@ describe('a scene', () => {
     scene().updateVisibility(GameCore.WIN_LAYER);
     expect([stop.mock.calls.length, GameCore.currentSceneIsPopup]).toEqual([1, true]);
     const drawn = scene().node.children.filter(({ layer }) => layer & stage.cameraMask);
-    expect(drawn.map(({ name }) => name).join(' ')).toBe('popup banner guide tip actionInfo runtimespine loadingView');
+    expect(drawn.map(({ name }) => name).join(' ')).toBe(
+      'popup banner social marqueeinfo guide tip actionInfo runtimespine loadingView',
+    );
     scene().updateVisibility();
     expect(stage.cameraMask).toBe(NORMAL_MASK);
   });

@@ -30,7 +30,12 @@ export class SceneBase extends Component {
   protected _bgMusicName = '';
   protected _bgUrl = 'popup/bg_lobby';
 
-  private actionInfo: GameActionInfo | undefined;
+  /** The scene's own toast lines, also while `GameCore.actionInfo` is away for a change of scene. */
+  protected _actionInfo: GameActionInfo | undefined;
+  /** The layers "social" and "guidePrompt", in the scenes that have them. */
+  protected _social: Node | undefined;
+  protected _guidePrompt: Node | undefined;
+
   private loadingView: LoadingView | undefined;
   private clickFeedback: RuntimeSpine | undefined;
 
@@ -54,9 +59,11 @@ export class SceneBase extends Component {
     if (blocker) blocker.enabled = false;
     const tips = this.node.child('tip');
     if (tips) TipsMgr.init(tips);
-    this.actionInfo = new GameActionInfo(this.layer('actionInfo'));
-    GameCore.actionInfo = this.actionInfo;
-    this.actionInfo.init();
+    this._actionInfo = new GameActionInfo(this.layer('actionInfo'));
+    GameCore.actionInfo = this._actionInfo;
+    this._actionInfo.init();
+    this._social = this.node.child('social');
+    this._guidePrompt = this.node.child('guidePrompt');
     this.showBackdrop();
 
     this.node.on('touchEnd', this.onClickFeedback, this, true);
@@ -73,7 +80,7 @@ export class SceneBase extends Component {
   override onDestroy() {
     TipsMgr.clear();
     WinMgr.clear();
-    this.actionInfo?.clear();
+    this._actionInfo?.clear();
     GameCore.popupLayer = undefined;
     GameCore.actionInfo = undefined;
     // Hidden, it is not below the root.
@@ -86,7 +93,7 @@ export class SceneBase extends Component {
   /** The scene that was to follow can't be loaded: this one takes windows and toasts again. */
   resume() {
     GameCore.popupLayer = this.layer('popup');
-    GameCore.actionInfo = this.actionInfo;
+    GameCore.actionInfo = this._actionInfo;
     WinMgr.resume();
   }
 
@@ -152,7 +159,7 @@ export class SceneBase extends Component {
     this.showPart('banner', visible);
   }
   set chatVisible(visible: boolean) {
-    this.showPart('social', visible);
+    if (this._social) this._social.active = visible;
   }
 
   /** Without ids the banner shows its usual currencies. */
@@ -195,7 +202,7 @@ export class SceneBase extends Component {
     notBuilt('guidePrompt');
   }
   hideGuidePrompt() {
-    this.showPart('guidePrompt', false);
+    if (this._guidePrompt) this._guidePrompt.active = false;
   }
 
   // ---- touches ----
