@@ -14,6 +14,7 @@ import { basePictures } from './pictures/base.ts';
 import { battlePictures } from './pictures/battle.ts';
 import { digitPictures } from './pictures/digits.ts';
 import { heroKitPictures } from './pictures/heroes.ts';
+import { hudPictures } from './pictures/hud.ts';
 import { kitPictures } from './pictures/kit.ts';
 import { guildPictures, runtimePictures } from './pictures/runtime.ts';
 import { tablePictures, windowPictures } from './pictures/windows.ts';
@@ -33,6 +34,7 @@ export const pictures: Families<Look> = {
   ...digitPictures,
   ...basePictures,
   ...battlePictures,
+  ...hudPictures,
   ...windowPictures,
   ...runtimePictures,
   ...inBothTrees,

@@ -68,7 +68,7 @@ const SIZES: { readonly [size: string]: string } = {
     base/userinfo/gameresult_run battle/hero/selected_hero battle/select2v2/recommendFriend battle/selectbest2v2/bg_ts_hytj
     battle/operate/bg_mingzhi_02 battle/zszb/revenge_4 popup/shop/bg_sold adventure/herospirit/quest_rate_4
     adventure/herospirit/spirit_statu_3 adventure/herospirit/not_own adventure/wsqz/bg_wancheng`,
-  '300x60': `base/baseui/di_blue battle/operate/btn_select_touch battle/ui/bg_combo_3 battle/combo_prompt_bg
+  '300x60': `base/baseui/di_blue battle/operate/btn_select_touch ${R}/battle/combo_prompt_bg
     popup/chat/msgType_2PC adventure/wsqz/monster_title_bg_102`,
   '20x20': 'base/baseui/icon_warning',
   '14x14': 'base/baseui/pageindex battle/operate/icon_usecount_bg',
@@ -77,7 +77,7 @@ const SIZES: { readonly [size: string]: string } = {
   '48x48': `base/baseui/currency_2 base/baseui/gender_1 base/baseui/land_spell_4 base/baseui/force_5 battle/hero/force_1
     battle/hero/filter_force_4 battle/hero/filter_force_dis_4 base/card/bg_tishi base/userinfo/f_100 base/userinfo/icon_enemy
     base/userinfo/btn_pause battle/hero/playerstate_0 battle/hero/playerstate_6 battle/hero/hero_figure_0
-    battle/hero/bg_zhenying_02 battle/combo_icon popup/table/lock popup/chat/channel_6 guild/icon_3 guild/icon_leader/icon_1
+    battle/hero/bg_zhenying_02 ${R}/battle/combo_icon popup/table/lock popup/chat/channel_6 guild/icon_3 guild/icon_leader/icon_1
     adventure/wsqz/monster_icon_100 adventure/wsqz/bg_xuanzeditu_tu_02 guidescene/createrole/2`,
   '101x101': 'base/baseui/bg_reward base/baseui/bg_reward2',
   '104x104': 'base/baseui/head_rare_2 base/quality/bg_pinzhi_04',

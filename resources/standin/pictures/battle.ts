@@ -11,7 +11,7 @@ import { textOf } from '../names.ts';
 import { buffOf, figureIcons } from '../subjects.ts';
 import { band, clear, faded, numbered, veil } from './special.ts';
 
-const { grey, green, blue, purple, orange, red, crimson, teal, gold, plain, lit } = palettes;
+const { grey, green, blue, purple, red, crimson, teal, gold, plain, lit } = palettes;
 
 const attributePlate = (icon: IconName, color: string, isMain: boolean): Look => {
   // Dark inside its golden edge: the digits on the main one are green.
@@ -103,8 +103,6 @@ const announcements: Families<Look> = {
   'battle/ui/battle_bg': () => band(1100, 160),
   'battle/ui/battle_start': () => word('战斗开始'),
   'battle/ui/battle_{1-5}': (round) => word(`第${'一二三四五'[round - 1]}局`),
-  'battle/ui/bg_combo_{0-3}': (step) => plate([plain, blue, purple, orange][step]),
-  'battle/ui/combo_prompt_{1,2}_{0-3}': (side) => word('连击阶段', 420, 110, side === 1 ? blue : red),
   'battle/ui/duel_result_1': () => word('对决胜利'),
   'battle/ui/duel_result_2': () => word('对决失败', 420, 110, grey),
   'battle/ui/duel_result_3': () => word('对决平局', 420, 110, blue),
@@ -114,8 +112,6 @@ const announcements: Families<Look> = {
   'battle/ui/pk_4': () => word('防守失败', 420, 110, grey),
   'battle/ui/bg_db_01': () => plate(lit, 104, 40),
   'battle/ui/bg_db_02': () => plate(plain, 104, 40),
-  'battle/combo_prompt_bg': () => plate(plain),
-  'battle/combo_icon': () => sign('crossed-swords'),
   'battle/zszb/{f_,f_text_,f_label_}{1-4,100}': (_, side) =>
     word(textOf(`ZSZB_FIGURE_${side}`), 240, 70, sideColors[side]),
   'battle/zszb/prompt_100': () => tag('继承身份或击败所有人', plain, 300, 48),

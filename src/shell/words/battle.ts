@@ -83,6 +83,10 @@ export const battle = {
   cardcount_info:
     '<color=#38FFEF>公共牌：</color>{0}张\n<color=#38FFEF>构筑牌：</color>{1}张\n<color=#38FFEF>构筑牌堆：</color>{2}张\n<color=#38FFEF>手牌上限：</color>{3}/{4}',
   DuelGroup: '(我)',
+  battle_round: '回合',
+  battle_record: '牌局记录',
+  combo_running: '连击中',
+  combo_hits: '连击',
   recordLine: '-',
   recordPhaseBegin: '<color=#31F797>{0}  <color=#FFC046>{1}</color>的回合  {0}</color>',
   recordJudgeResult: '<color=#FFC046>{0}</color>的<color=#FFC046>{1}</color>判定牌为<color=#ffe8b1>【{2}】</color>',

@@ -1,0 +1,46 @@
+import { asset, Node, type Ref, RichText, ref, Sprite, Widget } from '#engine';
+import { AtSide, colors, Text } from '#kit';
+import { BattleInfo } from '#src/battle/views/hud/battleInfo.ts';
+import { RecordWordsView } from '#src/battle/views/log/recordWordsView.ts';
+import { words_ch } from '#src/shell/words.ts';
+import { NumLabel } from '#src/ui/display/numLabel.ts';
+import RecordView from './recordWordsView.tsx';
+
+/** What stands in the upper corners keeps this much room. */
+const EDGE = 62;
+
+export default ({ ref: info, hasComboPrompt }: { ref?: Ref<BattleInfo>; hasComboPrompt?: boolean } = {}) => {
+  const comboPrompt = hasComboPrompt ? ref(Node) : undefined;
+  const parts = {
+    comboInfo: ref(Node),
+    comboLabel: ref(NumLabel),
+    phaseInfo: ref(Node),
+    phaseText: ref(RichText),
+    duelResult: ref(Node),
+    recordView: ref(RecordWordsView),
+  };
+  return (
+    <node name="battleInfo" width={1600} height={900 - 2 * EDGE}>
+      <Widget left={0} right={0} top={EDGE} bottom={EDGE} />
+      <BattleInfo ref={info} {...parts} comboPrompt={comboPrompt} />
+      <node name="combo" anchorX={1} width={280}>
+        <AtSide right={0} />
+        {comboPrompt && <node ref={comboPrompt} name="comboPrompt" x={-160} y={262} active={false} />}
+        <node ref={parts.comboInfo} name="comboInfo" x={-140} y={176} active={false}>
+          <node x={-44} y={2}>
+            <NumLabel ref={parts.comboLabel} />
+          </node>
+          <Text x={44} text={words_ch.combo_hits} size={32} color={colors.title} outline={2} />
+        </node>
+      </node>
+      <node ref={parts.phaseInfo} name="phaseInfo" width={1000} height={96} active={false}>
+        <Sprite picture={asset('picture', 'battle/ui/battle_bg')} />
+        <node>
+          <RichText ref={parts.phaseText} size={40} color={0xffffff} />
+        </node>
+      </node>
+      <node ref={parts.duelResult} name="duelResult" active={false} />
+      <RecordView ref={parts.recordView} />
+    </node>
+  );
+};

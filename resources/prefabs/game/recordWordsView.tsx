@@ -1,0 +1,37 @@
+import { asset, call, InputBlocker, Layout, Node, type Ref, ref, Sprite } from '#engine';
+import { AtSide, CloseButton, colors, Rule, ScrollList, Text } from '#kit';
+import { RecordWordsView } from '#src/battle/views/log/recordWordsView.ts';
+import { words_ch } from '#src/shell/words.ts';
+import { ListViewCtrl } from '#src/ui/lists/listViewCtrl.ts';
+
+const WIDTH = 630;
+const INSIDE = 570;
+
+/** Ends above the hand, so that one can play on while it is open. */
+export default ({ ref: view = ref(RecordWordsView) }: { ref?: Ref<RecordWordsView> } = {}) => {
+  const parts = { ctrl: ref(ListViewCtrl), tabContainer: ref(Node), content: ref(Node) };
+  return (
+    <node name="recordView" anchorX={0} y={140} active={false}>
+      <AtSide left={4} />
+      <RecordWordsView ref={view} {...parts} />
+      <node ref={parts.content} name="content">
+        <node name="panel" x={WIDTH / 2} width={WIDTH} height={610}>
+          <Sprite picture={asset('picture', 'battle/ui/record_bg')} />
+          <InputBlocker />
+          <Text y={258} text={words_ch.battle_record} size={30} color={colors.title} />
+          <CloseButton name="closeRecord" x={264} y={258} silent={false} onClick={call(view, 'clickHide')} />
+          <node y={224}>
+            <Rule width={INSIDE} />
+          </node>
+          <node y={210} anchorY={1} width={INSIDE}>
+            <Layout kind="column" spacing={10} align="center" fit="height" />
+            <node ref={parts.tabContainer} name="tabs" width={INSIDE} height={60}>
+              <Layout kind="row" spacing={6} align="center" />
+            </node>
+            <ScrollList ref={parts.ctrl} width={INSIDE} height={416} list={{ spacingy: 4 }} />
+          </node>
+        </node>
+      </node>
+    </node>
+  );
+};
