@@ -1,5 +1,5 @@
 import { Component, Node, type RichText, Sprite, stopTweensOf } from '#engine';
-import { gameconf, logicmsg } from '#proto';
+import { gameconf } from '#proto';
 import { CardDataMgr } from '#src/data/config/cardDataMgr.ts';
 import { TableDataMgr } from '#src/data/tableDataMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
@@ -49,7 +49,7 @@ export class BattleInfo extends Component {
   /** Only where two play. */
   comboPrompt: Node | undefined;
 
-  private shownCombo: { count: number; result: logicmsg.DuelResultType } | undefined;
+  private shownCombo: { count: number; result: gameconf.DuelResultType } | undefined;
   private comboPromptView: ComboPromptView | undefined;
   private stampDone: Done | undefined;
 
@@ -99,18 +99,18 @@ export class BattleInfo extends Component {
     return rule === GRTNew1v1 || rule === GRT2v2 || rule === GRTBestOfN1v1;
   }
 
-  showComboInfo(count: number, result: logicmsg.DuelResultType) {
+  showComboInfo(count: number, result: gameconf.DuelResultType) {
     if (count === this.shownCombo?.count && result === this.shownCombo.result) return;
     if (this.comboPromptView) this.comboPromptView.comboCount = count;
     if (count < 1) return;
     this.shownCombo = { count, result };
     this.comboLabel.setOriginData('battle/ui/{0}_{1}', 45);
-    this.comboLabel.numColor = result === logicmsg.DuelResultType.DRTWin ? 'y' : 'b';
+    this.comboLabel.numColor = result === gameconf.DuelResultType.DRTWin ? 'y' : 'b';
     this.comboLabel.num = count;
     stopTweensOf(this.comboInfo);
     ViewUtil.fadeIn(showPicture(this.comboInfo, `bg_combo_${result}`), 0, 0.15, 2, 1);
   }
-  showComboPrompt(result: logicmsg.DuelResultType, turnType: gameconf.GameTurnType) {
+  showComboPrompt(result: gameconf.DuelResultType, turnType: gameconf.GameTurnType) {
     if (this.comboPrompt && !isResuming())
       ViewUtil.fadeIn(showPicture(this.comboPrompt, `combo_prompt_${turnType}_${result}`));
   }
@@ -169,7 +169,7 @@ export class BattleInfo extends Component {
     });
   }
 
-  playMyDuelResult(result: logicmsg.DuelResultType, done?: Done) {
+  playMyDuelResult(result: gameconf.DuelResultType, done?: Done) {
     this.playStamp(`duel_result_${result}`, done);
   }
   playPKResult(result: PKResultType, done?: Done) {
