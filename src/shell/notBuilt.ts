@@ -7,6 +7,8 @@ import { log } from '#engine';
 export const NOT_BUILT = {
   spells: 'what spells do in a battle: their own classes, targets, prompts and use, and the rules of buffs',
   battleState: 'the state of a battle, which knows the own role',
+  manySeats: 'battles of more than two: their seats, the duel area, spirits, and the marks of forces and figures',
+  chat: 'the chat',
   marquee: 'the marquee of broadcasts',
   guideBattles: "the creation of a role, and the tutorial's two battles",
   guidePrompt: 'hints in battles',

@@ -4,6 +4,7 @@ import { CardDataMgr } from '#src/data/config/cardDataMgr.ts';
 import { SpellDataMgr } from '#src/data/config/spellDataMgr.ts';
 import type { AnimationParam, Spell, StatReqs } from '../spells/spell.ts';
 import { SpellMaps } from '../spells/spellMaps.ts';
+import { BattleMgr } from './battleMgr.ts';
 
 const { CardType } = gameconf;
 
@@ -102,6 +103,9 @@ export class Card extends Emitter {
     this.emit('activatedChanged');
   }
 
+  get isMyCard(): boolean {
+    return BattleMgr.isSelf(this._zone?.owner ?? 0);
+  }
   get isEquip(): boolean {
     return EQUIPMENT.includes(this.type);
   }
