@@ -1,8 +1,6 @@
 import type { cmsg, gamedef } from '#proto';
-import { startingMails } from './mail.ts';
 import type { Room } from './room.ts';
 import type { Session } from './session.ts';
-import { startingFriends } from './social.ts';
 import { type Profile, startingData } from './startingData.ts';
 import type { World } from './world.ts';
 
@@ -26,6 +24,8 @@ export type Account = {
   readonly mails: gamedef.Mail[];
   /** The ids of his friends. */
   readonly friends: number[];
+  /** The midnight that ends the last day for which he has been renewed. */
+  dayEnd: number;
   /** The connection on which the player is signed in. */
   session: Session | undefined;
   /** Where he sits; during a game also while he is away. */
@@ -36,14 +36,17 @@ const TOKEN_PARTS = 4;
 
 export function newAccount(world: World, name: string, userId: number, profile: Profile): Account {
   const parts = Array.from({ length: TOKEN_PARTS }, () => Math.floor(world.random() * 2 ** 32));
-  return {
+  const account: Account = {
     name,
     token: parts.map((part) => part.toString(16).padStart(8, '0')).join(''),
     hasRealName: !world.options.askRealName,
     data: startingData(world, profile, userId),
     gameRecords: [],
-    mails: startingMails(profile, world.clock.now),
-    friends: startingFriends(profile),
+    mails: [],
+    friends: [],
+    dayEnd: world.clock.nextMidnight,
     session: undefined,
   };
+  for (const feature of world.features) feature.startAccount?.(account, profile, world);
+  return account;
 }

@@ -27,17 +27,31 @@ export class Clock {
     return this.start + this.skipped + (this.stands ? 0 : Date.now() - this.begun);
   }
 
-  /** Calls back once that many seconds have passed. */
-  after(seconds: number, run: () => void) {
-    const due = this.milliseconds + seconds * 1000;
-    const later = this.appointments.findIndex((other) => other.due > due);
-    this.appointments.splice(later < 0 ? this.appointments.length : later, 0, { due, run });
+  /** The end of this day, in seconds. */
+  get nextMidnight(): number {
+    return new Date(this.milliseconds).setHours(24, 0, 0, 0) / 1000;
+  }
+
+  /** Calls back once that many seconds have passed. Gives what calls it off. */
+  after(seconds: number, run: () => void): () => void {
+    const appointment = { due: Math.round(this.milliseconds + seconds * 1000), run };
+    const later = this.appointments.findIndex((other) => other.due > appointment.due);
+    this.appointments.splice(later < 0 ? this.appointments.length : later, 0, appointment);
     this.setAlarm();
+    return () => {
+      const place = this.appointments.indexOf(appointment);
+      if (place >= 0) this.appointments.splice(place, 1);
+    };
+  }
+
+  /** The same for a moment. */
+  at(moment: number, run: () => void): () => void {
+    return this.after(moment - this.milliseconds / 1000, run);
   }
 
   /** Lets seconds pass at once, with everything that falls due in them, each at its time. */
   advance(seconds: number) {
-    const end = this.milliseconds + seconds * 1000;
+    const end = Math.round(this.milliseconds + seconds * 1000);
     while (this.appointments[0]?.due <= end) {
       const { due, run } = this.appointments.shift() as Appointment;
       this.skipped += Math.max(0, due - this.milliseconds);
@@ -53,7 +67,7 @@ export class Clock {
 
   /** Goes on to the next midnight. */
   turnDay() {
-    this.advance((new Date(this.milliseconds).setHours(24, 0, 0, 0) - this.milliseconds) / 1000);
+    this.advance(this.nextMidnight - this.milliseconds / 1000);
   }
 
   stop() {

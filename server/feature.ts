@@ -1,13 +1,29 @@
+import type { Account } from './account.ts';
 import type { Messages, RequestName } from './messages.ts';
 import type { Session } from './session.ts';
+import type { Profile } from './startingData.ts';
+import type { World } from './world.ts';
 
 export type Handler<Name extends RequestName> = (request: Messages[Name], session: Session) => void;
 
 /**
- * The requests that a feature handles. A handler checks first and refuses what is wrong, then changes the account and
- * sends what follows from it. Unless it has sent the answer itself, "done" is sent in the end.
+ * A handler checks first and refuses what is wrong, then changes the account and sends what follows from it. Unless it
+ * has sent the answer itself, "done" is sent in the end.
  */
-export type Feature = { readonly [Name in RequestName]?: Handler<Name> };
+type Handlers = { readonly [Name in RequestName]?: Handler<Name> };
+
+/** The requests that a feature handles, and its part in the life of an account. */
+export type Feature = Handlers & {
+  /** Adds what a new account of that profile starts with. Name, level and collection are there already. */
+  startAccount?(account: Account, profile: Profile, world: World): void;
+  /** Sends what follows the player's data, in the order of the list of features. */
+  afterSignIn?(session: Session): void;
+  /**
+   * Renews what a new day brings, and tells `account.session` if there is one. Whoever is away at midnight has it done
+   * once at his next sign-in, without a session: his data then tell him.
+   */
+  atMidnight?(account: Account, world: World): void;
+};
 
 export class Refusal extends Error {
   constructor(readonly code: number) {

@@ -4,7 +4,6 @@ import { type WebSocket, WebSocketServer } from 'ws';
 import { gamedef } from '#proto';
 import type { ItemPack } from '#src/data/config/sheets/sheet.ts';
 import { type Handler, refuse } from './feature.ts';
-import { features } from './features.ts';
 import { gain } from './gains.ts';
 import type { Log } from './log.ts';
 import { decode, type Kind, type MessageName, type RequestName, unpack } from './messages.ts';
@@ -62,7 +61,8 @@ export class GameServer {
   constructor({ delay = 0, ...options }: GameServerOptions, log: Log) {
     this.delay = delay;
     this.world = new World(options, log);
-    for (const [name, handler] of features.flatMap((feature) => Object.entries(feature))) {
+    for (const [name, handler] of this.world.features.flatMap((feature) => Object.entries(feature))) {
+      if (!name.startsWith('CReq')) continue;
       if (this.handlers.has(name)) throw new Error(`two features handle ${name}`);
       this.handlers.set(name, handler as AnyHandler);
     }

@@ -2,7 +2,7 @@ import { type cmsg, gameconf, gamedef } from '#proto';
 import type { ModeConf } from '#src/data/config/sheets/mode.ts';
 import type { Account } from './account.ts';
 import type { Fields } from './messages.ts';
-import { itemInUse } from './possessions.ts';
+import { itemInUse, itemRow } from './possessions.ts';
 import { rows } from './tables.ts';
 import type { World } from './world.ts';
 
@@ -16,6 +16,7 @@ export function looksOf({ data }: Account, mode: ModeConf): Looks {
   const { user_id, nickname, gender, level, avatar_data, title_id } = data.user;
   const ladderType = mode.LadderType ?? mode.ShowLadderType;
   const results = data.game_result_data.rule_record[mode.RuleType];
+  const border = itemInUse(data, gameconf.ItemType.ITGameBorder);
   return {
     user_id,
     nickname,
@@ -25,7 +26,8 @@ export function looksOf({ data }: Account, mode: ModeConf): Looks {
     show_title: { id: title_id },
     vip_level: data.vip_info.level,
     is_vip_active: data.vip_info.active_time > 0,
-    game_border_item_id: itemInUse(data, gameconf.ItemType.ITGameBorder)?.item_id,
+    // A border for some days has no look of its own.
+    game_border_item_id: border && itemRow(border.item_id).EffectId,
     rank: data.ladder_datas.find((ladder) => ladder.ladder_type === ladderType)?.rank,
     win: results?.win_count,
     lose: results?.lose_count,

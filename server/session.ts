@@ -56,6 +56,7 @@ export class Session {
 
   signIn(account: Account) {
     if (this.player !== account) this.signOut();
+    this.world.renew(account);
     this.player = account;
     account.session = this;
   }

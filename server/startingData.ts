@@ -58,7 +58,7 @@ export function profileOf(account: string): Profile | undefined {
   return lastGuide ? Number(lastGuide) : undefined;
 }
 
-/** What a new account has. */
+/** What a new account has of the things that all features share: name, level, money, collection and bag. */
 export function startingData(world: World, profile: Profile, userId: number): UserData {
   const data = bareData(world.clock.now, userId);
   if (profile === 0) return data;
@@ -141,35 +141,8 @@ function giveCollection(data: UserData, all: boolean, now: number) {
   for (const [items, Count] of gains) for (const { Id } of items) receive(data, { Id, Count }, now);
   if (all) data.user.title_id = data.title[0].id;
   if (all) data.vip_info.active_time = data.vip_info.first_active_time = now;
-  giveDecks(data, now);
 }
 
 /** The experience at which a level begins; without one the last. */
 const experienceOf = (levels: { Level: number; TotalExp: number }[], level?: number) =>
   (levels.find((row) => row.Level === level) ?? levels.at(-1))?.TotalExp ?? 0;
-
-/** A full deck for everybody and one for each hero, and as many on the ladder as its first rank asks for. */
-function giveDecks(data: UserData, now: number) {
-  const size = rows('global_conf', 'GlobalConf')[0].MaxCardCountInDeck ?? 0;
-  const cards = data.build_cards.map((card) => card.card_id).filter(isForAnybody);
-  const step = Math.floor(cards.length / size);
-  const deck = (n: number) => Array.from({ length: size }, (_, i) => cards[(n + i * step) % cards.length]);
-  const { decks } = data.deck_data;
-  decks[0].cards = deck(0);
-  for (const { hero_id } of data.heros)
-    decks.push(gamedef.Deck.create({ id: decks.length + 1, hero_id, cards: deck(decks.length), create_time: now }));
-  data.deck_data.max_deck_count = decks.length + FREE_DECK_SLOTS;
-  for (const ladder of data.ladder_datas) {
-    const needs = rows('mode', 'LadderScoreConf')[0].NeedDeckCount ?? [];
-    const count = needs.find((need) => need.LadderType === ladder.ladder_type)?.Count ?? 0;
-    const used = decks.slice(1, 1 + count);
-    ladder.used_decks = used.map(({ hero_id, cards }) => gamedef.LadderDeck.create({ hero_id, cards }));
-  }
-}
-
-/** No hero's own card, and no second look of another card: a deck has each kind once. */
-function isForAnybody(id: number) {
-  const cards = rows('cards', 'BuildCardConf');
-  const card = cards.find((row) => row.Id === id);
-  return !card?.ExclusiveHeroId && card === cards.find((row) => row.TemplateId === card?.TemplateId);
-}

@@ -1,5 +1,7 @@
 import { type Account, newAccount } from './account.ts';
 import { Clock } from './clock.ts';
+import type { Feature } from './feature.ts';
+import { features as builtFeatures } from './features/index.ts';
 import type { Log } from './log.ts';
 import type { Room } from './room.ts';
 import { type Profile, profileOf } from './startingData.ts';
@@ -34,10 +36,26 @@ export class World {
   constructor(
     readonly options: WorldOptions,
     readonly log: Log,
+    readonly features: readonly Feature[] = builtFeatures,
   ) {
     const { seed = Date.now(), time = new Date(), timeStands = false } = options;
     this.clock = new Clock(time.getTime(), timeStands, log);
     this.randomState = seed >>> 0;
+    this.awaitMidnight();
+  }
+
+  private awaitMidnight() {
+    this.clock.at(this.clock.nextMidnight, () => {
+      this.awaitMidnight();
+      for (const account of this.accounts.values()) if (account.session) this.renew(account);
+    });
+  }
+
+  /** Gives a player the new day, if one has begun since his last. */
+  renew(account: Account) {
+    if (this.clock.now < account.dayEnd) return;
+    account.dayEnd = this.clock.nextMidnight;
+    for (const feature of this.features) feature.atMidnight?.(account, this);
   }
 
   /** The account of that name, made on its first use: with the profile that the name tells, else with the given one. */

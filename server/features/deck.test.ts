@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
-import { rows } from './tables.ts';
-import { serverForTest, TestPlayer } from './testing.ts';
+import { rows } from '../tables.ts';
+import { serverForTest, TestPlayer } from '../testing.ts';
 
 const COMMON = 1;
 

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { cmsg } from '#proto';
-import { rows } from './tables.ts';
-import { serverForTest, TestPlayer } from './testing.ts';
+import { rows } from '../tables.ts';
+import { serverForTest, TestPlayer } from '../testing.ts';
 
 test('the data come whole, and everything after them in its order', async () => {
   const server = await serverForTest({ time: new Date('2026-02-01 20:00') });

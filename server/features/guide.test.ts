@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { serverForTest, TestPlayer } from './testing.ts';
+import { serverForTest, TestPlayer } from '../testing.ts';
 
 const [HERO, SPLINTERS] = [14, 100101];
 const avatar_data = { head_item_id: 900014, head_border_item_id: 100077 };

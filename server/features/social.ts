@@ -1,26 +1,29 @@
 import { cmsg, gamedef } from '#proto';
-import { type Feature, refuse } from './feature.ts';
-import { personOf, scriptedId } from './people.ts';
-import type { Session } from './session.ts';
-import type { Profile } from './startingData.ts';
+import { type Feature, refuse } from '../feature.ts';
+import { personOf, scriptedId } from '../people.ts';
+import type { Session } from '../session.ts';
 
 const NO_SUCH_PLAYER = 1014;
 const FRIEND_COUNTS = { normal: 5, rich: 100 };
 
 export const social: Feature = {
+  // His friends are the first of the scripted players.
+  startAccount({ friends }, profile) {
+    if (typeof profile !== 'number')
+      friends.push(...Array.from({ length: FRIEND_COUNTS[profile] }, (_, i) => scriptedId(i)));
+  },
+
+  afterSignIn(session) {
+    session.send('CNotifyFriendData', { datas: friendList(session), finish_mark: true });
+  },
+
   CReqUserSimpleInfo({ user_id }, session) {
     const { info, status } = personOf(session.world, user_id) ?? refuse(NO_SUCH_PLAYER);
     session.send('CRespUserSimpleInfo', { info, user_status: status });
   },
 };
 
-/** The friends of a new account: the first of the scripted players. */
-export function startingFriends(profile: Profile): number[] {
-  return Array.from({ length: typeof profile === 'number' ? 0 : FRIEND_COUNTS[profile] }, (_, i) => scriptedId(i));
-}
-
-/** The player's friends, as he is told of them after signing in. */
-export function friendList({ account, world }: Session): cmsg.CNotifyFriendData_Data[] {
+function friendList({ account, world }: Session): cmsg.CNotifyFriendData_Data[] {
   const friends = account.friends.flatMap((id) => personOf(world, id) ?? []);
   return friends.map(({ info, status }) =>
     cmsg.CNotifyFriendData_Data.create({

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { gamedef } from '#proto';
-import { serverForTest, TestPlayer } from './testing.ts';
+import { serverForTest, TestPlayer } from '../testing.ts';
 
 test.each([
   ['anna', 0, 0],

@@ -1,8 +1,8 @@
 import { gamedef } from '#proto';
-import type { UserData } from './account.ts';
-import { type Feature, refuse } from './feature.ts';
-import type { Session } from './session.ts';
-import { rows } from './tables.ts';
+import type { UserData } from '../account.ts';
+import { type Feature, refuse } from '../feature.ts';
+import type { Session } from '../session.ts';
+import { rows } from '../tables.ts';
 
 const EMPTY_NAME = 1012;
 const NO_SUCH_DECK = 10150;
@@ -17,10 +17,17 @@ const COMMON_DECK_STAYS = 10166;
 const WRONG_HERO = 10200;
 const NO_SUCH_HERO = 10700;
 
+/** Kinds of cards that are of use in the faction battle only. */
+const NEED_FACE_DOWN_TARGET = [89, 91, 92];
+
 const settings = () => rows('global_conf', 'GlobalConf')[0];
 
 /** A player's decks. They may be unfinished, and of heroes that he doesn't own yet. */
 export const deck: Feature = {
+  startAccount({ data }, profile, world) {
+    if (typeof profile !== 'number') giveDecks(data, world.clock.now);
+  },
+
   CReqCreateDeck({ name, hero_id, cards }, session) {
     const { data } = session.account;
     const { decks, max_deck_count } = data.deck_data;
@@ -88,4 +95,31 @@ function checkCards({ build_cards }: UserData, heroId: number, ids: readonly num
   const cards = rows('cards', 'BuildCardConf').filter((row) => ids.includes(row.Id));
   if (new Set(cards.map((card) => card.TemplateId)).size < ids.length) refuse(CARD_TWICE);
   if (cards.some((card) => card.ExclusiveHeroId && card.ExclusiveHeroId !== heroId)) refuse(CARD_OF_OTHER_HERO);
+}
+
+/** A full deck for everybody and one for each hero, and as many on the ladder as its first rank asks for. */
+function giveDecks(data: UserData, now: number) {
+  const size = rows('global_conf', 'GlobalConf')[0].MaxCardCountInDeck ?? 0;
+  const cards = data.build_cards.map((card) => card.card_id).filter(isForAnybody);
+  const step = Math.floor(cards.length / size);
+  const deck = (n: number) => Array.from({ length: size }, (_, i) => cards[(n + i * step) % cards.length]);
+  const { decks } = data.deck_data;
+  decks[0].cards = deck(0);
+  for (const { hero_id } of data.heros)
+    decks.push(gamedef.Deck.create({ id: decks.length + 1, hero_id, cards: deck(decks.length), create_time: now }));
+  data.deck_data.max_deck_count += data.heros.length;
+  for (const ladder of data.ladder_datas) {
+    const needs = rows('mode', 'LadderScoreConf')[0].NeedDeckCount ?? [];
+    const count = needs.find((need) => need.LadderType === ladder.ladder_type)?.Count ?? 0;
+    const used = decks.slice(1, 1 + count);
+    ladder.used_decks = used.map(({ hero_id, cards }) => gamedef.LadderDeck.create({ hero_id, cards }));
+  }
+}
+
+/** No hero's own card, and no second look of another card: a deck has each kind once. */
+function isForAnybody(id: number) {
+  const cards = rows('cards', 'BuildCardConf');
+  const card = cards.find((row) => row.Id === id);
+  if (NEED_FACE_DOWN_TARGET.includes(card?.TemplateId ?? 0)) return false;
+  return !card?.ExclusiveHeroId && card === cards.find((row) => row.TemplateId === card?.TemplateId);
 }

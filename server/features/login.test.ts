@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { gamedef } from '#proto';
-import { serverForTest, TestPlayer } from './testing.ts';
+import { serverForTest, TestPlayer } from '../testing.ts';
 
 const { ALT_NONE, ALT_PHONE_SMS, ALT_PHONE_TOKEN, ALT_STEAM } = gamedef.AccountLoginType;
 

@@ -1,11 +1,8 @@
-import { cmsg, gameconf, gamedef } from '#proto';
-import type { UserData } from './account.ts';
-import type { Feature } from './feature.ts';
-import type { Session } from './session.ts';
-import { friendList } from './social.ts';
+import { gamedef } from '#proto';
+import type { UserData } from '../account.ts';
+import type { Feature } from '../feature.ts';
 
 const { UserDataType } = gamedef;
-const { RecruitCategoryType, ShopType } = gameconf;
 
 type Part = [type: gamedef.UserDataType, field: keyof UserData];
 
@@ -41,8 +38,6 @@ const BATCHES: Part[][] = [
   ],
 ];
 
-const FREE_DRAWS = [RecruitCategoryType.RCTHero, RecruitCategoryType.RCTBuildCard, RecruitCategoryType.RCTHeroSpirit];
-
 export const data: Feature = {
   // A client asks for the time once after each sign-in, and is ready for its data when it knows it.
   CReqServerTime(_, session) {
@@ -55,23 +50,6 @@ export const data: Feature = {
         is_finished: batch === BATCHES.at(-1),
       });
     }
-    sendBeginning(session);
+    for (const feature of session.world.features) feature.afterSignIn?.(session);
   },
 };
-
-/** What follows the data. As long as the features behind it are missing, it tells that there is nothing. */
-function sendBeginning(session: Session) {
-  const { room } = session.account;
-  session.send('CNotifyReconnectInfo', room?.isPlaying ? { table_id: room.id, mode_id: room.mode.ModeId } : {});
-  session.send('CNotifyMailNew', { ntf_type: cmsg.CNotifyMailNew_NtfType.LOAD_OK });
-  session.send('CNotifyFriendData', { datas: friendList(session), finish_mark: true });
-  session.send('CNotifyRecruitFreeData', {
-    is_update_all: true,
-    datas: FREE_DRAWS.map((category) => ({ category, total_times: 1 })),
-  });
-  session.send('CNotifyUpdateUserCounter');
-  session.send('CNotifyShopItemBuyRecordUpdate');
-  for (const shop_type of [ShopType.STDailySuperSpecialPrice, ShopType.STTriggerGift])
-    session.send('CNotifyPersonalShopUpdate', { shop: { shop_type } });
-  session.send('CNotifyGuildData');
-}

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { cmsg } from '#proto';
-import type { Fields, Messages, RequestName } from './messages.ts';
-import { serverForTest, TestPlayer } from './testing.ts';
+import type { Fields, Messages, RequestName } from '../messages.ts';
+import { serverForTest, TestPlayer } from '../testing.ts';
 
 const [DUEL, FORCES, PAIRS] = [10, 11, 12];
 const [HOST, GUEST, ROBOT] = [100001, 100002, 420_000_000];

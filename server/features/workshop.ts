@@ -1,6 +1,6 @@
 import { cmsg, gamedef } from '#proto';
-import type { Feature } from './feature.ts';
-import { rows, runsAt } from './tables.ts';
+import type { Feature } from '../feature.ts';
+import { rows, runsAt } from '../tables.ts';
 
 export const workshop: Feature = {
   // Nobody has designs, votes or scores yet.

@@ -1,11 +1,11 @@
 import { gameconf, gamedef } from '#proto';
 import type { ItemConf } from '#src/data/config/sheets/item.ts';
 import type { ItemPack } from '#src/data/config/sheets/sheet.ts';
-import { type Feature, refuse } from './feature.ts';
-import { gain, pay, times } from './gains.ts';
-import { inBag, itemInUse, itemRow } from './possessions.ts';
-import type { Session } from './session.ts';
-import type { World } from './world.ts';
+import { type Feature, refuse } from '../feature.ts';
+import { gain, pay, times } from '../gains.ts';
+import { inBag, itemInUse, itemRow } from '../possessions.ts';
+import type { Session } from '../session.ts';
+import type { World } from '../world.ts';
 
 const { ItemType } = gameconf;
 const { ICR_OPEN_CHEST, ICR_SELL_RETURN } = gamedef.ItemChangeReason;

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { gameconf } from '#proto';
-import { serverForTest, TestPlayer } from './testing.ts';
+import { serverForTest, TestPlayer } from '../testing.ts';
 
 const [GIFT, CHEST, SHELL, SPEAKER, GOLD] = [700002, 700001, 10071, 10011, 100099];
 const [HEAD, BORDER, OTHER_BORDER, TIMED_BORDER] = [900001, 800001, 800002, 800102];

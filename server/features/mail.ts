@@ -1,7 +1,7 @@
-import { gamedef } from '#proto';
-import type { Feature } from './feature.ts';
-import { scriptedPerson } from './people.ts';
-import type { Profile } from './startingData.ts';
+import { cmsg, gamedef } from '#proto';
+import type { Feature } from '../feature.ts';
+import { scriptedPerson } from '../people.ts';
+import type { Profile } from '../startingData.ts';
 
 const { MAIL_TYPE_SYS, MAIL_TYPE_USER } = gamedef.MailType;
 
@@ -24,6 +24,14 @@ const LETTERS = [
 ];
 
 export const mail: Feature = {
+  startAccount({ mails }, profile, world) {
+    mails.push(...startingMails(profile, world.clock.now));
+  },
+
+  afterSignIn(session) {
+    session.send('CNotifyMailNew', { ntf_type: cmsg.CNotifyMailNew_NtfType.LOAD_OK });
+  },
+
   CReqMailGetList({ client_max_mail_id }, session) {
     const mails = session.account.mails.filter(({ mail_id }) => mail_id > client_max_mail_id);
     session.send('CRespMailGetList', { mails });
@@ -31,7 +39,7 @@ export const mail: Feature = {
 };
 
 /** The mails of a new account, one an hour until now; all but the last few are dealt with. */
-export function startingMails(profile: Profile, now: number): gamedef.Mail[] {
+function startingMails(profile: Profile, now: number): gamedef.Mail[] {
   const count = typeof profile === 'number' ? 0 : MAIL_COUNTS[profile];
   const { user_id, nickname, avatar_data } = scriptedPerson(0, now).info;
   const friend = { user_id, nickname, head: avatar_data?.head_item_id, border: avatar_data?.head_border_item_id };

@@ -1,6 +1,6 @@
 import { gamedef } from '#proto';
-import { type Feature, refuse } from './feature.ts';
-import type { Session } from './session.ts';
+import { type Feature, refuse } from '../feature.ts';
+import type { Session } from '../session.ts';
 
 const { AccountLoginType } = gamedef;
 

@@ -1,12 +1,12 @@
 import { cmsg, gameconf } from '#proto';
 import type { ModeConf } from '#src/data/config/sheets/mode.ts';
-import type { Account } from './account.ts';
-import { type Feature, refuse } from './feature.ts';
-import { pay } from './gains.ts';
-import { looksOf, newRobot } from './looks.ts';
-import { type Player, Room } from './room.ts';
-import type { Session } from './session.ts';
-import { rows } from './tables.ts';
+import type { Account } from '../account.ts';
+import { type Feature, refuse } from '../feature.ts';
+import { pay } from '../gains.ts';
+import { looksOf, newRobot } from '../looks.ts';
+import { type Player, Room } from '../room.ts';
+import type { Session } from '../session.ts';
+import { rows } from '../tables.ts';
 
 const NOT_NOW = 1010;
 const NO_SUCH_PLAYER = 1014;

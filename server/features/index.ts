@@ -1,12 +1,16 @@
+import type { Feature } from '../feature.ts';
+import { counters } from './counters.ts';
 import { data } from './data.ts';
 import { deck } from './deck.ts';
-import type { Feature } from './feature.ts';
 import { guide } from './guide.ts';
+import { guild } from './guild.ts';
 import { items } from './items.ts';
 import { login } from './login.ts';
 import { mail } from './mail.ts';
 import { profile } from './profile.ts';
 import { reconnect } from './reconnect.ts';
+import { recruit } from './recruit.ts';
+import { shop } from './shop.ts';
 import { social } from './social.ts';
 import { table } from './table.ts';
 import { workshop } from './workshop.ts';
@@ -16,12 +20,17 @@ export const features: readonly Feature[] = [
   login,
   data,
   guide,
-  reconnect,
   profile,
   workshop,
   table,
   items,
   deck,
+  // After a sign-in these tell their news in this order.
+  reconnect,
   mail,
   social,
+  recruit,
+  counters,
+  shop,
+  guild,
 ];

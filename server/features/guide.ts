@@ -1,11 +1,11 @@
 import { gameconf, gamedef } from '#proto';
 import type { ItemPack } from '#src/data/config/sheets/sheet.ts';
-import type { Account } from './account.ts';
-import { type Feature, refuse } from './feature.ts';
-import { gain } from './gains.ts';
-import { itemRow } from './possessions.ts';
-import { rows } from './tables.ts';
-import type { World } from './world.ts';
+import type { Account } from '../account.ts';
+import { type Feature, refuse } from '../feature.ts';
+import { gain } from '../gains.ts';
+import { itemRow } from '../possessions.ts';
+import { rows } from '../tables.ts';
+import type { World } from '../world.ts';
 
 const { ItemType } = gameconf;
 const { ICR_GUIDE_REWARD } = gamedef.ItemChangeReason;
