@@ -12,6 +12,7 @@ import { below, type Families, finder } from './families.ts';
 import { FILM_SECONDS, paintFilm } from './films.ts';
 import { basePictures } from './pictures/base.ts';
 import { battlePictures } from './pictures/battle.ts';
+import { cardKitPictures } from './pictures/cards.ts';
 import { digitPictures } from './pictures/digits.ts';
 import { heroKitPictures } from './pictures/heroes.ts';
 import { hudPictures } from './pictures/hud.ts';
@@ -41,6 +42,7 @@ export const pictures: Families<Look> = {
   ...below('resruntime', inBothTrees),
   ...kitPictures,
   ...heroKitPictures,
+  ...cardKitPictures,
 };
 export const skeletons: Families<SkeletonData> = below('resruntime/animate', {
   ...uiSkeletons,

@@ -10,9 +10,9 @@ import type { ItemConf } from '#src/data/config/sheets/item.ts';
 import { ShopDataMgr } from '#src/data/config/shopDataMgr.ts';
 import type { Subject } from './draw/figures.ts';
 import { type IconName, iconList } from './draw/icon.ts';
-import { byCardQuality, byForce, byItemQuality, byRarity, bySkinQuality, palettes } from './draw/palette.ts';
+import { byCardQuality, byForce, byItemQuality, byRarity, bySkinQuality, type Palette, palettes } from './draw/palette.ts';
 
-const { CurrencyType, HeroRarityType, ItemType } = gameconf;
+const { CardCategoryType, CurrencyType, HeroRarityType, ItemType } = gameconf;
 
 /** The n-th row of a kind, by rising id, takes the n-th icon of its list, round and round. */
 const pick = (icons: readonly IconName[], kind: readonly { Id: number }[], id: number): IconName =>
@@ -157,14 +157,27 @@ export function spellIcon(spell: number): IconName {
   return template ? cardIcon(template) : cardTypes[0];
 }
 
-/** Public cards have no quality. */
+/** Public cards have no quality: their colour tells what they are for. By the spell, counted from 100000. */
+const publicColors: readonly [palette: Palette, spells: readonly number[]][] = [
+  [palettes.red, [0, 1, 78]],
+  [palettes.ice, [2, 79]],
+  [palettes.teal, [12]],
+  [palettes.sand, [3, 4, 5]],
+];
+
+function cardPalette(template: CardTemplate | undefined): Palette {
+  if (template?.Category !== CardCategoryType.CCATTPublic)
+    return byCardQuality[CardDataMgr.GetBuildCardByTmplId(template?.Id ?? 0)?.Quality ?? 0];
+  return publicColors.find(([, spells]) => spells.includes(template.SpellId - 100_000))?.[0] ?? palettes.violet;
+}
+
 export function cardOf(id: number): Subject & { name: string; type: number } {
   const template = CardDataMgr.GetCardTmplData(id);
   return {
     name: template?.Name ?? '',
     type: template?.Type ?? 0,
     icon: template ? cardIcon(template) : cardTypes[0],
-    palette: byCardQuality[CardDataMgr.GetBuildCardByTmplId(id)?.Quality ?? 0],
+    palette: cardPalette(template),
   };
 }
 

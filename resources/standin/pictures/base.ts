@@ -21,6 +21,7 @@ import { rank, stamp, suit, tag, word } from '../draw/words.ts';
 import type { Families } from '../families.ts';
 import { textOf } from '../names.ts';
 import { cardTypes, figureIcons, forceEmblems, landEmblems, spellIcon } from '../subjects.ts';
+import { cardShade } from './cards.ts';
 import { emptySlot, faded } from './special.ts';
 import { title } from './subjects.ts';
 
@@ -53,7 +54,7 @@ const covers: Families<Look> = {
   'base/baseui/black_bg': () => shade(100, 100),
   'battle/select2v2/mask': () => shade(191, 266),
   'battle/hero/role_mask_{1-8}': (eighths) => shade(191, 266, eighths / 8),
-  'base/card/cardui_mask_{1-8}': (eighths) => shade(154, 210, eighths / 8),
+  'base/card/cardui_mask_{1-8}': (eighths) => cardShade(eighths / 8),
   'popup/shop/{bg_zz_db,bg_common_disable}': () => shade(220, 300),
 };
 

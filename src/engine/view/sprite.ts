@@ -21,6 +21,7 @@ export class Sprite extends Component {
   private mode: SpriteSize = 'free';
   private color: Color = 0xffffff;
   private isGrey = false;
+  private isBurning = false;
   private part: SpriteFill | undefined;
 
   get picture(): Picture | undefined {
@@ -73,6 +74,15 @@ export class Sprite extends Component {
   set grey(value: boolean) {
     if (value === this.isGrey) return;
     this.isGrey = value;
+    this.redraw();
+  }
+  /** While it burns, `red` is no tint but what is left of the picture: 255 is all, 0 nothing. */
+  get burns(): boolean {
+    return this.isBurning;
+  }
+  set burns(value: boolean) {
+    if (value === this.isBurning) return;
+    this.isBurning = value;
     this.redraw();
   }
   get fill(): SpriteFill | undefined {

@@ -22,7 +22,7 @@ export const spriteDrawer: Drawer<Sprite> = {
     const texture = slice ? pen.picture(picture) : pen.picture(picture, box.width, box.height);
     if (!texture) return;
     const color = ink(sprite.tint);
-    const effects = sprite.grey ? Effect.grey : 0;
+    const effects = effectsOf(sprite);
     if (fill?.kind === 'radial') return drawSector(pen, texture, box, fill, color, effects);
     pen.clip = fill && filledPart(box, fill);
     if (slice) drawSliced(pen, texture, box, picture, slice, color, effects);
@@ -31,6 +31,8 @@ export const spriteDrawer: Drawer<Sprite> = {
     pen.clip = undefined;
   },
 };
+
+const effectsOf = ({ grey, burns }: Sprite) => (grey ? Effect.grey : 0) | (burns ? Effect.burn : 0);
 
 function filledPart(box: Box, { kind, start = 0, share }: SpriteFill): Box {
   const { x, y, width, height } = box;
@@ -109,7 +111,8 @@ function drawSector(
 }
 
 /** What real art has painted in takes the sprite's colours too. */
-function drawCaption(pen: Pen, caption: Caption, picture: Picture, box: Box, { tint, grey }: Sprite) {
+function drawCaption(pen: Pen, caption: Caption, picture: Picture, box: Box, sprite: Sprite) {
+  const { tint, burns } = sprite;
   const scale = Math.min(box.width / picture.width, box.height / picture.height);
   const width = textWidth(caption.text, 1);
   const size = Math.min(caption.size, (caption.maxWidth ?? Number.POSITIVE_INFINITY) / width) * scale;
@@ -121,6 +124,9 @@ function drawCaption(pen: Pen, caption: Caption, picture: Picture, box: Box, { t
     color: colorOf(caption.outline, 0),
     width: (caption.outlineWidth ?? 1) * scale,
   };
-  const style = { size, color: colorOf(caption.color, 0xffffff), outline: outline || undefined };
-  write(pen, caption.text, x, y, width * size, style, grey ? Effect.grey : 0);
+  // In the fire red is no colour any more, so none but the sprite's own can be used.
+  const style = burns
+    ? { size, color: tint }
+    : { size, color: colorOf(caption.color, 0xffffff), outline: outline || undefined };
+  write(pen, caption.text, x, y, width * size, style, effectsOf(sprite));
 }

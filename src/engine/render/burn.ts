@@ -1,0 +1,24 @@
+/** For the quads' shader: a premultiplied colour when only the share `left` of its picture is unburnt. */
+export const BURN = `
+float lattice(vec2 at) {
+  return fract(43.0 * sin(at.x + 7.0 * at.y));
+}
+
+float valueNoise(vec2 at) {
+  vec2 cell = floor(at);
+  vec2 w = fract(at);
+  w = w * w * (3.0 - 2.0 * w);
+  float lower = mix(lattice(cell), lattice(cell + vec2(1.0, 0.0)), w.x);
+  float upper = mix(lattice(cell + vec2(0.0, 1.0)), lattice(cell + vec2(1.0, 1.0)), w.x);
+  return mix(lower, upper, w.y);
+}
+
+vec4 burn(vec4 color, vec2 uv, float left) {
+  float noise = 0.0;
+  for (float octave = 2.0; octave < 65.0; octave *= 2.0) noise += valueNoise(octave * 3.5 * uv) / octave;
+  float gone = 1.0 - left;
+  float front = fract(0.9999 * gone);
+  color *= smoothstep(front / 1.2, front + 0.1, noise);
+  vec3 glow = mix(color.rgb, color.rgb * vec3(120.0, 40.0, 5.0) * (1.0 - color.a), gone);
+  return vec4(min(glow, 1.0) * color.a, color.a) * left;
+}`;
