@@ -14,10 +14,8 @@ import { RuntimeSpine } from '../runtime/runtimeSpine.ts';
 import { CardTips } from '../tips/cardTips.ts';
 import { TipsMgr } from '../tips/tipsMgr.ts';
 import { playCard } from './cardAnimation.ts';
-import { CardAttributeComp } from './cardAttributeComp.ts';
+import { showRequirements } from './cardAttributeComp.ts';
 import { showCardInfo } from './showCardInfo.ts';
-
-const FIRST_BADGE_Y = 50;
 
 /** What the small and the big view of a build card have in common: art, requirements, marks and tooltip. */
 export abstract class BuildCardBase extends BaseComponent {
@@ -183,15 +181,7 @@ export abstract class BuildCardBase extends BaseComponent {
     this.enableTip = this._enableTip;
   }
   private drawRequirements() {
-    const requirements = this.card && this.isBuildCard ? this.card.requirements : [];
-    this.buildComp.destroyChildren();
-    this.buildComp.active = requirements.length > 0;
-    for (const [i, { StatType, Value }] of requirements.entries()) {
-      const badge = ViewUtil.createPrefabNode('prefabs/game/cardAttribute')!;
-      badge.component(CardAttributeComp)!.init(StatType, Value);
-      badge.y = FIRST_BADGE_Y - i * badge.height;
-      this.buildComp.addChild(badge);
-    }
+    showRequirements(this.buildComp, this.card && this.isBuildCard ? this.card.requirements : []);
   }
   private markOnShade(mark: Node, isShown: boolean) {
     mark.active = isShown;

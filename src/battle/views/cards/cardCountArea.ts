@@ -1,3 +1,44 @@
+import type { InputEvent, Node, Sprite } from '#engine';
+import { TableDataMgr } from '#src/data/tableDataMgr.ts';
+import { GameCore } from '#src/shell/gameCore.ts';
+import { StringUtils } from '#src/shell/stringUtils.ts';
+import { words_ch } from '#src/shell/words.ts';
 import { BaseComponent } from '#src/ui/baseComponent.ts';
+import { CommonTips } from '#src/ui/tips/commonTips.ts';
+import { TipsMgr } from '#src/ui/tips/tipsMgr.ts';
+import { WinMgr } from '#src/ui/window/winMgr.ts';
+import { BattleMgr } from '../../model/battleMgr.ts';
 
-export class CardCountArea extends BaseComponent {}
+/** The badge on a hero that counts his hand. That of a team-mate opens the hand. */
+export class CardCountArea extends BaseComponent {
+  icon!: Sprite;
+
+  private _roleId = 0;
+
+  set roleId(roleId: number) {
+    this._roleId = roleId;
+    this.toolTip = roleId > 0 ? CommonTips : undefined;
+    if (!TableDataMgr.is2v2 || BattleMgr.isEnemy(roleId) || BattleMgr.isSelf(roleId)) return;
+    this.icon.picture = GameCore.res.get('battle/hero/btn_shoupai', 'picture');
+    this.node.on('touchEnd', this.showHand, this);
+  }
+
+  get desc(): string {
+    const role = BattleMgr.getRoleById(this._roleId);
+    if (!role) return '';
+    const { pubCardCount, buildCardCount, buildPileCount, handLimit } = role;
+    const inHand = pubCardCount + buildCardCount;
+    return StringUtils.Format(words_ch.cardcount_info, pubCardCount, buildCardCount, buildPileCount, inHand, handLimit);
+  }
+  override showTips(event?: InputEvent): Node | undefined {
+    const { desc } = this;
+    return desc ? TipsMgr.showTip(CommonTips, 'CommonTips', desc, event) : undefined;
+  }
+
+  showBossInfoWin() {
+    WinMgr.showWin(WinMgr.BOSSINFOWin, WinMgr.None, BattleMgr.getRoleById(this._roleId));
+  }
+  private showHand() {
+    WinMgr.showWin(WinMgr.HANDCARDINFOWIN, WinMgr.None, this._roleId);
+  }
+}

@@ -1,0 +1,13 @@
+import type { Node } from '#engine';
+import type { logicmsg } from '#proto';
+import { BattleMgr } from '../../model/battleMgr.ts';
+
+/** The cards of a move; without one, those that the server has found in the zone. */
+export const movedIds = (move: logicmsg.MoveCard | undefined, found: readonly number[] = []): readonly number[] =>
+  move?.cards.map(({ id }) => id) ?? found;
+
+/** Lets the cards of the move that is being announced start or end at a node. */
+export function flyBy(node: Node, end: 'fromPos' | 'toPos', { x, y } = { x: 0, y: 0 }) {
+  // Each gets a point of its own: the scene shifts them afterwards.
+  for (const card of BattleMgr.cardsMoveFromPos ?? []) card[end] = BattleMgr.posConvert2CardMove(node, { x, y });
+}

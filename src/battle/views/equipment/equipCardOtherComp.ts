@@ -1,0 +1,36 @@
+import { CardDataMgr } from '#src/data/config/cardDataMgr.ts';
+import { GameCore } from '#src/shell/gameCore.ts';
+import { CardTips } from '#src/ui/tips/cardTips.ts';
+import type { Card } from '../../model/card.ts';
+import { EquipView, equipPicture } from './equipView.ts';
+
+/** A piece that another role wears. */
+export class EquipCardOtherComp extends EquipView {
+  /** Set before `card`. */
+  enableTips = false;
+
+  get card(): Card | undefined {
+    return this._card;
+  }
+  set card(card: Card | undefined) {
+    this.bind(card);
+    const quality = card && CardDataMgr.GetBuildCardByTmplId(card.tmplId)?.Quality;
+    this.equipIcon.picture = GameCore.res.get(`tips/cardtips/cardtype_${this.cardType}`, 'picture');
+    this.backdrop.picture = equipPicture(`bg_quality_${quality || 1}`);
+    this.label.text = card?.name;
+    this.toolTip = card && this.enableTips ? CardTips : undefined;
+    this.updateBadges();
+  }
+  get cardType(): number {
+    return this._card?.type ?? 0;
+  }
+  get cardId(): number {
+    return this._card?.id ?? 0;
+  }
+
+  protected updateBadges() {
+    const turns = this._card?.spell?.cd ?? 0;
+    this.showCoolDown(turns);
+    if (turns <= 0) this.showRemaining();
+  }
+}
