@@ -10,7 +10,15 @@ import type { ItemConf } from '#src/data/config/sheets/item.ts';
 import { ShopDataMgr } from '#src/data/config/shopDataMgr.ts';
 import type { Subject } from './draw/figures.ts';
 import { type IconName, iconList } from './draw/icon.ts';
-import { byCardQuality, byForce, byItemQuality, byRarity, bySkinQuality, type Palette, palettes } from './draw/palette.ts';
+import {
+  byCardQuality,
+  byForce,
+  byItemQuality,
+  byRarity,
+  bySkinQuality,
+  type Palette,
+  palettes,
+} from './draw/palette.ts';
 
 const { CardCategoryType, CurrencyType, HeroRarityType, ItemType } = gameconf;
 

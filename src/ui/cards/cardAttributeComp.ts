@@ -34,7 +34,8 @@ export class CardAttributeComp extends Component {
   /** In a battle the number is green or red, by whether the player's hero has enough. */
   updateNumLabel() {
     const role = BattleMgr.selfRole;
-    if (role?.heroId) this.numLabel.numColor = this.value > attributeOf(role, this.type) ? NumLabel.RED : NumLabel.GREEN;
+    if (role?.heroId)
+      this.numLabel.numColor = this.value > attributeOf(role, this.type) ? NumLabel.RED : NumLabel.GREEN;
     this.numLabel.num = this.value;
   }
 }

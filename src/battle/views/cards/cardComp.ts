@@ -1,4 +1,4 @@
-import { type InputEvent, type Node, type Sprite } from '#engine';
+import type { InputEvent, Node, Sprite } from '#engine';
 import { gameconf, logicmsg } from '#proto';
 import { GameCore } from '#src/shell/gameCore.ts';
 import { HandlerData } from '#src/shell/handlerData.ts';
@@ -15,8 +15,8 @@ import { WinMgr } from '#src/ui/window/winMgr.ts';
 import type { Card } from '../../model/card.ts';
 import { SpellMaps } from '../../spells/spellMaps.ts';
 import { CardBanComp } from './cardBanComp.ts';
-import { playMask } from './cardMaskClip.ts';
 import { addMark, addSpine, playOnce } from './cardMarks.ts';
+import { playMask } from './cardMaskClip.ts';
 import type { CardSideName } from './cardSideName.ts';
 
 const STAMP_SECONDS = 0.5;
