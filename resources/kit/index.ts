@@ -7,6 +7,7 @@ export * from './choices.tsx';
 export { colors } from './colors.ts';
 export * from './dialog.tsx';
 export { Effect } from './effects.tsx';
+export type { ElementProps } from './element.ts';
 export * from './equipment.tsx';
 export * from './fields.tsx';
 export { Dim } from './frame.tsx';

@@ -23,7 +23,7 @@ function Slot({ ref: slot, type, y }: { ref: Ref<EquipCardComp>; type: gameconf.
       <node x={-78} width={44} height={44}>
         <Sprite ref={parts.equipIcon} />
       </node>
-      <Text ref={parts.label} x={14} width={128} height={40} box="shrink" align="left" size={25} outline={1.3} />
+      <Text ref={parts.label} x={14} width={128} height={40} box="clip" align="left" size={24} outline={1.3} />
       <node x={92} y={-10} width={22} height={22}>
         <Sprite ref={parts.qualityIcon} />
       </node>

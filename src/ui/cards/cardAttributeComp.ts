@@ -1,18 +1,12 @@
 import { Component, type Node, type Sprite } from '#engine';
-import { gameconf } from '#proto';
+import type { gameconf } from '#proto';
 import { BattleMgr } from '#src/battle/model/battleMgr.ts';
-import type { RoleData } from '#src/battle/model/roleData.ts';
 import type { StatReqs } from '#src/battle/spells/spell.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
 import { ViewUtil } from '#src/shell/view/viewUtil.ts';
 import { NumLabel } from '../display/numLabel.ts';
 
 const FIRST_BADGE_Y = 50;
-
-function attributeOf(role: RoleData, type: gameconf.HeroStatType): number {
-  if (type === gameconf.HeroStatType.HSTIntellect) return role.intellect;
-  return type === gameconf.HeroStatType.HSTSpeed ? role.speed : role.strength;
-}
 
 /** The badge on a card for one attribute that it asks of a hero. */
 export class CardAttributeComp extends Component {
@@ -34,8 +28,7 @@ export class CardAttributeComp extends Component {
   /** In a battle the number is green or red, by whether the player's hero has enough. */
   updateNumLabel() {
     const role = BattleMgr.selfRole;
-    if (role?.heroId)
-      this.numLabel.numColor = this.value > attributeOf(role, this.type) ? NumLabel.RED : NumLabel.GREEN;
+    if (role?.hero_id) this.numLabel.numColor = this.value > role.getStat(this.type) ? NumLabel.RED : NumLabel.GREEN;
     this.numLabel.num = this.value;
   }
 }

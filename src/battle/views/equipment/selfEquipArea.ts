@@ -86,6 +86,6 @@ export class SelfEquipArea extends Component {
   }
   private showRoleInfo() {
     const role = BattleMgr.getRoleById(this._roleId);
-    if (role) WinMgr.showBattleinfoNatvie(role.id, role.heroId);
+    if (role) WinMgr.showBattleinfoNatvie(role.id, role.hero_id);
   }
 }
