@@ -1,4 +1,5 @@
 import { ProtoBufId } from '#proto';
+import { registerSpells } from './battle/spells/registry.ts';
 import { TableDataMgr } from './data/tableDataMgr.ts';
 import { GameDataListner } from './net/gameDataListner.ts';
 import { WebSocketMgr } from './net/webSocketMgr.ts';
@@ -15,6 +16,7 @@ export function startServices() {
   startErrorReports();
   publishCallbacks();
   ProtoBufId.Init();
+  registerSpells();
   void WebSocketMgr.instance;
   void TableDataMgr.instance;
   GameCore.gameDataListner = new GameDataListner();

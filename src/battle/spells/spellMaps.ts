@@ -1,49 +1,167 @@
-import { SpellDataMgr } from '#src/data/config/spellDataMgr.ts';
-import { notBuilt } from '#src/shell/notBuilt.ts';
-import { StringUtils } from '#src/shell/stringUtils.ts';
+import { gameconf, type logicmsg } from '#proto';
+import { type SpellData, SpellDataMgr } from '#src/data/config/spellDataMgr.ts';
+import type { Card } from '../model/card.ts';
+import { CardFilter } from './cardFilter.ts';
+import { RoleFilter } from './roleFilter.ts';
 import { Spell } from './spell.ts';
 
+export type SpellClass = new (data: SpellData | undefined, roleId?: number, cardId?: number) => Spell;
+export type FilterClass<Filter> = new (spell: Spell) => Filter;
+
 /** Writes the description of a buff as a role has it. */
-export type BuffDescFunc = (buff: { buff_id: number; stack: number; caster_id: number }) => string;
+export type BuffDescFunc = (buff: Pick<logicmsg.CNotifyRoleBuffEffect, 'buff_id' | 'stack' | 'caster_id'>) => string;
 
-const describe = (buffId: number, value: number | string) =>
-  StringUtils.Format(SpellDataMgr.getBuff(buffId)?.Desc, value);
-
-const buff_desc_stack: BuffDescFunc = ({ buff_id, stack }) => describe(buff_id, stack);
-const buff_desc_mrxy: BuffDescFunc = ({ buff_id, stack }) => describe(buff_id, 2 * stack);
-/** Its text names the caster's hero. */
-const buff_desc_zslr: BuffDescFunc = ({ buff_id }) => {
-  notBuilt('battleState');
-  return describe(buff_id, '');
+/** What the client itself knows of a kind of buff. */
+export type BuffRule = {
+  desc?: BuffDescFunc;
+  isEffected?: (roleId: number, instanceId: number) => boolean;
+  protects?: (card: Card) => boolean;
+  onAdd?: (roleId: number) => void;
+  onRemove?: (roleId: number) => void;
 };
 
-/** Makes all spells, and knows the buffs for which the client has rules of its own. */
+/** By spell id, the buffs by buff id. */
+export type SpellRegistry = {
+  spells: Partial<Record<number, SpellClass>>;
+  /** For equipment without a class of its own. */
+  equipment: SpellClass;
+  cardFilters: Partial<Record<number, FilterClass<CardFilter>>>;
+  roleFilters: Partial<Record<number, FilterClass<RoleFilter>>>;
+  buffs: Partial<Record<number, BuffRule>>;
+};
+
+let registry: SpellRegistry;
+
+/** Makes all spells and their filters, and knows the buffs for which the client has rules of its own. */
 export class SpellMaps {
+  static readonly JUEDOU = 10_001;
+  static readonly SPELL_10004 = 10_004;
+  static readonly SPELL_10007 = 10_007;
+  static readonly JICHENG = 10_008;
+  static readonly ATTRIBUTECONVER = 10_010;
+  static readonly ZSZB_ALLOCATE_CARD = 10_011;
+  static readonly LILIANG = 100_003;
+  static readonly ZHILI = 100_004;
+  static readonly SUDU = 100_005;
+  static readonly CUIHUI = 100_006;
+  static readonly LEIDIAN = 100_009;
+  static readonly QIEQU = 100_010;
+  static readonly ZHILIAO = 100_012;
+  static readonly SHERIGONG = 100_014;
+  static readonly PILIQUANZHANG = 100_015;
+  static readonly YONGHENGZHIQIANG = 100_016;
+  static readonly QIEQUZHIREN = 100_017;
+  static readonly HAOTIANJING = 100_023;
+  static readonly BUTIANSHI = 100_027;
+  static readonly PANDUOLAMOHE = 100_028;
+  static readonly ZHUSHENHUANGHUN = 100_029;
+  static readonly HADISIWENZHANG = 100_034;
+  static readonly MOJINZHIHUANG = 100_035;
+  static readonly HUANGJINPINGGUO = 100_036;
+  static readonly LILIANGZHUFU = 100_041;
+  static readonly QIANYINGSHESHOU = 100_044;
+  static readonly LINGHUNJIQU = 100_048;
+  static readonly ZHANSHENZHUFU = 100_049;
+  static readonly FUCHOUZHIREN = 100_059;
+  static readonly MINGYUNZHILUN = 100_063;
+  static readonly MOLIYONGDONG = 100_069;
+  static readonly LEISHENZHICHUI = 100_077;
+  static readonly JINGONG = 100_078;
+  static readonly FANGYU = 100_079;
+  static readonly HUNLUANJUEZE = 100_092;
+  static readonly FENGBAOTUTENG = 100_108;
+  static readonly POJIASHU = 100_123;
+  static readonly SHUXINGFUNENG = 100_124;
+  static readonly SUOYINZHOU = 100_125;
+  static readonly XURUOSHU = 100_126;
+  static readonly CARD_JUEDOU = 100_133;
+  static readonly JGB = 100_134;
+  static readonly XUANNIAO = 100_159;
+  static readonly JINZHI = 100_166;
+  static readonly GGFY = 100_172;
+  static readonly SKYH = 100_184;
+  static readonly SHANGKOU = 100_185;
+  static readonly KUANGNU = 200_024;
+  static readonly TIANGANGZHANSHU = 200_026;
+  static readonly ZHANZHENGKUANGLAN = 200_047;
+  static readonly WUSUOWEIJU = 200_048;
+  static readonly WANBINGZHIZHU = 200_059;
+  static readonly ZHENDIDANGSHAN = 200_066;
+  static readonly JUERIGUICHEN = 200_068;
+  static readonly CHUANGSHIZHIXI = 200_073;
+  static readonly FALAOSHENPANG = 200_077;
+  static readonly QISHIERBIAN = 200_098;
+  static readonly STRENGTH_JUEXING = 200_100;
+  static readonly INTELLECT_JUEXING = 200_101;
+  static readonly SPEED_JUEXING = 200_102;
+  static readonly GUSHENDIYU = 300_006;
+  static readonly HUANGJINPINGGUO_UNDEAD = 800_014;
+  static readonly ATTACK = 900_002;
+  static readonly JINGONG_SCENE = 900_002;
+  static readonly DISCARD = 1_000_002;
+  static readonly FACEUP = 1_000_003;
+
   static readonly BUFF_MWWG = 4;
+  static readonly BUFF_HJPG = 17;
   static readonly BUFF_ZSLR = 18;
+  static readonly BUFF_LSZC = 22;
+  static readonly BUFF_YSLL = 25;
   static readonly BUFF_SHIELDALL = 26;
+  static readonly BUFF_PFZY = 29;
+  static readonly BUFF_LHZS = 30;
+  static readonly BUFF_SHIELPHYCS = 36;
   static readonly BUFF_HUDUN = 36;
+  static readonly BUFF_SILIENCE = 40;
   static readonly BUFF_FBTT = 44;
+  static readonly BUFF_XURUO = 48;
   static readonly BUFF_MRXY = 51;
+  static readonly BUFF_TU = 53;
+  static readonly BUFF_SWLY = 64;
+  static readonly BUFF_REVENGE = 67;
+  static readonly BUFF_XURUO2 = 72;
+  static readonly BUFF_ZUAI = 77;
+  static readonly BUFF_HUICHAO = 85;
+  static readonly BUFF_JINZHI = 103;
+  static readonly BUFF_NSWG = 108;
 
-  private static readonly buffDescFunc = new Map<number, BuffDescFunc>([
-    [SpellMaps.BUFF_MWWG, buff_desc_stack],
-    [SpellMaps.BUFF_SHIELDALL, buff_desc_stack],
-    [SpellMaps.BUFF_HUDUN, buff_desc_stack],
-    [SpellMaps.BUFF_FBTT, buff_desc_stack],
-    [SpellMaps.BUFF_MRXY, buff_desc_mrxy],
-    [SpellMaps.BUFF_ZSLR, buff_desc_zslr],
-  ]);
-
-  /** An id that the table lacks gives a spell without a row. */
-  static createSpell(spellId: number, roleId = 0, cardId = 0): Spell {
-    // Views only read a spell's texts; in a battle it would have to be of its own class.
-    if (roleId || cardId) notBuilt('spells');
-    return new Spell(SpellDataMgr.getSpellData(spellId), roleId, cardId);
+  /** The classes extend `Spell`, which uses this class: `registry.ts` hands them in at start-up. */
+  static init(filled: SpellRegistry) {
+    registry = filled;
   }
 
+  static get(spellId: number): SpellClass | undefined {
+    return registry.spells[spellId];
+  }
+  /** An id that the table lacks gives a spell without a row. */
+  static createSpell(spellId: number, roleId = 0, cardId = 0): Spell {
+    const data = SpellDataMgr.getSpellData(spellId);
+    const isEquipment = data?.SpellType === gameconf.SpellType.SpellTypeEquip;
+    const Class = SpellMaps.get(spellId) ?? (isEquipment ? registry.equipment : Spell);
+    return new Class(data, roleId, cardId);
+  }
+  static createCardFilter(spell: Spell): CardFilter {
+    return new (registry.cardFilters[spell.id] ?? CardFilter)(spell);
+  }
+  static createRoleFilter(spell: Spell): RoleFilter {
+    return new (registry.roleFilters[spell.id] ?? RoleFilter)(spell);
+  }
+
+  static handleAddBuff(roleId: number, buffId: number) {
+    registry.buffs[buffId]?.onAdd?.(roleId);
+  }
+  static handleRemoveBuff(roleId: number, buffId: number) {
+    registry.buffs[buffId]?.onRemove?.(roleId);
+  }
   /** None for a buff whose `Desc` is shown as it stands. */
   static getBuffDescFunc(buffId: number): BuffDescFunc | undefined {
-    return SpellMaps.buffDescFunc.get(buffId);
+    return registry.buffs[buffId]?.desc;
+  }
+  /** None for a buff that is always in effect. */
+  static getBuffIsEffectFunc(buffId: number): BuffRule['isEffected'] {
+    return registry.buffs[buffId]?.isEffected;
+  }
+  /** Whether the buff keeps that card of its holder from being stolen or destroyed. */
+  static buffIsEffectTarget(buffId: number, card: Card): boolean {
+    return registry.buffs[buffId]?.protects?.(card) ?? false;
   }
 }
