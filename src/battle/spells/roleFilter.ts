@@ -9,12 +9,12 @@ import { SpellMaps } from './spellMaps.ts';
 type CardRequests = NonNullable<Row['requestRoleCard']>;
 
 /** Which roles the player may select for a spell, by its row in "spell_filter". */
-export class RoleFilter<Owner extends Spell = Spell> extends SpellFilter<Owner> {
+export class RoleFilter extends SpellFilter {
   /** When set, no other role passes. */
   targetIds: readonly number[] | undefined;
   private readonly row: Row;
 
-  constructor(spell: Owner) {
+  constructor(spell: Spell) {
     const row = SpellDataMgr.getRoleFilterData(spell.id) ?? {};
     super(spell, row);
     this.row = row;

@@ -13,7 +13,7 @@ import { Spell } from './spell.ts';
 import { SpellMaps } from './spellMaps.ts';
 import { answer, firstSelectedCard } from './spellUtil.ts';
 
-function playSelectedCard(targets: logicmsg.TargetData[]) {
+function playSelectedCard(targets: { target_id: number }[]) {
   const card = firstSelectedCard();
   if (card) WebSocketMgr.instance.ReqUseCard(card.id, card.spellId, BattleMgr.selfRoleId, targets);
 }
@@ -64,7 +64,7 @@ export class AskChooseCard extends Spell {
     return SpellDataMgr.getSpellData(this._srcSpellId)?.Name ?? '';
   }
   override use() {
-    const datas: logicmsg.CReqChooseCard_Data[] = [];
+    const datas: { zone_id: number; cards: number[]; card_count: number }[] = [];
     for (const id of BattleMgr.selectedCardIds) {
       const zone_id = BattleMgr.getGamecardById(id)?.zone?.id ?? 0;
       const group = datas.find((data) => data.zone_id === zone_id);

@@ -4,7 +4,7 @@ import type { Card } from '../model/card.ts';
 import type { RoleData } from '../model/roleData.ts';
 import { CardFilter } from './cardFilter.ts';
 import { RoleFilter } from './roleFilter.ts';
-import type { Spell_10011 } from './ruleSpells.ts';
+import { Spell_10011 } from './ruleSpells.ts';
 import { SpellMaps } from './spellMaps.ts';
 
 export class RoleFilter_100089 extends RoleFilter {
@@ -40,8 +40,9 @@ export class RoleFilter_ZuAi extends RoleFilter {
 }
 
 /** Nobody gets more of the reward than his share. */
-export class RoleFilter_10011 extends RoleFilter<Spell_10011> {
+export class RoleFilter_10011 extends RoleFilter {
   override isAllow(role: RoleData): boolean {
+    if (!(this._spell instanceof Spell_10011)) return false;
     const { assignCardResult, maxCountPerRole } = this._spell;
     const given = assignCardResult.find(({ role_id }) => role_id === role.id)?.cards;
     return super.isAllow(role) && (!given || given.length + BattleMgr.selectedCardIds.length <= maxCountPerRole);
@@ -49,8 +50,9 @@ export class RoleFilter_10011 extends RoleFilter<Spell_10011> {
 }
 
 /** Each card of the reward is given once. */
-export class CardFilter_10011 extends CardFilter<Spell_10011> {
+export class CardFilter_10011 extends CardFilter {
   override isAllow(card: Card): boolean {
+    if (!(this._spell instanceof Spell_10011)) return false;
     const { targetCardIds, assignCardResult } = this._spell;
     const isGiven = assignCardResult.some(({ cards }) => cards.includes(card.id));
     return super.isAllow(card) && targetCardIds.includes(card.id) && !isGiven;
