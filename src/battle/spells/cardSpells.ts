@@ -5,10 +5,11 @@ import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
 import { StringUtils } from '#src/shell/stringUtils.ts';
 import { words_ch } from '#src/shell/words.ts';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
+import type { SelectOption } from '../model/battleBus.ts';
 import { BattleMgr } from '../model/battleMgr.ts';
 import type { CardFilter } from './cardFilter.ts';
 import type { RoleFilter } from './roleFilter.ts';
-import { Spell, type SpellOption } from './spell.ts';
+import { Spell } from './spell.ts';
 import { SpellMaps } from './spellMaps.ts';
 import { nameOfRole } from './spellTexts.ts';
 import { answer, selectedTargets } from './spellUtil.ts';
@@ -34,15 +35,14 @@ export class QieQu extends Spell {
 /** Lightning: a judge zone takes only one. */
 export class LeiDian extends Spell {
   override get activated(): boolean {
-    const zoneId = this.owner?.getZoneIdByType(CardZoneType.CZTJudge) ?? 0;
-    const isLightning = (id: number) => BattleMgr.getGamecardById(id)?.spellId === SpellMaps.LEIDIAN;
-    return super.activated && !BattleMgr.getCardIdsByZone(zoneId)?.some(isLightning);
+    const waiting = this.owner?.getCardsByZoneType(CardZoneType.CZTJudge);
+    return super.activated && !waiting?.some((card) => card.spellId === SpellMaps.LEIDIAN);
   }
 }
 
 /** Strength, intellect or speed: raised or lowered, as the player chooses. */
 export class Spell_attricard extends Spell {
-  override get operateDataWhenComplete(): SpellOption[] | undefined {
+  override get operateDataWhenComplete(): SelectOption[] | undefined {
     if (!this.selectComplete) return undefined;
     const labels = [words_ch.multioption_attri_add, words_ch.multioption_attri_reduce];
     return labels.map((label, data) => ({ spell: this, data, label: StringUtils.Format(label, this.spellName) }));

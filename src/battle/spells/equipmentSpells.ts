@@ -2,9 +2,10 @@
 import { gameconf, type logicmsg } from '#proto';
 import { StringUtils } from '#src/shell/stringUtils.ts';
 import { words_ch } from '#src/shell/words.ts';
+import type { SelectOption } from '../model/battleBus.ts';
 import { BattleMgr } from '../model/battleMgr.ts';
 import { EquipSpell } from './equipSpell.ts';
-import { Spell, type SpellOption } from './spell.ts';
+import { Spell } from './spell.ts';
 import { SpellMaps } from './spellMaps.ts';
 import { halfOf, nameOfRole } from './spellTexts.ts';
 import { answer, heroNodeOf, holdWhile, withoutHold } from './spellUtil.ts';
@@ -155,7 +156,7 @@ export class Spell_800014 extends Spell {
 /** The wheel of fate: the button bar offers its gifts, and answers. */
 export class Spell_100063 extends EquipSpell {
   override responseAskoperate(): boolean {
-    const options: SpellOption[] = [
+    const options: SelectOption[] = [
       { data: 1, label: words_ch.Spell_100063 },
       { data: 2, label: words_ch.Spell_1000631 },
     ];

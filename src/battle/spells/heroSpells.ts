@@ -58,7 +58,7 @@ export class Spell_200026 extends Spell {
 export class Spell_200040 extends Spell {
   override get activated(): boolean {
     const own = BattleMgr.selfRole?.intellect ?? 0;
-    return super.activated && [...BattleMgr.roleMap.values()].some((role) => role.intellect < own);
+    return super.activated && BattleMgr.roles.some((role) => role.intellect < own);
   }
 }
 

@@ -5,6 +5,7 @@ import { TableDataMgr } from '#src/data/tableDataMgr.ts';
 import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
 import { StringUtils } from '#src/shell/stringUtils.ts';
 import { findWord, words_ch } from '#src/shell/words.ts';
+import type { SelectOption } from '../model/battleBus.ts';
 import { BattleMgr } from '../model/battleMgr.ts';
 import type { Card } from '../model/card.ts';
 import type { RoleData } from '../model/roleData.ts';
@@ -19,8 +20,6 @@ const { SpellTagType } = gameconf;
 /** The least values of attributes that a card or spell asks of a hero. */
 export type StatReqs = NonNullable<SpellData['StatReq']>;
 export type AnimationParam = NonNullable<SpellData['Animation']>[number];
-/** A button of the bar. Without a spell, its `data` answers the server as it is. */
-export type SpellOption = { spell?: Spell; data?: number; label: string };
 /** The numbers of a `CAskOperate`; two rule operations take their whole question. */
 export type AskData = readonly number[] | logicmsg.CAskCancelCardEffect | logicmsg.CAskChooseCard;
 
@@ -176,7 +175,7 @@ export class Spell {
     );
   }
   /** Buttons that take the place of "confirm". */
-  get operateDataWhenComplete(): SpellOption[] | undefined {
+  get operateDataWhenComplete(): SelectOption[] | undefined {
     return undefined;
   }
 
