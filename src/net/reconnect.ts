@@ -1,6 +1,4 @@
 import { device, log } from '#engine';
-import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
-import { GameCore } from '#src/shell/gameCore.ts';
 import type { WebSocketMgr } from './webSocketMgr.ts';
 
 /** Half of the time after which the loading view gives up; the sign-in has the other half. */
@@ -8,7 +6,7 @@ const WAIT_MS = 5000;
 /** Within one sign-in of the player's own. */
 const MOST_ATTEMPTS = 3;
 
-/** Decides what follows a closed connection: one attempt to come back, or the log-out. */
+/** The one attempt to come back after a drop. Whether it is made, `loginState` decides. */
 export class Reconnect {
   /** From the drop until the server has told whether a table is unfinished. */
   isRunning = false;
@@ -21,20 +19,16 @@ export class Reconnect {
 
   constructor(private readonly connection: WebSocketMgr) {}
 
-  onClose() {
-    this.isDue = true;
-    if (!GameCore.appIsHide) this.decide();
+  get isPossible(): boolean {
+    return !this.closeBySelf && this.retryCnt < MOST_ATTEMPTS;
   }
 
-  decide() {
-    this.isDue = false;
-    if (this.closeBySelf || this.retryCnt >= MOST_ATTEMPTS || !mayComeBack()) return GameCore.onLogout();
+  begin() {
     log.info('try reconnect');
     // This also makes the close of a failed attempt the client's own: there is no second one.
     this.connection.Close();
     this.timer = device.setTimer(() => this.connection.Connect(true), WAIT_MS);
     this.isRunning = true;
-    GameCore.showLoading(true);
   }
 
   cancel() {
@@ -42,6 +36,3 @@ export class Reconnect {
     device.clearTimer(this.timer);
   }
 }
-
-const mayComeBack = () =>
-  GameCore.isLogin && UserDataMgr.instance.guideData.isFinishAll && !GameCore.isLoginUnAdults(GameCore.LoginOutCode);

@@ -1,6 +1,7 @@
 import { Emitter, type Handler, log } from '#engine';
 import { type Fields, type MessageId, type MessageOf, ProtoBufId } from '#proto';
 import { GameCore } from '#src/shell/gameCore.ts';
+import * as loginState from '#src/shell/loginState.ts';
 import { MessageHold } from './messageHold.ts';
 import { logReceived, logSent } from './messageLog.ts';
 import { ProtoDataEvent } from './protoDataEvent.ts';
@@ -74,7 +75,10 @@ export class WebSocketMgr {
 
   /** Opens a new connection. The one before raises nothing any more, not even the close of an earlier `Close`. */
   Connect(isRetry = false, onConnected?: () => void) {
-    if (!isRetry) this.reconnect.cancel();
+    if (!isRetry) {
+      this.reconnect.cancel();
+      loginState.beforeNewSignIn();
+    }
     this.reconnect.retryCnt = isRetry ? this.reconnect.retryCnt + 1 : 0;
     this.dropClient();
     this.connectCount++;
@@ -146,7 +150,8 @@ export class WebSocketMgr {
     return this.reconnect.isDue;
   }
   handleReconnect() {
-    this.reconnect.decide();
+    this.reconnect.isDue = false;
+    loginState.afterClose(this.reconnect);
   }
 
   /** The reconnect has succeeded. */
@@ -154,9 +159,10 @@ export class WebSocketMgr {
     this.reconnect.cancel();
   }
 
-  /** For a log-out: a reconnect that waits or runs ends here, with its connection. */
-  abortReconnect() {
-    if (this.reconnect.isRunning) this.dropClient();
+  /** For a log-out: nothing more is heard of the connection, and a reconnect that waits or runs ends with it. */
+  abandon() {
+    this.dropClient();
+    this.hold.release();
     this.reconnect.cancel();
   }
 
@@ -179,7 +185,8 @@ export class WebSocketMgr {
     this.connectting = false;
     this.bus.emit('close');
     this.hold.dropWaiting();
-    this.reconnect.onClose();
+    this.reconnect.isDue = true;
+    if (!GameCore.appIsHide) this.handleReconnect();
   }
 
   private Client_OnData(frame: ProtoDataEvent) {

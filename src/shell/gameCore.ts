@@ -90,7 +90,7 @@ export class GameCore extends GameEvents {
   static clearWhenLogout() {
     loginState.clear();
   }
-  /** Back to the sign-in scene; the connection is left as it is. */
+  /** Ends the connection, if there is one, and leads back to the sign-in scene whatever else is wished for. */
   static onLogout() {
     loginState.logOut();
   }
@@ -108,8 +108,7 @@ export class GameCore extends GameEvents {
   }
   /** The player's own log-out: the sign-in scene then asks for another account. */
   static leaveAccount() {
-    GameCore.hasLeftAccount = true;
-    GameCore.clearAccountInfo();
+    loginState.leaveAccount();
   }
 
   // ---- the clock ----
@@ -134,7 +133,7 @@ export class GameCore extends GameEvents {
   /** The toasts that a scene had only begun to show when it ended. */
   static lastGameActionInfo: ActionInfo[] = [];
 
-  /** The switch comes later, also to the running scene; the latest wish wins. */
+  /** The switch comes later, also to the running scene; the latest wish wins, except over a log-out. */
   static loadScene(name: string) {
     sceneSwitch.load(name);
   }

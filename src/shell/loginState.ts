@@ -1,4 +1,5 @@
-// The ways in which a login ends or begins anew. Everybody else calls them through `GameCore`.
+// The one place that decides how a login ends or begins anew. The connection and the scenes report to it; everybody
+// else calls it through `GameCore`.
 import { log } from '#engine';
 import { gamedef } from '#proto';
 import { LocalDataMgr } from '#src/data/localDataMgr.ts';
@@ -6,12 +7,14 @@ import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import { SocialDataMgr } from '#src/data/social/socialDataMgr.ts';
 import { TableDataMgr } from '#src/data/tableDataMgr.ts';
 import { WorkShopDataMgr } from '#src/data/workShopDataMgr.ts';
+import type { Reconnect } from '#src/net/reconnect.ts';
 import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
 import { GameCore } from './gameCore.ts';
 import { Platform } from './gameEnum.ts';
 import { notBuilt } from './notBuilt.ts';
 import { PoolMgr } from './res/poolMgr.ts';
+import { sceneSwitch } from './scene/sceneSwitch.ts';
 
 export function clear() {
   GameCore.lastMatchModeId = 0;
@@ -26,12 +29,44 @@ export function clear() {
   WorkShopDataMgr.instance.clear();
 }
 
-export function logOut() {
-  GameCore.hideLoading();
-  WebSocketMgr.instance.abortReconnect();
+function forgetPlayer() {
   GameCore.clearWhenLogout();
   UserDataMgr.instance.forgetAccount();
-  GameCore.loadScene('loginscene');
+}
+
+/** Needs no connection, and nothing undoes it: no late message, and no other wish for a scene. */
+export function logOut() {
+  GameCore.hideLoading();
+  WebSocketMgr.instance.abandon();
+  forgetPlayer();
+  sceneSwitch.insistOn('loginscene');
+}
+
+export function leaveAccount() {
+  GameCore.hasLeftAccount = true;
+  LocalDataMgr.removeStrogeValueByKey(LocalDataMgr.GameToken);
+  logOut();
+}
+
+/** A closed connection is followed by one attempt to come back, or by the log-out. */
+export function afterClose(reconnect: Reconnect) {
+  const mayComeBack =
+    GameCore.isLogin && UserDataMgr.instance.guideData.isFinishAll && !GameCore.isLoginUnAdults(GameCore.LoginOutCode);
+  if (!reconnect.isPossible || !mayComeBack) return GameCore.onLogout();
+  reconnect.begin();
+  coverReconnect();
+}
+
+/** The loading view is the reconnect's time-out, and ends with its scene: each scene that starts meanwhile shows it. */
+export function coverReconnect() {
+  if (WebSocketMgr.instance.IsReconnect) GameCore.showLoading(true);
+}
+
+/** A new connection silences the close of the one before: a login that had begun on that one ends here. */
+export function beforeNewSignIn() {
+  if (!GameCore.isLogin) return;
+  forgetPlayer();
+  if (GameCore.isLoadingScene) sceneSwitch.insistOn('loginscene');
 }
 
 export function authenticateAgain() {
@@ -50,6 +85,8 @@ export function authenticateAgain() {
 }
 
 export function askForPhone() {
+  // The player was on the way into the game already: the next sign-in scene asks.
+  if (GameCore.isLogin && GameCore.isLoadingScene) return leaveAccount();
   // After a `Close` too: the new connection silences the old one, so no log-out takes the window away again.
   WebSocketMgr.instance.Connect(false, () => {
     if (!WinMgr.isPopWinShow(WinMgr.LoginPhoneWin)) WinMgr.showWin(WinMgr.LoginPhoneWin, WinMgr.None);

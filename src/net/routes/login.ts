@@ -56,6 +56,8 @@ function onReconnectInfo({ table_id, mode_id }: cmsg.CNotifyReconnectInfo) {
   const connection = WebSocketMgr.instance;
   const wasReconnect = connection.IsReconnect;
   connection.clearReconnect();
+  // A scene that has started since the last batch shows the view again.
+  if (wasReconnect) GameCore.hideLoading();
   if (table_id && mode_id && UserDataMgr.instance.guideData.isFinishAll) {
     GameCore.showLoading(true);
     return connection.ReqReconnect(true);

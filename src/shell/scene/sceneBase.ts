@@ -15,6 +15,7 @@ import { BaseWindow } from '#src/ui/window/baseWindow.ts';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
 import { GameCore } from '../gameCore.ts';
 import type { BannerItemType } from '../gameEnum.ts';
+import { coverReconnect } from '../loginState.ts';
 import { AudioMgr } from '../media/audioMgr.ts';
 import { notBuilt } from '../notBuilt.ts';
 import { ViewUtil } from '../view/viewUtil.ts';
@@ -71,6 +72,7 @@ export class SceneBase extends Component {
   }
 
   override start() {
+    coverReconnect();
     // If another scene is already on its way, the held messages are meant for that one.
     if (!GameCore.isLoadingScene) WebSocketMgr.instance.isCaching = false;
     this.playBgm();

@@ -8,9 +8,13 @@ class SceneSwitch {
   /** A scene's root puts itself here when it loads. */
   entered: SceneBase | undefined;
 
-  private isPreloading = false;
+  /** The preload whose end is waited for. */
+  private preload: object | undefined;
   /** The latest wish that came during a preload. */
   private next: string | undefined;
+
+  /** The last wish that counted allows no other until its scene is there. */
+  private isInsisting = false;
 
   get current(): SceneBase | undefined {
     const { scene } = stage;
@@ -18,35 +22,51 @@ class SceneSwitch {
   }
 
   get isLoading(): boolean {
-    return this.isPreloading || stage.isSwitching || this.current?.life.started === false;
+    return !!this.preload || stage.isSwitching || this.current?.life.started === false;
   }
 
   load(name: string) {
-    if (this.isPreloading) {
+    // A scene that ends runs the close callbacks of its windows, which have wishes too.
+    this.isInsisting &&= stage.isSwitching || stage.scene?.isValid === false;
+    if (this.isInsisting) return;
+    if (this.preload) {
       this.next = name;
       return;
     }
-    GameCore.popupLayer = undefined;
-    GameCore.actionInfo = undefined;
+    closeLayers();
     if (stage.scene?.isValid && stage.scene.name === name) return stage.loadScene(name);
 
-    this.isPreloading = true;
+    const preload = {};
+    this.preload = preload;
     // After an error too: the switch tries once more, and says so if it fails.
     stage.preloadScene(name, () => {
+      if (this.preload !== preload) return;
       const { next } = this;
-      this.isPreloading = false;
-      this.next = undefined;
+      this.preload = this.next = undefined;
       if (next) this.load(next);
       else stage.loadScene(name, () => this.stay());
     });
   }
 
+  /** Drops every wish before it, and every later one until that scene is there or has failed to load. */
+  insistOn(name: string) {
+    this.isInsisting = true;
+    this.preload = this.next = undefined;
+    closeLayers();
+    stage.loadScene(name, () => this.stay());
+  }
+
   private stay() {
     // Another scene may be on its way by now.
-    if (this.isPreloading) return;
+    if (this.preload) return;
     this.current?.resume();
     GameCore.addActionInfo(words_ch.scene_loadFailed);
   }
+}
+
+function closeLayers() {
+  GameCore.popupLayer = undefined;
+  GameCore.actionInfo = undefined;
 }
 
 export const sceneSwitch = new SceneSwitch();
