@@ -1,9 +1,13 @@
-import { Animation, Component } from '#engine';
+import { Animation, Component, type InputEvent } from '#engine';
 import { GameCore } from '#src/shell/gameCore.ts';
 import type { BannerItemType } from '#src/shell/gameEnum.ts';
 import type { HandlerData } from '#src/shell/handlerData.ts';
 import { AudioMgr } from '#src/shell/media/audioMgr.ts';
 import { WinMgr } from './winMgr.ts';
+
+/** All by which a control acts; the cancelling of a touch and the mouse's leaving only put it to rest. */
+const ACTING_INPUT = ['touchStart', 'touchMove', 'touchEnd', 'mouseDown', 'mouseUp', 'wheel'];
+const swallow = (event: InputEvent) => event.stopImmediate();
 
 /**
  * The root of every window: the flags by which `WinMgr` stacks it, and its way out:
@@ -42,6 +46,7 @@ export class BaseWindow extends Component {
     this.handleClose = () => {
       if (this.isClosed) return;
       this.isClosed = true;
+      this.refuseInput();
       handleClose.call(this);
     };
   }
@@ -89,11 +94,16 @@ export class BaseWindow extends Component {
 
   private leave() {
     this.isLeaving = true;
+    this.refuseInput();
     const animation = this.node.component(Animation);
     const exit = animation?.clips.find(({ name }) => name.includes('exit'));
     if (!animation || !exit) return this.handleClose();
     this.node.once('finished', this.handleClose, this);
     animation.play(exit.name);
+  }
+
+  private refuseInput() {
+    for (const type of ACTING_INPUT) this.node.on(type, swallow, this, true);
   }
 
   /** Closes the window without its clip. Every way of closing but `WinMgr.closeWin` passes here, once. */

@@ -51,7 +51,7 @@ test.each([
   ['the confirm button', () => tap('confirm'), 'yes'],
   ['the cancel button', () => tap('cancel'), 'no'],
   ['the cross', () => tap('close'), 'no'],
-  ['the button that was pressed last', () => tap('confirm', 'confirm', 'cancel'), 'no'],
+  ['the button that was pressed first', () => tap('confirm', 'confirm', 'cancel'), 'yes'],
   ['clearing all windows', () => WinMgr.clear(), 'no'],
   ['a change of scene', () => enter('bare'), 'no'],
 ])('%s answers once', (_, close, answer) => {

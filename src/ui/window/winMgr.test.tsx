@@ -231,7 +231,8 @@ describe('closing', () => {
     finger.tap(nodeNamed('close'));
     pass(0.1);
     finger.tap(nodeNamed('close'));
-    expect([windows(), click.mock.calls.length]).toEqual([['a'], 2]);
+    win.onClose();
+    expect([windows(), click.mock.calls.length]).toEqual([['a'], 1]);
     pass(0.1);
     win.handleClose();
     WinMgr.closeWin(win.node);
@@ -303,4 +304,13 @@ describe('closing', () => {
     WinMgr.clear();
     expect([windows(), WinMgr.hasPopup]).toEqual([[], false]);
   });
+});
+
+test.each([WinMgr.None, WinMgr.Hide])('a window that shows again may open another, with the flag %i', (flag) => {
+  const below = open('below');
+  open('above', FULL, WinMgr.Hide);
+  vi.spyOn(below, 'onEnable').mockImplementationOnce(() => void open('next', { ...FULL, hideBanner: true }, flag));
+  WinMgr.closeWin();
+  expect([WinMgr.lastPopupName, layer('banner').active]).toEqual(['next', false]);
+  expect(windows()).toEqual([flag ? '(below)' : 'below', 'next']);
 });

@@ -119,6 +119,8 @@ export class WindowStack extends WindowPaths {
     const black = win.black || stack.findLast((other) => other.node.active && other.black)?.black;
     if (black) showBackdrop(black);
     if (!win.isFullScreen) showDownToFullScreen();
+    // One of those that show again has opened another.
+    if (WindowStack.last !== win) return;
     GameCore.currentScene?.updateBannerView();
     win.updateBannerVisible();
     blockInput(win.block);
@@ -174,7 +176,8 @@ export class WindowStack extends WindowPaths {
     WindowStack.last = top;
     if (top) {
       top.node.active = true;
-      WindowStack.updatePopup(top.node);
+      // Its `onEnable` may have opened another, which is the top one then.
+      if (WindowStack.last === top) WindowStack.updatePopup(top.node);
       return;
     }
     showBackdrop(undefined);
@@ -222,9 +225,10 @@ function createWindow(path: string): BaseWindow | undefined {
 }
 
 function showDownToFullScreen() {
+  const top = stack.at(-1);
   for (const win of [...stack].reverse()) {
     win.node.active = true;
-    if (win.isFullScreen) return;
+    if (win.isFullScreen || stack.at(-1) !== top) return;
   }
 }
 
