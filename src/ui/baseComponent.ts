@@ -19,6 +19,7 @@ export class BaseComponent extends Component {
 
   private waiting: (() => void) | undefined;
   private isLongTouch = false;
+  private ownShowing = 0;
 
   get timeOut(): number {
     if (!GameCore.isNative) return this._timeout;
@@ -46,8 +47,7 @@ export class BaseComponent extends Component {
     if (this.tipsValue) this.toolTip = CommonTips;
   }
   override onDisable() {
-    this.stopWaiting();
-    if (this._tip) this.hideTips();
+    this.hideOwnTip();
   }
 
   /** Opens the tooltip through `TipsMgr` and gives its node. Views with other tooltips than a text override it. */
@@ -58,6 +58,12 @@ export class BaseComponent extends Component {
   hideTips() {
     this.stopWaiting();
     TipsMgr.hideTip(this._tip);
+  }
+
+  /** Leaves a tooltip alone that another view has opened since. */
+  protected hideOwnTip() {
+    this.stopWaiting();
+    if (this._tip && this.ownShowing === TipsMgr.showings) this.hideTips();
   }
 
   protected onTouchStart(event: InputEvent) {
@@ -87,7 +93,9 @@ export class BaseComponent extends Component {
   }
 
   private showIfActive(event: InputEvent) {
-    if (this.node.activeInTree) this._tip = this.showTips(event);
+    if (!this.node.activeInTree) return;
+    this._tip = this.showTips(event);
+    this.ownShowing = TipsMgr.showings;
   }
   private afterTimeOut(callback: () => void) {
     this.stopWaiting();

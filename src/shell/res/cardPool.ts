@@ -1,6 +1,7 @@
-import { type Component, type Node, stopTweensOf } from '#engine';
+import type { Component, Node } from '#engine';
 import type { BuildCardComp } from '#src/ui/cards/buildCardComp.ts';
 import { PrefabFactories } from '../view/prefabFactories.ts';
+import { cleanForPool } from './pooled.ts';
 
 let spare: Node[] = [];
 
@@ -21,12 +22,7 @@ export const cardPool = {
     const view = node.components.find(isCardView);
     if (!view) return node.destroy();
     if (spare.includes(node)) return;
-    // First, or a hidden view would be shown for a moment.
-    node.detach();
-    view.clear();
-    // What its last screen did with it: that screen may well live on.
-    node.dropListeners();
-    stopTweensOf(node);
+    cleanForPool(node, () => view.clear());
     spare.push(node);
   },
 

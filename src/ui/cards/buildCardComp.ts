@@ -68,7 +68,7 @@ export class BuildCardComp extends BuildCardBase {
   /** Leaves the view as a new one, but empty and with its tooltip off. */
   override clear() {
     super.clear();
-    this.hideTips();
+    this.hideOwnTip();
     this.enableTip = false;
 
     this._cardId = 0;

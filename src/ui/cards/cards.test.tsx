@@ -173,3 +173,17 @@ test('the panel of a new card shows one card after the other, each with the flas
   present(CARDS.common);
   expect(panel.attributeRow.active).toBe(false);
 });
+
+test('a card that goes back to the pool leaves the tooltip of another open', () => {
+  const [first, second] = [-300, 300].map((x) => {
+    const view = show(<BuildCardView x={x} />, BuildCardComp);
+    Object.assign(view, { cardId: CARDS.common, enableTip: true });
+    mouse.move(view.node);
+    pass(0.5);
+    return view;
+  });
+  GameCore.returnBuildCardNode(first.node);
+  expect(!!TipsMgr.currentTip).toBe(true);
+  GameCore.returnBuildCardNode(second.node);
+  expect(!!TipsMgr.currentTip).toBe(false);
+});

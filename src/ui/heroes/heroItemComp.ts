@@ -1,9 +1,10 @@
-import { assets, type Label, type Node, type Sprite, stopTweensOf } from '#engine';
+import { assets, type Label, type Node, type Sprite } from '#engine';
 import { HeroDataMgr } from '#src/data/config/heroDataMgr.ts';
 import type { HeroCardConf } from '#src/data/config/sheets/heroes.ts';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
 import { AliveState, WarningIconType } from '#src/shell/gameEnum.ts';
+import { cleanForPool } from '#src/shell/res/pooled.ts';
 import { ViewUtil } from '#src/shell/view/viewUtil.ts';
 import { BaseComponent } from '../baseComponent.ts';
 import type { NumLabel } from '../display/numLabel.ts';
@@ -31,13 +32,11 @@ export class HeroItemComp extends BaseComponent {
     HeroItemComp.nodePool = HeroItemComp.nodePool.filter((node) => !node.life.destroyed);
     return (!forceNew && HeroItemComp.nodePool.pop()) || ViewUtil.createHeroItem();
   }
-  /** A view that has a parent becomes as a new one; one that is detached already is kept as it is. */
+  /** The view becomes as a new one. */
   static returnNode(node: Node) {
-    if (node.parent) {
-      node.detach();
-      node.component(HeroItemComp)?.renew();
-    }
-    if (!HeroItemComp.nodePool.includes(node)) HeroItemComp.nodePool.push(node);
+    if (node.life.destroyed || HeroItemComp.nodePool.includes(node)) return;
+    cleanForPool(node, () => node.component(HeroItemComp)?.renew());
+    HeroItemComp.nodePool.push(node);
   }
   static clearPool() {
     for (const node of HeroItemComp.nodePool.splice(0)) node.destroy();
@@ -250,7 +249,7 @@ export class HeroItemComp extends BaseComponent {
 
   /** Takes the hero and all marks away; the flags stay. */
   clear() {
-    if (this._tip) this.hideTips();
+    this.hideOwnTip();
     this.toolTip = undefined;
     this._heroId = 0;
     this.img.unLoad();
@@ -267,8 +266,6 @@ export class HeroItemComp extends BaseComponent {
     this.clear();
     this.showZsl = this.usePveAttri = this.enableTips = this.enableNativeTips = false;
     this.attriNode.active = true;
-    stopTweensOf(this.node);
-    Object.assign(this.node, { x: 0, y: 0, scaleX: 1, scaleY: 1, angle: 0, opacity: 255, active: true });
   }
   private set isShaded(isShaded: boolean) {
     showPicture(this.mask, isShaded ? SHADE : undefined);

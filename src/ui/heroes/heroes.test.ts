@@ -136,13 +136,15 @@ describe('a hero', () => {
     expect(TipsMgr.currentTip).toBeUndefined();
   });
 
-  test('that was detached is pooled as it is, once, and dies with the scene', () => {
+  test('that was detached is pooled as clean, once, and dies with the scene', () => {
     const { node } = heroView({ heroId: THOR, selected: true });
+    node.on('touchEnd', () => {});
     node.detach();
     HeroItemComp.returnNode(node);
     HeroItemComp.returnNode(node);
     expect(HeroItemComp.createNode(true)).not.toBe(node);
-    expect(HeroItemComp.createNode()?.component(HeroItemComp)).toMatchObject({ heroId: THOR, selected: true });
+    const again = HeroItemComp.createNode()?.component(HeroItemComp);
+    expect([again?.heroId, again?.selected, again?.node.listens('touchEnd')]).toEqual([0, false, false]);
     expect(HeroItemComp.createNode()).not.toBe(node);
 
     HeroItemComp.returnNode(node);

@@ -13,6 +13,8 @@ export class TipsMgr {
   /** The scene's tooltip layer. */
   static parent: Node | undefined;
   static currentTip: Node | undefined;
+  /** Counts the showings: views share the node of a kind, so the node doesn't tell whose tooltip is open. */
+  static showings = 0;
 
   private static readonly tipsMap = new Map<string, Node>();
   /** The event that opened the current tooltip; it may still be on its way to the scene's root. */
@@ -47,6 +49,7 @@ export class TipsMgr {
 
     layer.addChild(node);
     TipsMgr.currentTip = node;
+    TipsMgr.showings++;
     TipsMgr.opener = event;
     node.opacity = 0;
     tween(node).to(FADE_SECONDS, { opacity: 255 }).start();
