@@ -144,3 +144,19 @@ test.each([
   expect(toasts()).toContain(text);
   expect(dialog()).toBeDefined();
 });
+
+test('a sale whose answer the drop took shows after the reconnect, and the player can sell again', () => {
+  const count = () => views().find(({ itemId }) => itemId === STAR_MAP)?.countLabel.text;
+  select(STAR_MAP);
+  tap('sell');
+  for (const name of ['CRespSellItem', 'CNotifyUpdateItem'] as const) server.silent.add(name);
+  tap('confirm');
+  server.silent.clear();
+  // What the sale has brought.
+  WinMgr.closeAllToTarget(WinMgr.USE_ITEM, false);
+  server.world.account('normal').session?.drop();
+  pass(7);
+  expect([count(), dialog()?.countSelect.max]).toEqual(['9', 9]);
+  tap('confirm');
+  expect([count(), !!dialog()]).toEqual(['8', false]);
+});

@@ -1,6 +1,7 @@
 import type { Label, Layout, Node, RichText } from '#engine';
 import { type cmsg, ProtoBufId } from '#proto';
 import { ItemDataMgr } from '#src/data/config/itemDataMgr.ts';
+import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import { OneRequest } from '#src/net/oneRequest.ts';
 import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
@@ -37,6 +38,7 @@ export class ItemUseWin extends BaseWindow {
     AudioMgr.inst.playUIOpen();
     WebSocketMgr.instance.on(ProtoBufId.CMSG_CRESPSELLITEM, this.onSold, this);
     WebSocketMgr.instance.on(ProtoBufId.CMSG_CRESPUSEITEM, this.onUsed, this);
+    GameCore.onDataRestored(this.onDataRestored, this);
     this.countSelect.node.on('valueChanged', this.showSale, this);
 
     this.isSell = isSell;
@@ -44,12 +46,22 @@ export class ItemUseWin extends BaseWindow {
     this.btnSell.active = isSell;
     this.btnUse.active = !isSell;
     this.sellDesc.node.active = isSell;
+    this.showItem(item);
+  }
 
+  /** A request that the drop left without an answer may have been carried out. */
+  private onDataRestored() {
+    const item = UserDataMgr.itemData.items.find(({ item_id }) => item_id === this.item.itemId);
+    if (item) this.showItem(item);
+    else this.onClose();
+  }
+
+  private showItem(item: ItemRecord) {
     this.item.item = item;
     this.itemName.text = lookOf(item.item_id).name;
     this.itemName.color = qualityColorOf(item.item_id);
     const mostUsed = ItemDataMgr.getItemDataById(item.item_id)?.MaxUseCount ?? 0;
-    this.countSelect.max = isSell ? item.count : Math.min(item.count, mostUsed);
+    this.countSelect.max = this.isSell ? item.count : Math.min(item.count, mostUsed);
     this.showSale(this.countSelect.num);
   }
 

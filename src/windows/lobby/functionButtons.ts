@@ -1,5 +1,6 @@
 import { Component, Layout } from '#engine';
 import { UserConfMgr } from '#src/data/config/userConfMgr.ts';
+import { GameCore } from '#src/shell/gameCore.ts';
 import { LobbyArea } from '#src/shell/gameEnum.ts';
 import { ViewUtil } from '#src/shell/view/viewUtil.ts';
 import { BtnFunComp } from './btnFunComp.ts';
@@ -13,6 +14,11 @@ export class FunctionButtons extends Component {
 
   init() {
     this.buttons = this.node.componentsBelow(BtnFunComp);
+    GameCore.onDataRestored(this.updateAll, this);
+    this.updateAll();
+  }
+
+  private updateAll() {
     for (const button of this.buttons) button.updateBtnStatus();
     this.arrangeBottomBar();
   }

@@ -6,8 +6,10 @@ import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
 import { ModeFilterType } from '#src/shell/gameEnum.ts';
 import { words_ch } from '#src/shell/words.ts';
-import { enter, finger, mouse, nodeNamed, pass, receive, signIn, toasts, useGame } from '#src/testing.ts';
+import { enter, finger, mouse, nodeNamed, pass, receive, server, signIn, toasts, useGame } from '#src/testing.ts';
+import { WarningComponent } from '#src/ui/display/warningComponent.ts';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
+import { BtnFunComp } from './btnFunComp.ts';
 import { offerGift, signInAtLevel } from './testing.ts';
 
 useGame();
@@ -187,4 +189,22 @@ test("a gift counts down and goes; the gods' token is marked while it runs", () 
   vi.spyOn(UserDataMgr.itemData, 'hasGodsToken', 'get').mockReturnValue(false);
   pass(3.1);
   expect(['限时礼包', '已激活'].map(isShown)).toEqual([false, false]);
+});
+
+test('locks and red dots follow a reconnect', () => {
+  signInAtLevel(1);
+  const root = stage.world;
+  const locked = () => root.componentsBelow(BtnFunComp).filter(({ button }) => !button.interactable).length;
+  const dotted = () =>
+    root.componentsBelow(WarningComponent).filter(({ node }) => node.child('warning')?.active).length;
+  const before = { locked: locked(), dotted: dotted() };
+  const account = server.world.account('normal');
+  account.session?.drop();
+  account.data.user.level = 60;
+  pass(1);
+  vi.spyOn(GameCore, 'emitWarning').mockReturnValue();
+  vi.spyOn(UserDataMgr.instance, 'userDataNeedwarning').mockReturnValue(true);
+  pass(6);
+  expect(locked()).toBeLessThan(before.locked);
+  expect(dotted()).toBeGreaterThan(before.dotted);
 });

@@ -209,6 +209,15 @@ describe('an account without a real name', () => {
     expect(logged.join()).not.toContain('19491231');
   });
 
+  test('sends its name once, however often the player taps', () => {
+    server.world.options.askRealName = true;
+    bySms();
+    tap(words_ch.realName_go);
+    server.silent.add('CRespSetRealName');
+    for (const _ of [1, 2]) giveName('安娜', '11010519491231002X');
+    expect(sent('CReqSetRealName')).toHaveLength(1);
+  });
+
   test('begins anew when the server refuses the name', () => {
     server.world.options.askRealName = true;
     bySms();
