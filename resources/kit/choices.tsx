@@ -4,6 +4,7 @@ import {
   call,
   colorText,
   EditBox,
+  FingerReach,
   InputBlocker,
   Label,
   Layout,
@@ -44,6 +45,7 @@ export function TickBox(props: TickBoxProps) {
   return (
     <node name={label} height={44} {...place}>
       <Layout kind="row" spacing={8} fit="width" />
+      <FingerReach />
       <CommonBtn
         {...refs}
         normal={asset('picture', 'login/loginUI/btn_duigou_02')}

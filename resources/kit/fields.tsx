@@ -2,6 +2,7 @@ import {
   type Attributes,
   asset,
   EditBox,
+  FingerReach,
   Label,
   Node,
   type NodeAttributes,
@@ -30,6 +31,7 @@ export function TextField(props: TextFieldProps) {
   return (
     <node width={width} height={height} {...place}>
       <Sprite picture={asset('picture', 'kit/field')} />
+      <FingerReach />
       <EditBox
         ref={box}
         label={label}
@@ -87,6 +89,7 @@ export function SlideBar({ ref: slider, progress, onSlide, parts, width = 400, c
   const bar = ref(ProgressBar);
   return (
     <node width={width} height={44} {...place}>
+      <FingerReach />
       <Slider ref={slider} handle={handle} bar={bar} progress={progress} slides={onSlide} />
       <Meter ref={bar} fill={parts?.fill} width={width} />
       <node ref={handle} width={28} height={28}>

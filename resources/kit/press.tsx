@@ -1,4 +1,4 @@
-import { type Attributes, asset, type Children, type Label, Node, type Ref, ref, Sprite } from '#engine';
+import { type Attributes, asset, type Children, FingerReach, type Label, Node, type Ref, ref, Sprite } from '#engine';
 import { CommonBtn } from '#src/ui/controls/commonBtn.ts';
 import type { ElementProps } from './element.ts';
 
@@ -52,6 +52,7 @@ export function Press(props: PressProps & Look) {
   const { y, width, height } = at ?? { ...place, y: 0 };
   return (
     <node {...place}>
+      <FingerReach />
       <CommonBtn
         ref={button}
         {...refs}

@@ -2,6 +2,7 @@ import {
   type Attributes,
   asset,
   Button,
+  FingerReach,
   Label,
   Layout,
   Node,
@@ -27,6 +28,7 @@ function tabOf({ picture, width, height }: Look) {
   const refs = faceRefs();
   return (
     <node>
+      <FingerReach />
       <Button {...refs} normal={asset('picture', picture)} />
       <Face refs={refs} hover={`${picture}Hover`} width={width} height={height}>
         <Text width={width} height={height} box="clip" align="center" />
@@ -106,6 +108,7 @@ export function ToggleTab(props: ToggleTabProps) {
   const mark = ref(Node);
   return (
     <node name={label} {...rest} width={width} height={height}>
+      <FingerReach />
       <Toggle ref={toggle} {...refs} mark={mark} normal={asset('picture', picture)} isOn={isOn} checks={onToggle} />
       <Word toggle={toggle} label={word} normal={colors.quiet} chosen={colors.title} />
       {components}

@@ -1,5 +1,6 @@
 import { beforeAll, describe, expect, test } from 'vitest';
 import { type Picture, textWidth } from '#engine';
+import { ItemDataMgr } from '#src/data/config/itemDataMgr.ts';
 import { loadTables } from '#src/data/config/managers.ts';
 import { serveResources } from '#src/resources.ts';
 import { examplesOf } from './families.ts';
@@ -245,4 +246,14 @@ test.each([
   expect(drawn).toEqual([{ text: '8', x: width / 2, width: expect.any(Number) }]);
   expect(drawn[0].width).toBeLessThan(room + 0.2);
   expect(drawn[0].width).toBeGreaterThan(room * 0.7);
+});
+
+test('items that lie side by side in the bag can be told apart without reading', () => {
+  const shown = ItemDataMgr.GetConfData().filter(({ Id }) => !ItemDataMgr.itemIsHidden(Id));
+  const byLook = new Map<string, Set<number>>();
+  for (const { IconId = 0 } of shown) {
+    const look = JSON.stringify(itemOf(IconId));
+    byLook.set(look, (byLook.get(look) ?? new Set<number>()).add(IconId));
+  }
+  expect([...byLook.values()].filter(({ size }) => size > 1).map((twins) => [...twins].join())).toEqual([]);
 });

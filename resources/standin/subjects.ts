@@ -19,6 +19,7 @@ import {
   type Palette,
   palettes,
 } from './draw/palette.ts';
+import { ownItemIcons } from './itemIcons.ts';
 
 const { CardCategoryType, CurrencyType, HeroRarityType, ItemType } = gameconf;
 
@@ -200,7 +201,6 @@ export function buffOf(icon: number): { icon: IconName; color: string } {
 const itemIcons: readonly [icon: IconName, types: readonly number[]][] = [
   ['ribbon-medal', [8]],
   ['drama-masks', [9]],
-  ['portrait', [10]],
   ['ring', [11, 32]],
   ['chat-bubble', [12]],
   ['present', [13]],
@@ -237,11 +237,13 @@ const iconByItemType = new Map(itemIcons.flatMap(([icon, types]) => types.map((t
 
 /** Some items are heroes, skins, cards or spirits themselves. */
 function thingOf(item: ItemConf | undefined): Subject {
-  const { ItemType: type = 0, EffectId = 0, QualityType = 0 } = item ?? {};
+  const { ItemType: type = 0, EffectId = 0, QualityType = 0, IconId = 0 } = item ?? {};
   switch (type) {
     case ItemType.ITCardHero:
     case ItemType.ITSkinHero:
       return heroOf(EffectId);
+    case ItemType.ITAvatarHead:
+      return { icon: heroOf(EffectId).icon, palette: byItemQuality[QualityType] };
     case ItemType.ITCardBuild:
       return cardOf(CardDataMgr.getCardTmplIdBy(EffectId));
     case ItemType.ITCardHeroSpirit:
@@ -252,7 +254,10 @@ function thingOf(item: ItemConf | undefined): Subject {
         ? { icon: 'cut-diamond', palette: palettes.blue }
         : { icon: 'two-coins', palette: palettes.orange };
   }
-  return { icon: iconByItemType.get(type) ?? 'cardboard-box', palette: byItemQuality[QualityType] };
+  return {
+    icon: ownItemIcons[IconId] ?? iconByItemType.get(type) ?? 'cardboard-box',
+    palette: byItemQuality[QualityType],
+  };
 }
 export const itemOf = (icon: number): Subject =>
   thingOf(ItemDataMgr.GetConfData().find((item) => item.IconId === icon));

@@ -24,6 +24,7 @@ export * from './host/socket.ts';
 export { storage } from './host/storage.ts';
 export * from './input/blocker.ts';
 export * from './input/event.ts';
+export { FingerReach } from './input/reach.ts';
 export { input } from './input/router.ts';
 export * from './layout/layout.ts';
 export * from './layout/widget.ts';

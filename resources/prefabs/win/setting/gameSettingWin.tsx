@@ -1,17 +1,5 @@
-import { asset, call, Label, Layout, Node, type Ref, ref, Slider, Sprite } from '#engine';
-import {
-  colors,
-  Dialog,
-  ListRow,
-  PlainButton,
-  Press,
-  type PressProps,
-  PrimaryButton,
-  SlideBar,
-  Text,
-  TickBox,
-  TopTabs,
-} from '#kit';
+import { asset, call, FingerReach, Label, Layout, Node, type Ref, ref, Slider, Sprite } from '#engine';
+import { colors, Dialog, ListRow, PlainButton, Press, type PressProps, SlideBar, Text, TickBox, TopTabs } from '#kit';
 import { words_ch } from '#src/shell/words.ts';
 import { BaseComponent } from '#src/ui/baseComponent.ts';
 import { CheckBox } from '#src/ui/controls/checkBox.ts';
@@ -78,7 +66,7 @@ export default () => {
   const buttons = [
     <PlainButton label={words_ch.setting_userAgreement} onClick={call(win, 'showUserProtocol')} />,
     <PlainButton label={words_ch.setting_privacy} onClick={call(win, 'showPricacy')} />,
-    <PrimaryButton ref={parts.quitBtn} name="quit" label={words_ch.logout} onClick={call(win, 'onLogout')} />,
+    <PlainButton ref={parts.quitBtn} name="quit" label={words_ch.logout} onClick={call(win, 'onLogout')} />,
   ];
   return (
     <Dialog
@@ -128,6 +116,7 @@ export default () => {
           />
           <node name="info" x={394} width={40} height={40}>
             <Sprite picture={asset('picture', 'base/baseui/btn_question')} />
+            <FingerReach />
             <BaseComponent enableNativeTips tipsValue={words_ch.setting_autoSkipInfo} />
           </node>
         </ListRow>
