@@ -37,7 +37,9 @@ export class ProtoSocketClient extends Emitter {
     this.destroySelf();
     this.closed = false;
     this.nextBytes = 0;
-    const socket = new BinarySocket(`ws://${this.Host}:${this.Port}`);
+    // Browsers forbid plain sockets to a page that came by HTTPS.
+    const scheme = globalThis.location?.protocol === 'https:' ? 'wss' : 'ws';
+    const socket = new BinarySocket(`${scheme}://${this.Host}:${this.Port}`);
     this.webSocket = socket;
     socket.onMessage = (block) => this.parseData(block);
     socket.onOpen = () => {

@@ -176,3 +176,25 @@ describe('the log', () => {
     expect(logged.at(-1)).toMatch(/: \{shop_item_ids: \[0, 1, .{250,350}, …]}$/);
   });
 });
+
+test.each([
+  ['https:', 'wss'],
+  ['http:', 'ws'],
+  ['file:', 'ws'],
+])('a page that came by %s connects by %s', (protocol, scheme) => {
+  const addresses: string[] = [];
+  const Line = WebSocket;
+  vi.stubGlobal('location', { protocol });
+  vi.stubGlobal(
+    'WebSocket',
+    class extends Line {
+      constructor(address: string) {
+        super(address);
+        addresses.push(address);
+      }
+    },
+  );
+  connect();
+  vi.stubGlobal('location', undefined);
+  expect(addresses).toEqual([`${scheme}://${net().Host}:${net().Port}`]);
+});

@@ -10,6 +10,7 @@ const DAY = 86_400;
 /** Of the tables: year, month, day and often a time, with one or two digits each. */
 const WRITTEN_TIME = /^(\d{4})\/(\d\d?)\/(\d\d?)(?: +(\d\d?):(\d\d?)(?::(\d\d?))?)?$/;
 
+// ISO 7064 MOD 11-2, as GB 11643-1999 has it.
 const ID_WEIGHTS = [7, 9, 10, 5, 8, 4, 2, 1, 6, 3, 7, 9, 10, 5, 8, 4, 2];
 
 /**

@@ -129,3 +129,15 @@ describe('the web', () => {
     expect(await answer).toEqual({ code: 10002, message: '请求超时' });
   });
 });
+
+test('what a desktop shell throws is logged, and what it lacks is known to be missing', () => {
+  expectError(/host call "onToken"/);
+  host.calls = { onToken: () => JSON.parse('') };
+  GameCore.nativeAPI?.onToken?.(() => {});
+  expect([logged.at(-1), GameCore.nativeAPI?.getToken]).toEqual([expect.stringContaining('onToken'), undefined]);
+});
+
+test("a payment's result stays out of the log", () => {
+  NativePhoneApi.onPayResult('sign=secret');
+  expect(logged).toEqual(['payResult']);
+});

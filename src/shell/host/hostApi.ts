@@ -15,5 +15,22 @@ export type HostApi = {
   wechatPay?(order: string): void;
 };
 
-/** The phone's bridge, or the desktop shell's own object; none in a plain browser on a desktop. */
-export const hostApi = (): HostApi | undefined => (GameCore.isNative ? NativePhoneApi.instance : host.calls);
+const CALLS: readonly (keyof HostApi)[] = [
+  'onToken',
+  'getToken',
+  'reqlogin',
+  'loginOut',
+  'restart',
+  'aliPay',
+  'wechatPay',
+];
+
+/** What the shell offers of them. What it throws is logged, and stops nothing. */
+function shellApi(): HostApi {
+  const offered = CALLS.filter((name) => host.offers(name));
+  return Object.fromEntries(offered.map((name) => [name, (...args: unknown[]) => host.call(name, ...args)]));
+}
+
+/** The phone's bridge, or the desktop shell's calls; none in a plain browser on a desktop. */
+export const hostApi = (): HostApi | undefined =>
+  GameCore.isNative ? NativePhoneApi.instance : host.calls && shellApi();

@@ -55,8 +55,9 @@ export class NativePhoneApi implements HostApi {
   // The app calls these two as well, and fails where it finds no such method.
   static taptapCheckAdult() {}
   static taptapLoginFail() {}
-  static onPayResult(result: unknown) {
-    log.info(`payResult:${result}`);
+  /** The result may hold signed texts, and is for no log. */
+  static onPayResult(_result: unknown) {
+    log.info('payResult');
   }
 
   // ---- the account ----

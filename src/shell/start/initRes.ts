@@ -1,4 +1,4 @@
-import { assets, stage } from '#engine';
+import { assets, reportError, stage } from '#engine';
 import { JsonUtil, type TableName } from '#src/data/config/jsonUtil.ts';
 import { parseConfData, TABLES } from '#src/data/config/managers.ts';
 import { GameCore } from '../gameCore.ts';
@@ -25,14 +25,21 @@ function developersWishes() {
 export class InitRes {
   constructor(private readonly hotUpadaView: HotUpdateView) {}
 
-  /** `failed` comes if a table or the sign-in scene is missing; then it can be started again. */
+  /** `failed` comes if a table or the sign-in scene is missing or unusable; then it can be started again. */
   start(failed: () => void) {
     const queue = new AsyncQueue();
     this.loadCommon(queue);
     const sceneError = new Promise((ended) => stage.preloadScene('loginscene', ended));
     queue.complete = async () => {
       if ((await sceneError) || !TABLES.every((name) => JsonUtil.get(name))) return failed();
-      parseConfData(developersWishes());
+      try {
+        parseConfData(developersWishes());
+      } catch (error) {
+        reportError('reading the tables', error);
+        // The next try fetches them anew.
+        for (const name of TABLES) JsonUtil.release(name);
+        return failed();
+      }
       GameCore.loadScene('loginscene');
     };
     queue.play();

@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest';
 import { assets, stage } from '#engine';
 import { JsonUtil } from '#src/data/config/jsonUtil.ts';
-import { enter, finger, nodeNamed, pass, useGame } from '#src/testing.ts';
+import { enter, expectError, finger, nodeNamed, pass, useGame } from '#src/testing.ts';
 import { HotUpdateView } from '../update/hotUpdateView.ts';
 import { AsyncQueue } from './asyncQueue.ts';
 
@@ -54,8 +54,16 @@ function loseScene() {
     name === 'loginscene' ? done?.(new Error()) : preload(name, done),
   );
 }
+function emptySettings() {
+  expectError(/reading the tables/);
+  const { rows } = JsonUtil;
+  return vi
+    .spyOn(JsonUtil, 'rows')
+    .mockImplementation((table, sheet) => (sheet === 'GlobalConf' ? [] : rows(table, sheet)));
+}
 
 test.each([
+  ['a row of global settings', emptySettings],
   ['a table', loseTable],
   ['the sign-in scene', loseScene],
 ])('without %s the game does not start, until another try has loaded it', async (_, lose) => {

@@ -82,8 +82,14 @@ export class Hot {
 
   hotUpdate() {
     const manager = this.listenIn(State.Update);
-    if (manager) log.info('HotUpdate 开始热更');
-    manager?.update();
+    if (!manager) return;
+    log.info('HotUpdate 开始热更');
+    try {
+      manager.update();
+    } catch (error) {
+      reportError('start of the update', error);
+      this.onEvent({ code: 'updateBroken' }, manager);
+    }
   }
 
   showSearchPath() {

@@ -110,3 +110,13 @@ test.each<readonly [object, boolean]>([
   const content = new TextEncoder().encode('file');
   expect(launch().setup.verify(content, { path: 'a/b.c.json', md5: md5('file'), size: 4, ...change })).toBe(isTaken);
 });
+
+test('a download that throws at its start ends as a failed update', () => {
+  expectError(/disk full/);
+  const { view, manager, tell } = launch();
+  manager.update = () => {
+    throw new Error('disk full');
+  };
+  tell({ code: 'newVersion' });
+  expect(view.tipsDialog.content.text).toContain('更新失败');
+});

@@ -29,7 +29,12 @@ export class CachedAsset<Type extends AssetType> {
     const isWanted = () => this.wanted === load && !this.view.life.over;
     const onProgress: Progress = (finished, total) => isWanted() && progress?.(finished, total);
     GameCore.res.load<Type>(path, this.type, onProgress, (_: unknown, asset?: AssetTypes[Type]) => {
-      if (!isWanted()) return;
+      if (!isWanted()) {
+        // Only what has been counted is ever released.
+        asset?.addRef();
+        asset?.decRef();
+        return;
+      }
       this.cancel();
       if (asset) {
         this.held = path;

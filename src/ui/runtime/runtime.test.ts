@@ -40,6 +40,20 @@ describe('pictures', () => {
     expect([shownBy(second), callback.mock.calls.length]).toEqual([WIDE, 2]);
   });
 
+  test('one whose load was overtaken counts as unused, so that it can be released', () => {
+    make(RuntimeImg).load(WIDE);
+    pass(LOAD);
+    const picture = assets.get(pathOf(WIDE), 'picture')!;
+    enter('bare');
+    const unused = vi.fn(picture.onUnused);
+    Object.assign(picture, { onUnused: unused, pinned: false });
+    const image = make(RuntimeImg);
+    image.load(WIDE);
+    image.load(TALL);
+    pass(LOAD);
+    expect([unused.mock.calls.length, picture.refCount]).toEqual([1, 0]);
+  });
+
   test.each<[string, (image: RuntimeImg) => unknown, string | undefined]>([
     ['a cached picture', (image) => image.load(TALL), TALL],
     ['unloading', (image) => image.unLoad(), undefined],

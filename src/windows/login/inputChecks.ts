@@ -1,11 +1,9 @@
 // What is checked of a player's input before the server sees it.
+import { DateUtils } from '#src/shell/dateUtils.ts';
 
 const MOBILE_NUMBER = /^(\+86|0086)?1[3-9]\d{9}$/;
 const FIRST_GENERATION = /^[1-9]\d{7}(0[1-9]|1[0-2])(0[1-9]|[12]\d|3[01])\d{3}$/;
 const SECOND_GENERATION = /^\d{6}(\d{4})(\d\d)(\d\d)\d{3}[\dX]$/;
-// ISO 7064 MOD 11-2, as GB 11643-1999 has it.
-const WEIGHTS = [7, 9, 10, 5, 8, 4, 2, 1, 6, 3, 7, 9, 10, 5, 8, 4, 2];
-const CHECK_CHARACTERS = '10X98765432';
 
 /** A number of the mainland, with or without the country's code. */
 export const isMobileNumber = (text: string) => MOBILE_NUMBER.test(text);
@@ -15,8 +13,7 @@ export function isIdentityNumber(text: string): boolean {
   const match = SECOND_GENERATION.exec(text);
   if (!match) return FIRST_GENERATION.test(text);
   const [, year, month, day] = match.map(Number);
-  const sum = WEIGHTS.reduce((sum, weight, i) => sum + weight * Number(text[i]), 0);
-  return isDate(year, month, day) && text.at(-1) === CHECK_CHARACTERS[sum % 11];
+  return isDate(year, month, day) && DateUtils.validateIdNumber(text);
 }
 
 function isDate(year: number, month: number, day: number): boolean {
