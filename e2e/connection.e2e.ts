@@ -1,5 +1,6 @@
 import { expect, onTestFinished, test } from 'vitest';
 import { ProtoBufId } from '#proto';
+import { Battle } from '../server/battle/hosting/battle.ts';
 import { startServer } from '../server/index.ts';
 import { openGame } from './page.ts';
 
@@ -21,7 +22,7 @@ test('sign in, start a table, drop and resume it, drop again and be logged out',
 
   // What follows the start of a table waits for its scene.
   server.answerNext('CReqTableStart', (_, session) => {
-    account.room?.startGame();
+    if (account.room) Battle.start(server.world, account.room);
     for (const round of [1, 2, 3]) session.send('CNotifyGameRound', { round });
   });
   const heard = await game.inGame(

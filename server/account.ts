@@ -30,6 +30,8 @@ export type Account = {
   session: Session | undefined;
   /** Where he sits; during a game also while he is away. */
   room?: Room;
+  /** The wish for a battle that his page has had granted. */
+  lastBattleWish?: string;
 };
 
 const TOKEN_PARTS = 4;

@@ -1,8 +1,12 @@
 import type { IncomingMessage, ServerResponse } from 'node:http';
 import type { Duplex } from 'node:stream';
 import { type WebSocket, WebSocketServer } from 'ws';
-import { gamedef } from '#proto';
+import { gameconf, gamedef } from '#proto';
 import type { ItemPack } from '#src/data/config/sheets/sheet.ts';
+import type { Battle } from './battle/hosting/battle.ts';
+import type { RobotPace } from './battle/hosting/robots.ts';
+import type { BattleSetup } from './battle/hosting/setup.ts';
+import { seatWithRobots } from './battle/hosting/wayIn.ts';
 import { type Handler, refuse } from './feature.ts';
 import { gain } from './gains.ts';
 import type { Log } from './log.ts';
@@ -79,6 +83,24 @@ export class GameServer {
     gain(this.world, this.world.account(account), packs, reason);
   }
 
+  /** Seats a player who is signed in with robots at a table of a mode, and starts its battle. */
+  startBattle(account: string, modeId: number, setup: BattleSetup = {}): Battle {
+    return seatWithRobots(this.world, this.world.account(account), modeId, setup);
+  }
+
+  /** Ends a player's battle now, with that result for him. */
+  endBattle(account: string, result = gameconf.GameResultType.GRTWin) {
+    const { room, data } = this.world.account(account);
+    if (!room?.battle) throw new Error(`${account} is in no battle`);
+    room.battle.endNow(data.user.user_id, result);
+  }
+
+  /** How robots play from now on, also in the battles that run. */
+  setRobots(pace: RobotPace) {
+    this.world.robotPace = pace;
+    for (const room of this.world.rooms.values()) room.battle?.plan();
+  }
+
   /** From now on every frame is added to the list that this gives. */
   record(): Frame[] {
     this.frames ??= [];
@@ -90,8 +112,11 @@ export class GameServer {
     this.world.clock.stop();
   }
 
-  /** Takes over a connection that asks a web server for an upgrade. That may name a profile for new accounts, such as "rich". */
-  connect(request: IncomingMessage, socket: Duplex, head: Buffer, profile = '') {
+  /**
+   * Takes over a connection that asks a web server for an upgrade. That may name a profile for new accounts, such as
+   * "rich", and the battle that the page wishes, such as "battle=3&heroes=1,8".
+   */
+  connect(request: IncomingMessage, socket: Duplex, head: Buffer, profile = '', battleWish = '') {
     if (!isLocal(request)) {
       this.world.log(`a connection from ${request.headers.origin ?? request.socket.remoteAddress} is refused`);
       socket.destroy();
@@ -102,7 +127,7 @@ export class GameServer {
       this.handshake.handleUpgrade(request, socket, head, (client) => {
         this.sockets.add(client);
         client.on('close', () => this.sockets.delete(client));
-        new Session(this, client, profileOf(profile));
+        new Session(this, client, profileOf(profile), battleWish);
       });
     }
   }

@@ -37,6 +37,9 @@ export function itemRow(id: number): ItemConf {
 
 export const inBag = (data: UserData, id: number) => data.items.find((item) => item.item_id === id);
 
+export const itemInBag = (data: UserData, type: gameconf.ItemType) =>
+  data.items.find((item) => itemRow(item.item_id).ItemType === type);
+
 /** The battle border or chat bubble that a player has put on. */
 export const itemInUse = (data: UserData, type: gameconf.ItemType) =>
   data.items.find((item) => item.in_use && itemRow(item.item_id).ItemType === type);

@@ -1,13 +1,14 @@
-import { type cmsg, gameconf } from '#proto';
+import { cmsg, gameconf, gamedef } from '#proto';
 import type { ModeConf } from '#src/data/config/sheets/mode.ts';
 import type { Account } from './account.ts';
+import type { Battle } from './battle/hosting/battle.ts';
 import { type Looks, looksOf } from './looks.ts';
 import type { Fields, MessageName, Messages } from './messages.ts';
 import { rows } from './tables.ts';
 import type { World } from './world.ts';
 
 /** Somebody on a seat, counted from 1: a person with an account, or a robot. */
-export type Player = { readonly userId: number; seat: number; isReady: boolean } & (
+export type Player = { readonly userId: number; seat: number; isReady: boolean; hasFled?: boolean } & (
   | { readonly account: Account }
   | { readonly account?: undefined; readonly looks: Looks }
 );
@@ -22,15 +23,21 @@ export class Room {
   readonly closedSeats = new Set<number>();
   setting = { pw: '', is_random_seat: false };
   hostId = 0;
-  isPlaying = false;
+  battle: Battle | undefined;
 
   constructor(
     private readonly world: World,
     readonly mode: ModeConf,
+    /** The players were brought together for one game, and the table ends with it. */
+    readonly isMatched = false,
   ) {
     do this.id = FIRST_ID + Math.floor(world.random() * IDS);
     while (world.rooms.has(this.id));
     world.rooms.set(this.id, this);
+  }
+
+  get isPlaying(): boolean {
+    return !!this.battle;
   }
 
   get freeSeats(): number[] {
@@ -67,31 +74,49 @@ export class Room {
     this.players.push(player);
   }
 
+  /** During a game this is flight: the others keep him at the table, where a robot plays his seat. */
   leave(userId: number) {
     const player = this.player(userId);
     if (!player) return;
-    this.tell('CNotifyTableLeave', { table_id: this.id, leave_user_id: userId, mode_id: this.mode.ModeId });
+    this.battle?.onFlight(userId);
+    const leave = { table_id: this.id, leave_user_id: userId, mode_id: this.mode.ModeId };
+    if (this.battle || this.isMatched) player.account?.session?.send('CNotifyTableLeave', leave);
+    else this.tell('CNotifyTableLeave', leave);
     this.players.splice(this.players.indexOf(player), 1);
     if (player.account) player.account.room = undefined;
+    if (player.account && this.battle)
+      this.players.push({
+        userId,
+        seat: player.seat,
+        isReady: true,
+        looks: looksOf(player.account, this.mode),
+        hasFled: true,
+      });
 
     const heir = this.players.find((other) => other.account);
-    if (!heir) this.world.rooms.delete(this.id);
-    else if (userId === this.hostId) {
+    if (!heir) {
+      this.battle?.stop();
+      this.world.rooms.delete(this.id);
+    } else if (userId === this.hostId) {
       this.hostId = heir.userId;
       this.tell('CNotifyTableHost', { host_user_id: this.hostId });
     }
   }
 
-  startGame() {
-    this.isPlaying = true;
+  startGame(battle: Battle) {
+    this.battle = battle;
     this.closedSeats.clear();
     this.tell('CNotifyTableStart');
   }
 
-  /** The room goes on without those whose line has dropped; everybody else has to get ready again. */
+  /** A room goes on without those who have fled or lost their line; everybody else has to get ready again. */
   endGame() {
-    this.isPlaying = false;
-    for (const { account, userId } of [...this.players]) if (account && !account.session) this.leave(userId);
+    const { battle } = this;
+    battle?.stop();
+    this.battle = undefined;
+    const goes = ({ account, userId, hasFled }: Player) =>
+      hasFled || (account && (this.isMatched || !battle?.isFollowedBy(userId)));
+    for (const { userId } of this.players.filter(goes)) this.leave(userId);
     for (const player of this.players) player.isReady = !player.account;
     this.tell('CNotifyTableInfo', tableInfo(this));
   }
@@ -99,10 +124,11 @@ export class Room {
 
 /** A player's connection has ended: his client forgets a room, but comes back to a game. */
 export function leaveUnlessPlaying({ room, data }: Account) {
-  if (!room?.isPlaying) room?.leave(data.user.user_id);
+  if (room?.battle) room.battle.onDrop(data.user.user_id);
+  else room?.leave(data.user.user_id);
 }
 
-export function tableInfo({ id, mode, hostId, players, setting }: Room): Fields<cmsg.CNotifyTableInfo> {
+export function tableInfo({ id, mode, hostId, players, setting, isMatched }: Room): Fields<cmsg.CNotifyTableInfo> {
   const hasBosses = mode.RuleType === gameconf.GameRuleType.GRTFactionBattle;
   return {
     table_id: id,
@@ -110,6 +136,10 @@ export function tableInfo({ id, mode, hostId, players, setting }: Room): Fields<
     host_user_id: hostId,
     user_info: players.map((player) => seatInfo(player, mode)),
     setting,
+    ...(isMatched && {
+      join_type: gamedef.JoinTableType.JOIN_TABLE_TYPE_MATCH,
+      mark: cmsg.CNotifyTableInfo_Mark.MATCH,
+    }),
     boss_list: hasBosses ? rows('mode', 'FactionBattleConf')[0].Boss?.map((boss) => boss.HeroId) : [],
   };
 }

@@ -38,6 +38,8 @@ export class Session {
     private readonly socket: WebSocket,
     /** What accounts begin with that are made on this connection. */
     readonly profile?: Profile,
+    /** The values by which the page's address asks for a battle. */
+    readonly battleWish?: string,
   ) {
     socket.on('message', (data: Buffer, isBinary) => server.later(() => this.receive(isBinary ? data : undefined)));
     socket.on('close', () => this.signOut());
@@ -81,6 +83,11 @@ export class Session {
 
   send<Name extends MessageName>(name: Name, fields: Fields<Messages[Name]> = {} as Fields<Messages[Name]>) {
     this.sendKind(kindNamed(name), fields);
+  }
+
+  /** Answers the running request ahead of what follows from it. */
+  answerNow(error_code: number) {
+    this.answer({}, error_code);
   }
 
   private sendKind(kind: Kind, fields: object) {

@@ -8,7 +8,7 @@ import type { World } from './world.ts';
 
 const { CurrencyType, HeroForceType, ItemType, LadderType } = gameconf;
 
-const LAST_GUIDE = 9;
+export const LAST_GUIDE = 9;
 const AGE = 20;
 const FREE_DECK_SLOTS = 5;
 const LADDER_TYPES = [LadderType.LT1V1, LadderType.LT2V2, LadderType.TTRTFactionBattle];

@@ -1,4 +1,5 @@
 import { type Account, newAccount } from './account.ts';
+import type { RobotPace } from './battle/hosting/robots.ts';
 import { Clock } from './clock.ts';
 import type { Feature } from './feature.ts';
 import { features as builtFeatures } from './features/index.ts';
@@ -19,11 +20,17 @@ export type WorldOptions = {
   underAge?: number;
   /** A connection breaks off this many seconds after its sign-in. */
   dropAfter?: number;
+  /** The commands of the battle's debug panel are obeyed. */
+  debugCommands?: boolean;
+  /** How robots play at first. */
+  robots?: RobotPace;
 };
 
 const FIRST_USER_ID = 100_001;
 /** By this the client tells robots from people. */
 const FIRST_ROBOT_ID = 420_000_000;
+/** Both halves of a 64-bit number are in use. */
+const FIRST_GAME_ID = 2 ** 32 + 1;
 
 /** Everything the server knows. Handlers take time and chance from here only. */
 export class World {
@@ -31,6 +38,8 @@ export class World {
   readonly accounts = new Map<string, Account>();
   readonly rooms = new Map<number, Room>();
   nextRobotId = FIRST_ROBOT_ID;
+  nextGameId = FIRST_GAME_ID;
+  robotPace: RobotPace;
   private randomState: number;
 
   constructor(
@@ -41,6 +50,7 @@ export class World {
     const { seed = Date.now(), time = new Date(), timeStands = false } = options;
     this.clock = new Clock(time.getTime(), timeStands, log);
     this.randomState = seed >>> 0;
+    this.robotPace = options.robots ?? 'normal';
     this.awaitMidnight();
   }
 
@@ -78,6 +88,11 @@ export class World {
     bits = Math.imul(bits ^ (bits >>> 15), bits | 1);
     bits ^= bits + Math.imul(bits ^ (bits >>> 7), bits | 61);
     return ((bits ^ (bits >>> 14)) >>> 0) / 2 ** 32;
+  }
+
+  shuffled<T>(list: readonly T[]): T[] {
+    const left = [...list];
+    return list.flatMap(() => left.splice(Math.floor(this.random() * left.length), 1));
   }
 
   pick<T>(list: readonly T[]): T {

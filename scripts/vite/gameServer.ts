@@ -16,14 +16,16 @@ const READERS: { [Name in keyof Options]-?: (text: string) => Options[Name] } = 
   askRealName: () => true,
   underAge: Number,
   dropAfter: Number,
+  debugCommands: (text) => text !== 'false',
+  robots: (text) => (['normal', 'fast', 'idle'] as const).find((pace) => pace === text),
 };
 
 /** Reads what `npm start` was told about the game server, such as "seed=3". */
 function readOptions(texts: string[]): Options {
   const options = texts.map((text) => {
     const [name, value = ''] = text.split('=');
-    const read = Object.hasOwn(READERS, name) && READERS[name as keyof Options](value);
-    if (read === false || Number.isNaN(Number(read)))
+    const read = Object.hasOwn(READERS, name) ? READERS[name as keyof Options](value) : undefined;
+    if (read === undefined || (typeof read !== 'string' && Number.isNaN(Number(read))))
       throw new Error(`--game.${text} can't be read. There are: ${Object.keys(READERS).join(', ')}`);
     return [name, read];
   });
@@ -46,9 +48,17 @@ const profileCookie = (wish: string | null) =>
   `profile=${wish?.replace(/[^\w:]/g, '') ?? ''}; SameSite=Strict; HttpOnly`;
 const profileWishedBy = ({ headers }: IncomingMessage) => /(?:^|; )profile=([\w:]+)/.exec(headers.cookie ?? '')?.[1];
 
+// So it is with "?battle=3" and its further values. The moment tells a page that was opened anew from a reconnect.
+const BATTLE_VALUES = ['battle', 'heroes', 'hand', 'hp', 'first'];
+function battleCookie(query: URLSearchParams) {
+  const wish = new URLSearchParams([...query].filter(([name]) => BATTLE_VALUES.includes(name)));
+  return `battle=${query.has('battle') ? `${wish}&opened=${Date.now()}` : ''}; SameSite=Strict; HttpOnly`;
+}
+const battleWishedBy = ({ headers }: IncomingMessage) => /(?:^|; )battle=([^;]+)/.exec(headers.cookie ?? '')?.[1];
+
 /** Plays the game server on the page's own address: one port is enough, whichever it is, also through a tunnel. */
 export const gameServer = (): Plugin => {
-  const options = readOptions(JSON.parse(process.env.GAME_OPTIONS ?? '[]'));
+  const options = { debugCommands: true, ...readOptions(JSON.parse(process.env.GAME_OPTIONS ?? '[]')) };
   return { name: 'game-server', configureServer: (server) => serveGame(server, options) };
 };
 
@@ -73,7 +83,7 @@ function serveGame({ config, httpServer, middlewares, ssrLoadModule }: ViteDevSe
     // The page's own tools name a protocol, the game doesn't.
     if (request.headers['sec-websocket-protocol']) return;
     running().then(
-      (game) => game.connect(request, socket, head, profileWishedBy(request)),
+      (game) => game.connect(request, socket, head, profileWishedBy(request), battleWishedBy(request)),
       (error) => {
         log('it could not start:', error);
         socket.destroy();
@@ -84,8 +94,10 @@ function serveGame({ config, httpServer, middlewares, ssrLoadModule }: ViteDevSe
 
   middlewares.use((request, response, next) => {
     const [path, query] = request.url?.split('?') ?? [];
-    if (path === config.base && request.method === 'GET')
-      response.setHeader('Set-Cookie', profileCookie(new URLSearchParams(query).get('profile')));
+    if (path === config.base && request.method === 'GET') {
+      const wishes = new URLSearchParams(query);
+      response.setHeader('Set-Cookie', [profileCookie(wishes.get('profile')), battleCookie(wishes)]);
+    }
     if (path === `${config.base}${SETTINGS}` && request.headers.host) {
       response.setHeader('Content-Type', 'application/json');
       response.end(settingsFor(request.headers.host));

@@ -1,5 +1,6 @@
 import { gamedef } from '#proto';
 import type { UserData } from '../account.ts';
+import { fullDeckSize, isDealtTo } from '../decks.ts';
 import { type Feature, refuse } from '../feature.ts';
 import type { Session } from '../session.ts';
 import { rows } from '../tables.ts';
@@ -16,9 +17,6 @@ const HERO_HAS_ENOUGH = 10165;
 const COMMON_DECK_STAYS = 10166;
 const WRONG_HERO = 10200;
 const NO_SUCH_HERO = 10700;
-
-/** Kinds of cards that are of use in the faction battle only. */
-const NEED_FACE_DOWN_TARGET = [89, 91, 92];
 
 const settings = () => rows('global_conf', 'GlobalConf')[0];
 
@@ -90,7 +88,7 @@ function checkRoomFor({ deck_data }: UserData, heroId: number) {
 }
 
 function checkCards({ build_cards }: UserData, heroId: number, ids: readonly number[]) {
-  if (ids.length > (settings().MaxCardCountInDeck ?? 0)) refuse(TOO_MANY_CARDS);
+  if (ids.length > fullDeckSize()) refuse(TOO_MANY_CARDS);
   if (!ids.every((id) => build_cards.some((card) => card.card_id === id))) refuse(CARD_NOT_OWNED);
   const cards = rows('cards', 'BuildCardConf').filter((row) => ids.includes(row.Id));
   if (new Set(cards.map((card) => card.TemplateId)).size < ids.length) refuse(CARD_TWICE);
@@ -99,8 +97,9 @@ function checkCards({ build_cards }: UserData, heroId: number, ids: readonly num
 
 /** A full deck for everybody and one for each hero, and as many on the ladder as its first rank asks for. */
 function giveDecks(data: UserData, now: number) {
-  const size = rows('global_conf', 'GlobalConf')[0].MaxCardCountInDeck ?? 0;
-  const cards = data.build_cards.map((card) => card.card_id).filter(isForAnybody);
+  const size = fullDeckSize();
+  const forAnybody = rows('cards', 'BuildCardConf').filter((row) => isDealtTo(undefined, row));
+  const cards = data.build_cards.map((card) => card.card_id).filter((id) => forAnybody.some((row) => row.Id === id));
   const step = Math.floor(cards.length / size);
   const deck = (n: number) => Array.from({ length: size }, (_, i) => cards[(n + i * step) % cards.length]);
   const { decks } = data.deck_data;
@@ -114,12 +113,4 @@ function giveDecks(data: UserData, now: number) {
     const used = decks.slice(1, 1 + count);
     ladder.used_decks = used.map(({ hero_id, cards }) => gamedef.LadderDeck.create({ hero_id, cards }));
   }
-}
-
-/** No hero's own card, and no second look of another card: a deck has each kind once. */
-function isForAnybody(id: number) {
-  const cards = rows('cards', 'BuildCardConf');
-  const card = cards.find((row) => row.Id === id);
-  if (NEED_FACE_DOWN_TARGET.includes(card?.TemplateId ?? 0)) return false;
-  return !card?.ExclusiveHeroId && card === cards.find((row) => row.TemplateId === card?.TemplateId);
 }

@@ -1,4 +1,5 @@
 import type { Feature } from '../feature.ts';
+import { battle } from './battle.ts';
 import { counters } from './counters.ts';
 import { data } from './data.ts';
 import { deck } from './deck.ts';
@@ -25,6 +26,7 @@ export const features: readonly Feature[] = [
   table,
   items,
   deck,
+  battle,
   // After a sign-in these tell their news in this order.
   reconnect,
   mail,

@@ -14,11 +14,11 @@ export const reconnect: Feature = {
   CReqReconnect({ reconnect }, session) {
     const { room, data } = session.account;
     if (!reconnect) return room?.leave(data.user.user_id);
-    if (!room?.isPlaying) return refuse(NO_SUCH_TABLE);
+    if (!room?.battle) return refuse(NO_SUCH_TABLE);
     // Unlike other answers this one comes first: it makes the client ready for the table.
     session.send('CRespReconnect', { reconnect });
     const notify_type = cmsg.CNotifyTableInfo_NotifyType.NOTIFY_TYPE_RECONNECT;
     session.send('CNotifyTableInfo', { ...tableInfo(room), notify_type });
-    session.send('CNotifyTableDataRecoverFinished');
+    room.battle.resume(session);
   },
 };

@@ -21,8 +21,8 @@ async function newRoom(game_mode = PAIRS, table_pwd = '') {
   return { server, host, guest, table_id, info, join };
 }
 
-test('a room is made, arranged, filled with robots, started, and goes on after its game', async () => {
-  const { server, host, guest, table_id, info, join } = await newRoom(PAIRS, '1234');
+test('a room is made, arranged and filled with robots', async () => {
+  const { host, guest, table_id, info, join } = await newRoom(PAIRS, '1234');
   expect(host.names).toEqual(['CRespTableCreate', 'CNotifyTableInfo']);
   expect(info).toMatchObject({ table_id, game_mode: PAIRS, host_user_id: HOST, setting: { pw: '1234' } });
   expect(info.user_info).toMatchObject([
@@ -57,13 +57,20 @@ test('a room is made, arranged, filled with robots, started, and goes on after i
   expect((await host.ask('CReqTableStart')).error_code).toBe(40008);
   await guest.ask('CReqTableReady', { is_ready: true });
   expect((await host.hear('CNotifyTableReady')).info).toMatchObject([{ user_id: GUEST, is_ready: true }]);
+  expect((await host.ask('CReqTableStart')).error_code, 'a rule that is not built').toBe(30001);
+});
+
+test('a room goes on after its game', async () => {
+  const { server, host, guest, join } = await newRoom(DUEL);
+  await join();
+  await guest.ask('CReqTableReady', { is_ready: true });
   await host.ask('CReqTableStart');
   await guest.hear('CNotifyTableStart');
   expect((await guest.ask('CReqTableChangeSeat', { dest_seat: 1 })).error_code).toBe(1010);
 
-  server.world.rooms.get(table_id)?.endGame();
+  server.endBattle('normal');
   const { user_info } = await guest.hear('CNotifyTableInfo');
-  expect(user_info.map(({ is_ready }) => is_ready)).toEqual([false, false, true, true]);
+  expect(user_info.map(({ is_ready }) => is_ready)).toEqual([false, false]);
 });
 
 test('when the host goes the next person inherits, and the room ends with its last person', async () => {

@@ -1,6 +1,8 @@
 import { cmsg, gameconf } from '#proto';
 import type { ModeConf } from '#src/data/config/sheets/mode.ts';
 import type { Account } from '../account.ts';
+import { Battle } from '../battle/hosting/battle.ts';
+import { isPlayable, MODE_NOT_OPEN } from '../battle/hosting/playable.ts';
 import { type Feature, refuse } from '../feature.ts';
 import { pay } from '../gains.ts';
 import { looksOf, newRobot } from '../looks.ts';
@@ -142,8 +144,8 @@ export const table: Feature = {
     const room = hostedRoom(session);
     if (room.players.length < room.mode.MinPlayerCount) refuse(TOO_FEW_PLAYERS);
     if (room.players.some((player) => !player.isReady && player.userId !== room.hostId)) refuse(NOT_ALL_READY);
-    room.startGame();
-    session.world.log(`room ${room.id} has started, but battles are not built yet`);
+    if (!isPlayable(room.mode)) refuse(MODE_NOT_OPEN);
+    Battle.start(session.world, room);
   },
 };
 

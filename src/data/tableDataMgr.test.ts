@@ -41,7 +41,9 @@ test.each([
 
   ask((net) => net.ReqTableEnterRobot(true));
   expect([table.tableInfo?.user_info.length, table.isFull, table.getIsAllReady()]).toEqual([seats, true, true]);
-  ask((net) => net.StartGame());
+  // The local server can't play every rule.
+  receive('CNotifyTableStart');
+  pass(0.5);
   expect([stage.scene?.name, GameCore.isInGame]).toEqual([scene, true]);
 
   ask((net) => net.ReqLeaveTable());

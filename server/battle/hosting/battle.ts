@@ -1,0 +1,250 @@
+import { gameconf, logicmsg } from '#proto';
+import { refuse } from '../../feature.ts';
+import type { Messages } from '../../messages.ts';
+import type { Room } from '../../room.ts';
+import type { Session } from '../../session.ts';
+import type { World } from '../../world.ts';
+import { createMatch, type Match, type Move, type Reply, type Told } from '../match.ts';
+import { Contestant } from './contestant.ts';
+import { HeroPick } from './heroPick.ts';
+import { announceRewards, type Ending, type Game, recordGame, resultsOf } from './results.ts';
+import { moveRobot, robotDelay } from './robots.ts';
+import type { BattleSetup } from './setup.ts';
+import { payForSwap } from './swap.ts';
+
+const { PLAYER_STATE_NORMAL, PLAYER_STATE_DISCONNECTED, PLAYER_STATE_ESCAPE, PLAYER_STATE_TRUSTEESHIP } =
+  logicmsg.PlayerState;
+const { GRTWin, GRTDraw } = gameconf.GameResultType;
+
+const NOT_NOW = 900000;
+const NOT_YOUR_ROLE = 900001;
+const TUTORIAL_MODE = 14;
+/** Seconds beyond the time that was told: a client may still be showing earlier effects, or loading its scene. */
+const GRACE = { wait: 5, heroPick: 10 };
+/** The heroes' entry, behind which the first question waits in a client. */
+const ENTRY_SECONDS = 3;
+const WAITS_UNTIL_TRUSTEESHIP = 2;
+
+/** A match at a table: connects its rules with the players' connections, the clock and the robots. */
+export class Battle {
+  readonly match: Match;
+  readonly contestants: readonly Contestant[];
+  /** For tests: runs whenever everything that follows from one move has been sent. */
+  afterStep: (() => void) | undefined;
+  private readonly game: Game;
+  private readonly pick: HeroPick;
+  private readonly appointments: (() => void)[] = [];
+  /** The question that the heroes' entry keeps waiting. */
+  private firstWaitId: number | undefined;
+
+  static start(world: World, room: Room, setup: BattleSetup = {}): Battle {
+    const battle = new Battle(world, room, setup);
+    room.startGame(battle);
+    const { match, pick, contestants } = battle;
+    const named = contestants.filter((one) => pick.namedHero(one));
+    battle.step([...match.begin(), ...pick.questions(), ...named.flatMap((one) => battle.setHero(one))]);
+    return battle;
+  }
+
+  private constructor(
+    private readonly world: World,
+    private readonly room: Room,
+    setup: BattleSetup,
+  ) {
+    const { mode, players } = room;
+    this.game = { id: world.nextGameId++, mode, startTime: world.clock.now };
+    this.match = createMatch({
+      modeId: mode.ModeId,
+      gameId: this.game.id,
+      seats: players.map(({ seat, userId }) => ({ seat, userId })).sort((a, b) => a.seat - b.seat),
+      random: () => world.random(),
+      now: () => world.clock.now,
+      firstSeat: setup.firstSeat || undefined,
+    });
+    this.contestants = this.match.roles.map(
+      ({ id, seat, userId }) => new Contestant(id, seat, userId, room.player(userId)?.account),
+    );
+    this.pick = new HeroPick(world, this.contestants, setup, mode.SelectHeroWaitTime ?? 0);
+  }
+
+  // Requests. Their answers go out before what follows from them.
+
+  selectHero(session: Session, answer: Messages['CReqSelectHero']) {
+    const one = this.playedOn(session);
+    if (answer.src_role_id !== one.roleId) refuse(NOT_YOUR_ROLE);
+    // The pick window confirms once more when its countdown ends.
+    const told = one.choice ? undefined : this.setHero(one, answer);
+    session.send('CRespSelectHero', { hero_id: one.choice?.heroId });
+    if (told) this.step(told);
+  }
+
+  move(session: Session, move: Move) {
+    const one = this.playedOn(session);
+    if (this.isPicking) return move.name === 'CReqCancel' ? undefined : refuse(NOT_NOW);
+    const reply = this.match.request(one.roleId, move);
+    if (!reply.error) one.missedWaits = 0;
+    if (!reply.error && one.choice?.maySwap) payForSwap(session.account, move);
+    this.answer(session, reply);
+  }
+
+  debug(session: Session, command: Messages['CReqDebugCommand']) {
+    const one = this.playedOn(session);
+    if (this.isPicking) refuse(NOT_NOW);
+    this.answer(session, this.match.debug(one.roleId, command));
+  }
+
+  takeControlBack(session: Session) {
+    const one = this.playedOn(session);
+    one.missedWaits = 0;
+    this.step(this.setState(one, PLAYER_STATE_NORMAL));
+  }
+
+  private answer(session: Session, { error, told }: Reply) {
+    session.answerNow(error);
+    this.step(told);
+  }
+
+  private playedOn(session: Session): Contestant {
+    return this.contestants.find((one) => one.session === session) ?? refuse(NOT_NOW);
+  }
+
+  // Coming and going
+
+  onDrop(userId: number) {
+    const one = this.contestantOf(userId);
+    if (!one.session) return;
+    one.session = undefined;
+    this.step(this.setState(one, PLAYER_STATE_DISCONNECTED));
+  }
+
+  /** Tells a player who is back all that he may know, as if the match began now. */
+  resume(session: Session) {
+    const one = this.contestantOf(session.account.data.user.user_id);
+    this.tell(this.setState(one, PLAYER_STATE_NORMAL));
+    Object.assign(one, { session, missedWaits: 0 });
+    const told = this.match.resume(one.roleId);
+    // A pick window has to be open to hear who has chosen.
+    const heroes = told.findIndex(({ name }) => name === 'CNotifySetHero');
+    if (this.isPicking) told.splice(heroes < 0 ? told.length : heroes, 0, ...this.pick.questions());
+    const away = this.contestants.filter(({ state }) => state !== PLAYER_STATE_NORMAL);
+    for (const { name, fields } of [...told, ...away.map((other) => this.stateOf(other))]) session.send(name, fields);
+    session.send('CNotifyTableDataRecoverFinished');
+    this.step([]);
+  }
+
+  /** The match counts as lost for him, and a robot plays on. */
+  onFlight(userId: number) {
+    const one = this.contestantOf(userId);
+    recordGame(this.world, this.game, one);
+    Object.assign(one, { account: undefined, session: undefined });
+    this.step(this.setState(one, PLAYER_STATE_ESCAPE));
+  }
+
+  /** Whether that player's client shows this battle. */
+  isFollowedBy(userId: number): boolean {
+    return !!this.contestantOf(userId).session;
+  }
+
+  private contestantOf(userId: number): Contestant {
+    return this.contestants.find((one) => one.userId === userId) ?? refuse(NOT_NOW);
+  }
+
+  private setState(one: Contestant, state: logicmsg.PlayerState): Told[] {
+    one.state = state;
+    return [this.stateOf(one)];
+  }
+
+  private stateOf({ roleId, state }: Contestant): Told {
+    return { to: this.roleIds, name: 'CNotifyPlayerState', fields: { role_id: roleId, state } };
+  }
+
+  // The course of the match
+
+  private get roleIds(): number[] {
+    return this.contestants.map((one) => one.roleId);
+  }
+
+  private get isPicking(): boolean {
+    return this.pick.undecided.length > 0;
+  }
+
+  private get awaited(): Contestant[] {
+    if (this.isPicking) return this.pick.undecided;
+    return this.contestants.filter((one) => this.match.waiting?.roleIds.includes(one.roleId));
+  }
+
+  private setHero(one: Contestant, answer?: Messages['CReqSelectHero']): Told[] {
+    one.choice = this.pick.choiceOf(one, answer);
+    const told = this.match.setHero(one.roleId, one.choice);
+    if (this.isPicking) return told;
+    const opening = this.match.start();
+    this.firstWaitId = this.match.waiting?.id;
+    return [...told, ...opening];
+  }
+
+  private tell(told: readonly Told[]) {
+    for (const { to, name, fields } of told)
+      for (const { roleId, session } of this.contestants) if (to.includes(roleId)) session?.send(name, fields);
+  }
+
+  private step(told: readonly Told[]) {
+    this.tell(told);
+    this.afterStep?.();
+    if (this.match.outcome) this.finish(this.match.outcome);
+    else this.plan();
+  }
+
+  /** Sets the deadline of the open question anew, and the moves of the robots who owe an answer. */
+  plan() {
+    this.stop();
+    const { clock } = this.world;
+    const { waiting } = this.match;
+    const entry = waiting && waiting.id === this.firstWaitId ? ENTRY_SECONDS : 0;
+    const deadline = waiting ? waiting.endsAt + GRACE.wait + entry : this.pick.endsAt + GRACE.heroPick;
+    this.appointments.push(clock.at(deadline, () => this.step(this.timeUp())));
+    for (const one of this.awaited) {
+      const delay = one.isPlayedByRobot ? robotDelay(this.world) : undefined;
+      if (delay !== undefined) this.appointments.push(clock.after(delay + entry, () => this.step(this.robotMove(one))));
+    }
+  }
+
+  private robotMove(one: Contestant): Told[] {
+    if (this.isPicking) return this.setHero(one);
+    return moveRobot(this.world, this.match, one.roleId, !one.account && this.game.mode.ModeId === TUTORIAL_MODE);
+  }
+
+  private timeUp(): Told[] {
+    const late = this.awaited;
+    const states = late.flatMap((one) => {
+      if (!one.account || ++one.missedWaits < WAITS_UNTIL_TRUSTEESHIP || one.state !== PLAYER_STATE_NORMAL) return [];
+      return this.setState(one, PLAYER_STATE_TRUSTEESHIP);
+    });
+    return [...states, ...(this.isPicking ? late.flatMap((one) => this.setHero(one)) : this.match.timeUp())];
+  }
+
+  /** Calls off whatever is due. */
+  stop() {
+    for (const callOff of this.appointments.splice(0)) callOff();
+  }
+
+  /** Ends the match at once, with that result for a player. */
+  endNow(userId: number, result: gameconf.GameResultType) {
+    const { roleId } = this.contestantOf(userId);
+    const winners = result === GRTDraw ? [] : this.roleIds.filter((id) => (id === roleId) === (result === GRTWin));
+    this.tell([{ to: this.roleIds, name: 'CNotifyRemoveTimeBar', fields: { role_id: this.roleIds } }]);
+    this.finish({ winners, statistics: {} });
+  }
+
+  private finish(ending: Ending) {
+    const { world, game } = this;
+    const results = resultsOf(this.contestants, ending);
+    for (const [i, one] of this.contestants.entries()) {
+      if (!one.account) continue;
+      const handOutRewards = announceRewards(world, game, one.account, results[i]);
+      one.session?.send('CNotifyGameOver', { mode_id: game.mode.ModeId, results });
+      handOutRewards();
+      recordGame(world, game, one, results[i]);
+    }
+    this.room.endGame();
+  }
+}

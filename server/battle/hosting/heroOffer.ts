@@ -1,0 +1,56 @@
+import type { gamedef } from '#proto';
+import type { Account } from '../../account.ts';
+import { fullDeckSize, randomDeck } from '../../decks.ts';
+import { refuse } from '../../feature.ts';
+import { rows } from '../../tables.ts';
+import type { World } from '../../world.ts';
+import type { HeroChoice } from '../match.ts';
+
+const MOST_HEROES = 10;
+const NO_SUCH_DECK = 10150;
+const WRONG_HERO = 901058;
+
+export type HeroOffer = { heroIds: number[]; decks: gamedef.Deck[] };
+
+const isFull = (deck: gamedef.Deck) => deck.cards.length >= fullDeckSize();
+const serves = (deck: gamedef.Deck, heroId: number) => deck.is_common || deck.hero_id === heroId;
+const listedHeroes = () => rows('heroes', 'HeroCardConf').flatMap((row) => (row.HideInBook ? [] : row.Id));
+
+/** Some of a person's heroes, those with a full deck first, with their decks and the common one. A robot has any. */
+export function offerFor(world: World, account: Account | undefined): HeroOffer {
+  if (!account) return { heroIds: world.shuffled(listedHeroes()).slice(0, MOST_HEROES), decks: [] };
+  const { heros, deck_data } = account.data;
+  const owned = heros.filter(({ expire_time }) => !expire_time || expire_time > world.clock.now);
+  const hasFullDeck = (id: number) => Number(deck_data.decks.some((deck) => deck.hero_id === id && isFull(deck)));
+  const heroIds = world
+    .shuffled(owned.map((hero) => hero.hero_id))
+    .sort((a, b) => hasFullDeck(b) - hasFullDeck(a))
+    .slice(0, MOST_HEROES);
+  const decks = deck_data.decks.filter((deck) => deck.is_common || heroIds.includes(deck.hero_id));
+  return { heroIds, decks: structuredClone(decks) };
+}
+
+/** A person's answer; refuses what wasn't offered. */
+export function chosenFrom(offer: HeroOffer, account: Account | undefined, heroId: number, deckId: number): HeroChoice {
+  if (!offer.heroIds.includes(heroId)) refuse(WRONG_HERO);
+  const deck = offer.decks.find((deck) => deck.id === deckId && serves(deck, heroId)) ?? refuse(NO_SUCH_DECK);
+  return asOwned(account, heroId, deck.cards);
+}
+
+/** The server's own choice: that hero or one of the offer, with his first full deck. */
+export function chosenFor(world: World, offer: HeroOffer, account: Account | undefined, named?: number): HeroChoice {
+  const heroId = named || world.pick(offer.heroIds.length ? offer.heroIds : listedHeroes());
+  if (!account) return asOwned(account, heroId, randomDeck(world, heroId));
+  const decks = account.data.deck_data.decks
+    .filter((deck) => serves(deck, heroId))
+    .sort((a, b) => Number(a.is_common) - Number(b.is_common));
+  return asOwned(account, heroId, (decks.find(isFull) ?? decks[0])?.cards ?? []);
+}
+
+/** A hero with the attributes and the skin that his owner has given him. */
+function asOwned(account: Account | undefined, heroId: number, cards: readonly number[]): HeroChoice {
+  const record = account?.data.heros.find((hero) => hero.hero_id === heroId);
+  const skinId = record?.skin_id || rows('heroes', 'HeroCardConf').find((row) => row.Id === heroId)?.OriginSkin;
+  const stats = record && { strength: record.strength, intellect: record.intellect, speed: record.speed };
+  return { heroId, skinId, stats, deck: [...cards] };
+}

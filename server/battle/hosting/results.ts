@@ -1,0 +1,115 @@
+// What a match leaves behind: results and titles for all, and each person's rewards and records.
+import { cmsg, gameconf, gamedef } from '#proto';
+import type { ModeConf } from '#src/data/config/sheets/mode.ts';
+import type { Account } from '../../account.ts';
+import { gain } from '../../gains.ts';
+import { receive } from '../../possessions.ts';
+import { LAST_GUIDE } from '../../startingData.ts';
+import { rows } from '../../tables.ts';
+import type { World } from '../../world.ts';
+import type { Outcome } from '../match.ts';
+import type { Contestant } from './contestant.ts';
+
+const { GRTWin, GRTLose, GRTDraw } = gameconf.GameResultType;
+const { GSDTKillEnemy, GSDTDamage, GSDTAddHp, GSDTPKWin, GSDTMaxDamage } = gameconf.GameStatisticsDataType;
+const { DT_BASE, DT_VIP } = gamedef.GameOver_DetailType;
+const { ICR_GAME_REWARD } = gamedef.ItemChangeReason;
+
+const [EXP, GOLD, CARD_PIECES] = [10001, 100_099, 4_222_229];
+const MOST_RECORDS = 100;
+/** The titles 1 to 5 go to whoever leads in these. */
+const TITLES = [GSDTKillEnemy, GSDTDamage, GSDTAddHp, GSDTPKWin, GSDTMaxDamage];
+/** Experience is a share of what the player's level takes. */
+const REWARDS: Record<number, { share: number; gold: number; pieces: number }> = {
+  [GRTWin]: { share: 0.4, gold: 200, pieces: 10 },
+  [GRTDraw]: { share: 0.25, gold: 120, pieces: 0 },
+  [GRTLose]: { share: 0.15, gold: 80, pieces: 0 },
+};
+
+export type Game = { id: number; mode: ModeConf; startTime: number };
+export type Result = cmsg.CNotifyGameOver_Result;
+export type Ending = Pick<Outcome, 'winners' | 'statistics'>;
+
+export function resultsOf(contestants: readonly Contestant[], { winners, statistics }: Ending): Result[] {
+  const figure = (roleId: number, type: gameconf.GameStatisticsDataType) => statistics[roleId]?.[type] ?? 0;
+  const [mvp] = winners.toSorted((a, b) => figure(b, GSDTDamage) - figure(a, GSDTDamage));
+  const leads = (roleId: number, type: gameconf.GameStatisticsDataType) =>
+    figure(roleId, type) > 0 && contestants.every((other) => figure(other.roleId, type) <= figure(roleId, type));
+  return contestants.map(({ roleId, userId, seat }) =>
+    cmsg.CNotifyGameOver_Result.create({
+      user_id: userId,
+      seat_id: seat,
+      result: winners.length ? (winners.includes(roleId) ? GRTWin : GRTLose) : GRTDraw,
+      is_mvp: roleId === mvp,
+      statistics_datas: statistics[roleId],
+      game_title: TITLES.flatMap((type, i) => (leads(roleId, type) ? `${i + 1}` : [])),
+    }),
+  );
+}
+
+/**
+ * Gives the experience and announces the rewards, as the result window needs them before the game over. Gives what
+ * hands the rewards out, which has to follow it.
+ */
+export function announceRewards(world: World, game: Game, account: Account, { result }: Result): () => void {
+  const { data, session } = account;
+  const { user, vip_info } = data;
+  // The tutorial's steps have rewards of their own.
+  if (user.guide_step < LAST_GUIDE) return () => {};
+  const { share, gold, pieces } = REWARDS[result];
+  const exp = Math.round(levelSpan(user.level) * share);
+  const percent =
+    vip_info.active_time && rows('user', 'VipLevelConf').find((row) => row.Level === vip_info.level)?.CoinBonus;
+  const bonus = Math.floor((gold * (percent ?? 0)) / 100);
+  const items = pieces ? [{ Id: CARD_PIECES, Count: pieces }] : [];
+
+  receive(data, { Id: EXP, Count: exp }, world.clock.now);
+  session?.send('CNotifyUpdateExp', { why: ICR_GAME_REWARD, total_exp: user.exp, change_exp: exp, level: user.level });
+  session?.send('CNotifyUpdateUserBaseInfo', { user_info: user });
+  session?.send('CNotifyUserPersonalGameReward', {
+    game_id: `${game.id}`,
+    exp_detail: { [DT_BASE]: { exp } },
+    gold_detail: { [DT_BASE]: { gold }, ...(bonus ? { [DT_VIP]: { gold: bonus } } : {}) },
+    item_detail: { [DT_BASE]: { items } },
+  });
+  return () => gain(world, account, [{ Id: GOLD, Count: gold + bonus }, ...items], ICR_GAME_REWARD);
+}
+
+function levelSpan(level: number): number {
+  const [from, to] = rows('user', 'LevelConf')
+    .filter((row) => row.Level <= level + 1)
+    .slice(-2);
+  return to.TotalExp - from.TotalExp;
+}
+
+/** Enters a game in a person's records; without a result he has fled, which counts as lost. */
+export function recordGame(world: World, game: Game, { account, choice }: Contestant, own?: Result) {
+  if (!account) return;
+  const { data, session, gameRecords } = account;
+  const result = own?.result ?? GRTLose;
+  const record = gamedef.UserGameRecord.create({
+    game_id: `${game.id}`,
+    game_start_time: game.startTime,
+    game_end_time: world.clock.now,
+    mode_id: game.mode.ModeId,
+    hero_id: choice?.heroId,
+    skin_id: choice?.skinId,
+    build_cards: choice?.deck,
+    hero_force: rows('heroes', 'HeroCardConf').find((row) => row.Id === choice?.heroId)?.Force,
+    gender: data.user.gender,
+    result,
+    is_escape: !own,
+    is_mvp: own?.is_mvp,
+    game_title: own?.game_title,
+  });
+  if (gameRecords.push(record) > MOST_RECORDS) gameRecords.shift();
+
+  const { rule_record } = data.game_result_data;
+  rule_record[game.mode.RuleType] ??= gamedef.GameResultData_RuleRecord.create();
+  const counts = rule_record[game.mode.RuleType];
+  counts.total_count++;
+  if (result === GRTWin) counts.win_count++;
+  if (result === GRTLose) counts.lose_count++;
+  session?.send('CNotifyUpdateGameRecord', { game_records: [record] });
+  session?.send('CNotifyUpdateUserGameResultData', { game_result_data: data.game_result_data });
+}

@@ -1,0 +1,39 @@
+import { rows } from '../../tables.ts';
+
+/** What development and tests may fix of a battle. Lists go by seats, and the person has the first; 0 fixes nothing. */
+export type BattleSetup = {
+  /** A seat whose hero is named isn't asked for one. */
+  heroes?: number[];
+  /** Ids of `Card` and `BuildCardConf`. A named hand is never offered the swap. */
+  hands?: (number[] | undefined)[];
+  hp?: number[];
+  firstSeat?: number;
+  /** Nobody is offered the swap of the first hand. */
+  noSwap?: boolean;
+};
+
+/** Reads the values of an address: "battle=3&heroes=1,8&hand=1,2,1025/3,4&hp=5,3&first=1". */
+export function readSetup(query: string): { modeId: number; setup: BattleSetup } {
+  const values = new URLSearchParams(query);
+  const numbers = (text: string | null) => (text ? text.split(',').map(Number) : undefined);
+  const setup = {
+    heroes: numbers(values.get('heroes')),
+    hands: values.get('hand')?.split('/').map(numbers),
+    hp: numbers(values.get('hp')),
+    firstSeat: numbers(values.get('first'))?.[0],
+  };
+  return { modeId: Number(values.get('battle')), setup };
+}
+
+/** Throws if the setup names what doesn't exist. */
+export function checkSetup({ heroes = [], hands = [], hp = [], firstSeat = 0 }: BattleSetup, seats: number) {
+  const cards = [...rows('cards', 'Card'), ...rows('cards', 'BuildCardConf')];
+  for (const id of heroes)
+    if (id !== 0 && !rows('heroes', 'HeroCardConf').some((row) => row.Id === id))
+      throw new Error(`there is no hero ${id}`);
+  for (const id of hands.flatMap((hand) => hand ?? []))
+    if (!cards.some((row) => row.Id === id)) throw new Error(`there is no card ${id}`);
+  for (const points of hp) if (!Number.isInteger(points) || points < 0) throw new Error(`${points} are no hit points`);
+  if (!Number.isInteger(firstSeat) || firstSeat < 0 || firstSeat > seats)
+    throw new Error(`there is no seat ${firstSeat}`);
+}

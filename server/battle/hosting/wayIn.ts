@@ -1,0 +1,37 @@
+import type { Account } from '../../account.ts';
+import { newRobot } from '../../looks.ts';
+import { Room } from '../../room.ts';
+import type { Session } from '../../session.ts';
+import { rows } from '../../tables.ts';
+import type { World } from '../../world.ts';
+import { Battle } from './battle.ts';
+import { isPlayable } from './playable.ts';
+import { type BattleSetup, checkSetup, readSetup } from './setup.ts';
+
+/** By then the lobby stands. */
+const SECONDS_AFTER_SIGN_IN = 2;
+
+/** Seats a player with robots at a table that ends with its game, and starts it. Throws if that can't be. */
+export function seatWithRobots(world: World, account: Account, modeId: number, setup: BattleSetup): Battle {
+  const mode = rows('mode', 'ModeConf').find((row) => row.ModeId === modeId);
+  if (!mode || !isPlayable(mode)) throw new Error(`mode ${modeId} can't be played yet`);
+  if (!account.session || account.room) throw new Error(`${account.name} is away or sits at a table`);
+  checkSetup(setup, mode.MaxPlayerCount);
+  const room = new Room(world, mode, true);
+  for (const seat of room.freeSeats.slice(1)) room.addRobot(newRobot(world), seat);
+  room.enter(account);
+  return Battle.start(world, room, setup);
+}
+
+/** Grants what a page's address wishes, once for each time that it was opened: a reconnect brings the same wish again. */
+export function grantWish(session: Session) {
+  const { account, world, battleWish } = session;
+  if (!battleWish || account.lastBattleWish === battleWish) return;
+  account.lastBattleWish = battleWish;
+  if (account.room || !account.data.user.complete_info_time) return;
+  world.clock.after(SECONDS_AFTER_SIGN_IN, () => {
+    if (account.session !== session || account.room) return;
+    const { modeId, setup } = readSetup(battleWish);
+    seatWithRobots(world, account, modeId, setup);
+  });
+}

@@ -1,0 +1,180 @@
+import { expect, test, vi } from 'vitest';
+import { gameconf, logicmsg } from '#proto';
+import { readSetup } from '../battle/hosting/setup.ts';
+import { grantWish } from '../battle/hosting/wayIn.ts';
+import type { GameServerOptions } from '../gameServer.ts';
+import type { MessageName, Messages } from '../messages.ts';
+import { inBag } from '../possessions.ts';
+import { serverForTest, TestPlayer } from '../testing.ts';
+
+const { GRTWin, GRTLose } = gameconf.GameResultType;
+const { PLAYER_STATE_NORMAL, PLAYER_STATE_ESCAPE, PLAYER_STATE_TRUSTEESHIP } = logicmsg.PlayerState;
+const [ME, FOE] = [101, 102];
+const [DUEL, ROOM, SWAP_ITEM] = [3, 10, 10060];
+const STRAIGHT_IN = { heroes: [2, 5], firstSeat: 1, noSwap: true };
+
+async function signedIn(name = 'normal', options: GameServerOptions = {}) {
+  const log = vi.fn((_: string, error: unknown) => expect.soft(error).toBeUndefined());
+  const server = await serverForTest({ seed: 1, timeStands: true, log, ...options });
+  const frames = server.record();
+  const player = await TestPlayer.signIn(server, name);
+  const told = <Name extends MessageName>(message: Name) =>
+    frames.filter((frame) => frame.name === message && frame.account === name).map((f) => f.message as Messages[Name]);
+  return { server, player, frames, told, account: server.world.account(name), clock: server.world.clock };
+}
+
+test('a hero is chosen among the offered ones, once, with the attributes of his record', async () => {
+  const { server, player, told, account, clock } = await signedIn();
+  for (const hero of account.data.heros) hero.speed = 7;
+  const { match } = server.startBattle('normal', DUEL, { noSwap: true });
+  const [{ heroes, decks, wait_time }, other] = told('CAskSelectHero');
+  expect([heroes.length, decks.length, wait_time, other.role_id]).toEqual([10, 11, 30, FOE]);
+  const [common, own, foreign] = decks;
+  const choose = async (hero_id: number, deck_id: number, src_role_id = ME) =>
+    (await player.ask('CReqSelectHero', { src_role_id, hero_id, deck_id })).error_code;
+  expect(await choose(10_000, common.id)).toBe(901058);
+  expect(await choose(own.hero_id, foreign.id)).toBe(10150);
+  expect(await choose(own.hero_id, own.id, FOE)).toBe(900001);
+  expect([await choose(own.hero_id, own.id), await choose(foreign.hero_id, foreign.id)]).toEqual([0, 0]);
+  clock.advance(2);
+  expect(told('CNotifySetHero').map(({ id }) => id)).toEqual([ME, FOE]);
+  expect(match.snapshot().roles[ME]).toMatchObject({ heroId: own.hero_id, speed: 7 });
+});
+
+test('the match begins ten seconds after the countdown, also with nothing to offer', async () => {
+  const { server, told, account, clock } = await signedIn();
+  account.data.heros.length = 0;
+  const { match } = server.startBattle('normal', DUEL);
+  clock.advance(39);
+  expect([told('CAskSelectHero')[0].heroes, match.waiting]).toEqual([[], undefined]);
+  clock.advance(1);
+  expect(match.waiting).toBeDefined();
+});
+
+test.each([
+  ['normal', 9],
+  ['rich', 10],
+])('the swap of the first hand leaves %s %i of its items', async (name, left) => {
+  const { server, player, account } = await signedIn(name);
+  const { match } = server.startBattle(name, DUEL, { heroes: [2, 5] });
+  const before = match.snapshot().roles[ME].hand;
+  expect((await player.ask('CReqOperate', { role_id: ME, datas: [SWAP_ITEM] })).error_code).toBe(0);
+  await player.ask('CReqOperate', { role_id: ME, datas: [SWAP_ITEM] });
+  expect(match.snapshot().roles[ME].hand).not.toEqual(before);
+  expect(inBag(account.data, SWAP_ITEM)?.count).toBe(left);
+});
+
+test('after two missed waits a robot plays on, until the player takes control back', async () => {
+  const { server, player, told, clock } = await signedIn();
+  const { contestants } = server.startBattle('normal', DUEL, { ...STRAIGHT_IN, hp: [99, 99] });
+  clock.advance(37);
+  expect(contestants[0].missedWaits).toBe(0);
+  for (let second = 0; second < 200 && !told('CNotifyPlayerState').length; second++) clock.advance(1);
+  expect(told('CNotifyPlayerState')).toMatchObject([{ role_id: ME, state: PLAYER_STATE_TRUSTEESHIP }]);
+  clock.advance(40);
+  expect(contestants[0].missedWaits).toBe(2);
+  await player.ask('CReqChangePlayerState', { state: PLAYER_STATE_NORMAL });
+  expect([told('CNotifyPlayerState')[1].state, contestants[0].isPlayedByRobot]).toEqual([PLAYER_STATE_NORMAL, false]);
+});
+
+test.each([
+  ['choosing', {}, 'CAskSelectHero'],
+  ['playing', STRAIGHT_IN, 'CNotifyPhaseWait'],
+] as const)('who comes back while %s finds his question with the time left', async (_, setup, question) => {
+  const { server, player, account, clock } = await signedIn();
+  server.startBattle('normal', DUEL, structuredClone(setup) as object);
+  player.close();
+  await expect.poll(() => account.session).toBeUndefined();
+  const back = await TestPlayer.signIn(server, 'normal');
+  clock.advance(12);
+  await back.ask('CReqHeartBeat');
+  expect(back.heard.map(({ name }) => name)).not.toContain('CNotifySetHero');
+  back.send('CReqReconnect', { reconnect: true });
+  await back.hear('CNotifyTableDataRecoverFinished');
+  expect(back.names.slice(0, 3)).toEqual(['CRespReconnect', 'CNotifyTableInfo', 'CNotifyGameData']);
+  expect(await back.hear(question)).toMatchObject({ role_id: ME, wait_time: 18 });
+});
+
+test('a match whose player stays away is played to its end, and counts', async () => {
+  const { server, player, account, clock } = await signedIn();
+  server.startBattle('normal', DUEL);
+  player.close();
+  await expect.poll(() => account.session).toBeUndefined();
+  clock.advance(1500);
+  expect([account.room, account.gameRecords.length, server.world.rooms.size]).toEqual([undefined, 1, 0]);
+  expect(account.gameRecords[0].game_title.length).toBeGreaterThan(0);
+});
+
+test('game over: experience and the promise first, then the result, the gains, the records, the leave', async () => {
+  const { server, frames, told, account } = await signedIn('rich');
+  server.startBattle('rich', DUEL, STRAIGHT_IN);
+  const gold = () => account.data.user.currency[gameconf.CurrencyType.CURTGold];
+  const [before, seen] = [gold(), frames.length];
+  server.endBattle('rich', GRTWin);
+  expect(frames.slice(seen + 1).map(({ name }) => name.replace('CNotify', ''))).toEqual([
+    ...['UpdateExp', 'UpdateUserBaseInfo', 'UserPersonalGameReward', 'GameOver', 'UpdateUserBaseInfo', 'GetItems'],
+    ...['UpdateGameRecord', 'UpdateUserGameResultData', 'TableLeave'],
+  ]);
+  const [{ game_id, gold_detail }] = told('CNotifyUserPersonalGameReward');
+  expect([game_id, gold() - before]).toEqual([told('CNotifyGameData')[0].game_id, 300]);
+  expect(gold_detail).toMatchObject({ 0: { gold: 200 }, 1: { gold: 100 } });
+  expect(told('CNotifyGameOver')[0].results.map(({ result }) => result)).toEqual([GRTWin, GRTLose]);
+});
+
+test('flight is a loss at once; the other sees a robot play on, and has the room to himself afterwards', async () => {
+  const { server, player, account } = await signedIn();
+  const guest = await TestPlayer.signIn(server, 'normal guest');
+  const { table_id } = await player.ask('CReqTableCreate', { game_mode: ROOM });
+  await guest.ask('CReqTableJoin', { table_id });
+  await guest.ask('CReqTableReady', { is_ready: true });
+  await player.ask('CReqTableStart');
+  await player.ask('CReqTableLeave');
+  expect(await player.hear('CNotifyTableLeave')).toMatchObject({ table_id });
+  expect([account.room, account.gameRecords]).toMatchObject([undefined, [{ is_escape: true, result: GRTLose }]]);
+  expect(await guest.hear('CNotifyPlayerState')).toMatchObject({ role_id: ME, state: PLAYER_STATE_ESCAPE });
+  expect(guest.names).not.toContain('CNotifyTableLeave');
+  server.endBattle('normal guest');
+  expect((await guest.hear('CNotifyTableInfo')).user_info).toHaveLength(1);
+  expect(account.gameRecords).toHaveLength(1);
+});
+
+test.each([
+  [false, 900000],
+  [true, 0],
+])('debug commands are obeyed only with their option (%s)', async (debugCommands, code) => {
+  const { server, player } = await signedIn('normal', { debugCommands });
+  server.startBattle('normal', DUEL, STRAIGHT_IN);
+  const id = logicmsg.CReqDebugCommand_CMDType.GET_CARD;
+  expect((await player.ask('CReqDebugCommand', { dest_id: ME, id, params: [1025] })).error_code).toBe(code);
+});
+
+test("a page's wish seats the player once each time that it is opened, and not while he sits", async () => {
+  const { server, account, clock } = await signedIn();
+  const signInWith = (battleWish: string) => {
+    if (account.session) grantWish(Object.assign(account.session, { battleWish }));
+    clock.advance(2);
+    return account.room?.battle;
+  };
+  expect(signInWith('battle=3&heroes=1,8&hp=5,3&opened=1')?.match.snapshot().roles[FOE]).toMatchObject({
+    heroId: 8,
+    hp: 3,
+  });
+  signInWith('battle=3&opened=2');
+  server.endBattle('normal');
+  expect(signInWith('battle=3&opened=2')).toBeUndefined();
+  expect(signInWith('battle=14&opened=3')).toBeDefined();
+});
+
+test.each([
+  'battle=7',
+  'battle=x',
+  'battle=3&heroes=999',
+  'battle=3&hand=/99999',
+  'battle=3&hp=-1',
+  'battle=3&first=3',
+])('the wish %s leaves no table behind', async (query) => {
+  const { server } = await signedIn();
+  const { modeId, setup } = readSetup(query);
+  expect(() => server.startBattle('normal', modeId, setup)).toThrow();
+  expect(server.world.rooms.size).toBe(0);
+});

@@ -1,0 +1,32 @@
+import { grantWish } from '../battle/hosting/wayIn.ts';
+import type { Move } from '../battle/match.ts';
+import { type Feature, refuse } from '../feature.ts';
+import type { Session } from '../session.ts';
+
+const NOT_NOW = 900000;
+
+const battleOf = ({ account }: Session) => account.room?.battle ?? refuse(NOT_NOW);
+const play = (session: Session, move: Move) => battleOf(session).move(session, move);
+
+/** The requests of a running battle. */
+export const battle: Feature = {
+  afterSignIn: grantWish,
+
+  CReqSelectHero: (answer, session) => battleOf(session).selectHero(session, answer),
+  CReqUseCard: (fields, session) => play(session, { name: 'CReqUseCard', fields }),
+  CReqUseSpell: (fields, session) => play(session, { name: 'CReqUseSpell', fields }),
+  CReqOperate: (fields, session) => play(session, { name: 'CReqOperate', fields }),
+  CReqChooseCard: (fields, session) => play(session, { name: 'CReqChooseCard', fields }),
+  CReqChooseTriggerSpell: (fields, session) => play(session, { name: 'CReqChooseTriggerSpell', fields }),
+  CReqChangePlayerState: (_, session) => battleOf(session).takeControlBack(session),
+
+  // A client cancels on timers of its own, which may outlast the match.
+  CReqCancel(fields, session) {
+    if (session.account.room?.battle) play(session, { name: 'CReqCancel', fields });
+  },
+
+  CReqDebugCommand(command, session) {
+    if (!session.world.options.debugCommands) refuse(NOT_NOW);
+    battleOf(session).debug(session, command);
+  },
+};
