@@ -1,7 +1,8 @@
 import { expect, test } from 'vitest';
 import { logicmsg } from '#proto';
+import { SpellDataMgr } from '#src/data/config/spellDataMgr.ts';
 import { BattleMgr } from '../model/battleMgr.ts';
-import { SpellMaps } from './spellMaps.ts';
+import { Spell } from './spell.ts';
 import {
   allowedCards,
   allowedRoles,
@@ -21,6 +22,12 @@ import {
 } from './testing.ts';
 
 useTable();
+
+/** Some rows of "spell_filter" belong to spells that the table of spells lacks. */
+const withFilters = (SpellId: number) =>
+  SpellDataMgr.getSpellData(SpellId)
+    ? role().getSpell(SpellId)
+    : new Spell({ SpellId, Name: '', SpellType: 1, TagData: new Set() }, 1);
 
 const armRoles = () => {
   give(100_077, EQUIP, 2);
@@ -55,7 +62,7 @@ test.each<[string, number, () => unknown, number[]]>([
   ['and past the dead', 900_002, () => [buff(77), set({ isDead: true }, 2)], [3, 5]],
 ])('roles: %s (%i)', (_rule, spellId, arrange, allowed) => {
   arrange();
-  expect(allowedRoles(SpellMaps.createSpell(spellId, 1))).toEqual(allowed);
+  expect(allowedRoles(withFilters(spellId))).toEqual(allowed);
 });
 
 const [ATTACK, DEFENCE, DUEL, HEAL, BUILD, WORN] = [101, 102, 103, 104, 105, 106];
@@ -95,7 +102,7 @@ test.each<[string, number, () => unknown, number[]]>([
 test('a selection is complete within both bounds, which follow who is asking', () => {
   const completeWith = (spellId: number, cards: number, roles: number) => {
     select(Array(cards).fill(101), Array(roles).fill(2));
-    return role().getSpell(spellId).selectComplete;
+    return withFilters(spellId).selectComplete;
   };
   expect([1, 2, 8, 9].map((roles) => completeWith(200_058, 0, roles))).toEqual([false, true, true, false]);
   expect([0, 1].map((cards) => completeWith(200_040, cards, 0))).toEqual([true, false]);

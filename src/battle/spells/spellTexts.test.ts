@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { type Fields, logicmsg } from '#proto';
+import { logicmsg } from '#proto';
 import { JsonUtil } from '#src/data/config/jsonUtil.ts';
 import { OperateType } from '#src/shell/gameEnum.ts';
 import { words_ch } from '#src/shell/words.ts';
@@ -23,11 +23,11 @@ import {
 
 useTable();
 
-const lineOf = (spellId: number, fields: Fields<logicmsg.CNotifyUseSpell> = {}) =>
+const lineOf = (spellId: number, fields: Partial<logicmsg.CNotifyUseSpell> = {}) =>
   role()
     .getSpell(spellId)
     .getPromptSpellUsed(logicmsg.CNotifyUseSpell.create({ src_role_id: 1, ...fields }));
-const at = (target_id: number) => ({ targets: [{ target_id }] });
+const at = (target_id: number) => ({ targets: [logicmsg.TargetData.create({ target_id })] });
 
 test('the prompt follows the selection, and is marked in a combo and in public turns', () => {
   const promptWith = (roleIds: number[]) => {
@@ -98,7 +98,7 @@ test('a used spell is told by its own line, by that of its effect, or by a gener
 });
 
 test('a used card is told by its own line only with targets; "forbid" names what it cancels', () => {
-  const told = (spellId: number, fields: Fields<logicmsg.CNotifyUseCard>) => {
+  const told = (spellId: number, fields: Partial<logicmsg.CNotifyUseCard>) => {
     const { id, spell } = give(spellId);
     return plain(
       spell?.getPromptCardUsed(logicmsg.CNotifyUseCard.create({ src_role_id: 1, cards: [{ id }], ...fields })),
@@ -107,7 +107,7 @@ test('a used card is told by its own line only with targets; "forbid" names what
   expect(told(100_003, at(2))).toBe('宙斯(我)改变了波塞冬(敌)的力量');
   expect(told(100_003, {})).toBe('宙斯(我)使用【力量】');
   expect(told(100_006, at(2))).toBe('');
-  const target_card_data = { caster_id: 2, card_template_id: 7 };
+  const target_card_data = logicmsg.CNotifyUseCard_TargetCardData.create({ caster_id: 2, card_template_id: 7 });
   expect(told(100_166, { target_card_data })).toBe('宙斯(我)对波塞冬(敌)的摧毁使用了【禁止】');
 });
 

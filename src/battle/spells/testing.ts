@@ -1,6 +1,6 @@
 // A battle without scene and views, for the tests of spells: roles 1 to 5 on their seats, of whom the player is the first.
 import { afterEach, beforeEach } from 'vitest';
-import { type Fields, gameconf, logicmsg } from '#proto';
+import { gameconf, logicmsg } from '#proto';
 import { JsonUtil } from '#src/data/config/jsonUtil.ts';
 import { TableDataMgr } from '#src/data/tableDataMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
@@ -68,15 +68,15 @@ export function spellOf(spellId: number, zoneType = HAND): Spell {
   return (isCard ? give(spellId, zoneType).spell : undefined) ?? role().getSpell(spellId);
 }
 
-export function buff(buff_id: number, role_id = 1, more: Fields<logicmsg.CNotifyRoleBuffEffect> = {}) {
+export function buff(buff_id: number, role_id = 1, more: Partial<logicmsg.CNotifyRoleBuffEffect> = {}) {
   role(role_id).updateBuff(logicmsg.CNotifyRoleBuffEffect.create({ id: buff_id, buff_id, role_id, ...more }));
 }
 
-export function record(spellId: number, data: Fields<logicmsg.CNotifyUpdateSpellData>) {
+export function record(spellId: number, data: Partial<logicmsg.CNotifyUpdateSpellData>) {
   role().setSpellUseData(spellId, logicmsg.CNotifyUpdateSpellData.create(data));
 }
 
-export const combo = (data: Fields<logicmsg.RoleComboData>) => set({ comboData: logicmsg.RoleComboData.create(data) });
+export const combo = (data: Partial<logicmsg.RoleComboData>) => set({ comboData: logicmsg.RoleComboData.create(data) });
 
 export function select(cardIds: number[], roleIds: number[] = []) {
   BattleMgr.selectedCardIds.splice(0, Number.POSITIVE_INFINITY, ...cardIds);
