@@ -13,6 +13,8 @@ const split = (isTeam: boolean): Relation => ({ isTeam, isEnemy: !isTeam });
 const isDemon = ({ figure }: Sided) => figure === FigureZSZB.MoWang || figure === FigureZSZB.MoWei;
 const isGod = ({ figure }: Sided) => figure === FigureZSZB.ShenWang || figure === FigureZSZB.ShenWei;
 
+export const isKing = (figure: number | undefined) => figure === FigureZSZB.ShenWang || figure === FigureZSZB.MoWang;
+
 function relationOf(self: Sided, target: Sided): Relation {
   const isSelf = self.id === target.id;
   if (TableDataMgr.isBattleBoss) {

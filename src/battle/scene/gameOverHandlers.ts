@@ -1,0 +1,109 @@
+import { type cmsg, gameconf, ProtoBufId } from '#proto';
+import { GuideConf } from '#src/data/config/guideConf.ts';
+import { ItemDataMgr } from '#src/data/config/itemDataMgr.ts';
+import { ModeDataMgr } from '#src/data/config/modeDataMgr.ts';
+import type { ItemPack } from '#src/data/config/sheets/sheet.ts';
+import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
+import { TableDataMgr } from '#src/data/tableDataMgr.ts';
+import { PbValueUtil } from '#src/net/pbValueUtil.ts';
+import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
+import { GameCore } from '#src/shell/gameCore.ts';
+import { HandlerData } from '#src/shell/handlerData.ts';
+import { words_ch } from '#src/shell/words.ts';
+import { isUnbuilt } from '#src/ui/window/unbuilt.ts';
+import { UNNAMED_WINDOWS } from '#src/ui/window/windowPaths.ts';
+import { WinMgr } from '#src/ui/window/winMgr.ts';
+import { BattleMgr } from '../model/battleMgr.ts';
+import { type BattleStage, holdMessages, listen } from './battleStage.ts';
+
+const { ITCardHero, ITCardBuild, ITExp } = gameconf.ItemType;
+
+type Result = cmsg.CNotifyGameOver_Result;
+
+/** For the last hit to be seen. */
+const PAUSE = 1.5;
+const LOOK_EVERY = 0.5;
+
+const isWin = ({ result }: Result) => result === gameconf.GameResultType.GRTWin;
+
+/** The end of a battle. All that the server sends after it waits until its windows are closed. */
+export class GameOverHandlers {
+  constructor(private readonly stage: BattleStage) {
+    listen(stage.scene, this, {
+      [ProtoBufId.CMSG_CNOTIFYGAMEOVER]: this.onGameover,
+      [ProtoBufId.CMSG_CNOTIFYUSERPERSONALGAMEREWARD]: this.onGameOverReward,
+    });
+  }
+
+  private onGameover(over: cmsg.CNotifyGameOver) {
+    const { scene, operateArea } = this.stage;
+    GameCore.clearActionInfo();
+    const own = over.results.find(({ user_id }) => user_id === GameCore.myUserData?.userId);
+    TableDataMgr.instance.gameMode = over.mode_id;
+    operateArea.isTrusteeShip = false;
+    WebSocketMgr.instance.cacheTimeoutEnable = false;
+    const release = holdMessages();
+    // The last window ends the hold. Should that one not open, nobody else would.
+    const releaseUnlessShown = () => WinMgr.hasPopup || release();
+
+    scene.scheduleOnce(() => {
+      scene.schedule(releaseUnlessShown, LOOK_EVERY);
+      WinMgr.clear();
+      if (own && isUnbuilt(WinMgr.GAME_RESULT))
+        GameCore.addActionInfo(isWin(own) ? words_ch.game_won : words_ch.game_lost);
+      if (own && UserDataMgr.instance.guideData.isFinishAll) queueResults(over, own);
+      else if (own) initGuideGameOverView(own, new HandlerData(release));
+      releaseUnlessShown();
+    }, PAUSE);
+  }
+
+  private onGameOverReward(reward: cmsg.CNotifyUserPersonalGameReward) {
+    if (!PbValueUtil.isLongEqual(reward.game_id, this.stage.battle.gameId)) return;
+    BattleMgr.curGameResultReward = reward;
+    GameCore.emit(GameCore.NOTIFY_GAMERESULT_DATA);
+  }
+}
+
+function queueResults(over: cmsg.CNotifyGameOver, own: Result) {
+  if (!ModeDataMgr.getModeByid(over.mode_id)?.ArenaType) {
+    if (isWin(own) && TableDataMgr.isWSQZ) queueStories(TableDataMgr.instance.stageId);
+    queueWinners(over);
+  } else if (isWin(own)) WinMgr.showWinInQueue(WinMgr.ARENA_UPGRADE, WinMgr.None, over.mode_id, own.total_win_count);
+  WinMgr.showWinInQueue(WinMgr.GAME_RESULT, WinMgr.None, own);
+}
+
+function queueStories(stageId: number) {
+  if (!stageId) return;
+  const adventure = UserDataMgr.wsqzData;
+  for (const story of [adventure.getBattleFinishStory(stageId), adventure.getNarrationStory(stageId)])
+    if (story) adventure.showStory(story, true, undefined, true);
+}
+
+function queueWinners({ results, mode_id }: cmsg.CNotifyGameOver) {
+  const wins = results.filter(isWin);
+  const winners = wins.flatMap(({ seat_id }) => BattleMgr.getRoleBySeat(seat_id) ?? []);
+  const [first] = winners;
+  if (first && TableDataMgr.isBattleBoss)
+    WinMgr.showWinInQueue(UNNAMED_WINDOWS.camp, WinMgr.None, winners, first.force);
+  if (first && TableDataMgr.isZSZB) WinMgr.showWinInQueue(UNNAMED_WINDOWS.campZszb, WinMgr.None, winners, first.figure);
+  const mvp = wins.findLast(({ is_mvp }) => is_mvp);
+  if (mvp && ModeDataMgr.getModeByid(mode_id)?.IsOpenMVP)
+    WinMgr.showWinInQueue(WinMgr.MVP_WIN, WinMgr.None, mvp, mode_id);
+}
+
+/** In the tutorial the step's rewards are shown: new heroes and cards in windows of their own. */
+function initGuideGameOverView(own: Result, release: HandlerData) {
+  const { guideData } = UserDataMgr.instance;
+  const rewards = GuideConf.getGuideDataByIndexedId(guideData.currentIndexedId)?.Reward ?? [];
+  const typeOf = ({ Id }: ItemPack) => ItemDataMgr.getItemDataById(Id)?.Type ?? 0;
+  const others = rewards.filter((pack) => ![ITCardHero, ITCardBuild, ITExp].includes(typeOf(pack)));
+  const reveals = [ITCardHero, ITCardBuild]
+    .map((type) => rewards.filter((pack) => typeOf(pack) === type))
+    .filter((packs) => packs.length);
+
+  guideData.finishCurrentGuide();
+  WinMgr.resetWinQueueFlag();
+  WinMgr.showWinInQueue(WinMgr.GAME_RESULT, WinMgr.None, own, reveals.length ? undefined : release, 0, others);
+  for (const packs of reveals)
+    WinMgr.showWinInQueue(WinMgr.NEWGET, WinMgr.None, packs, packs === reveals.at(-1) ? release : undefined);
+}
