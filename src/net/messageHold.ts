@@ -19,6 +19,7 @@ export class MessageHold {
   /** Whether a hold that begins from now on ends by itself. */
   endsByItself = true;
   private holding = false;
+  private isReplaying = false;
   private waiting: ProtoVO[] = [];
   private timer: unknown;
 
@@ -44,7 +45,14 @@ export class MessageHold {
     if (!this.holding) return;
     this.holding = false;
     device.clearTimer(this.timer);
-    while (!this.holding && this.waiting.length) this.deliver(this.waiting.shift() as ProtoVO);
+    // A handler whose effect is over at once finishes before the next message comes.
+    if (this.isReplaying) return;
+    this.isReplaying = true;
+    try {
+      while (!this.holding && this.waiting.length) this.deliver(this.waiting.shift() as ProtoVO);
+    } finally {
+      this.isReplaying = false;
+    }
   }
 
   dropWaiting() {

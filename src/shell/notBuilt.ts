@@ -5,7 +5,6 @@ import { log } from '#engine';
  * names the places that wait for it. Windows aren't listed here: those that lack a prefab are missing.
  */
 export const NOT_BUILT = {
-  battleState: 'the state of a battle, which knows the own role',
   manySeats: 'battles of more than two: their seats, the duel area, spirits, and the marks of forces and figures',
   chat: 'the chat',
   marquee: 'the marquee of broadcasts',

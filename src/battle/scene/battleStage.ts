@@ -3,7 +3,6 @@ import { log, type Node, type Point } from '#engine';
 import type { logicmsg, MessageId, MessageOf } from '#proto';
 import { SpellDataMgr } from '#src/data/config/spellDataMgr.ts';
 import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
-import { GameCore } from '#src/shell/gameCore.ts';
 import type { GameAnimateMgr } from '../effects/gameAnimateMgr.ts';
 import { BattleMgr } from '../model/battleMgr.ts';
 import type { RoleData } from '../model/roleData.ts';
@@ -36,23 +35,6 @@ export type Handlers = { [Id in MessageId]?: (message: MessageOf<Id>) => unknown
 export function listen(scene: BattleSceneBase, concern: object, handlers: Handlers) {
   for (const [id, handler] of Object.entries(handlers))
     WebSocketMgr.instance.on(Number(id) as MessageId, handler.bind(concern), scene);
-}
-
-let latestHold: object | undefined;
-
-/**
- * Lets messages wait until the answer is called. The hold is only a flag, so that call does nothing once a later hold
- * has taken its place, or when the messages wait for another scene.
- */
-export function holdMessages(): () => void {
-  const own = { battle: BattleMgr.instance };
-  latestHold = own;
-  WebSocketMgr.instance.isCaching = true;
-  return () => {
-    if (latestHold !== own) return;
-    latestHold = undefined;
-    if (own.battle === BattleMgr.instance && !GameCore.isLoadingScene) WebSocketMgr.instance.isCaching = false;
-  };
 }
 
 const told = new WeakMap<BattleMgr, Set<string>>();

@@ -78,9 +78,8 @@ export class CardFlights {
         (1 - r) ** 2 * from[axis] + 2 * r * (1 - r) * control[axis] + r ** 2 * to[axis];
       node.setPosition(along('x'), along('y'));
     };
-    const flight = { ratio: 0 };
-    tween(flight, node)
-      .to(SECONDS, { ratio: 1 }, { easing: 'smooth', onUpdate: () => follow(flight.ratio) })
+    tween(node)
+      .to(SECONDS, {}, { easing: 'smooth', onStep: follow })
       .call(() => node.destroy())
       .start();
   }

@@ -1,8 +1,9 @@
-import { gameconf, type logicmsg, ProtoBufId } from '#proto';
+import { gameconf, logicmsg, ProtoBufId } from '#proto';
 import { CardDataMgr } from '#src/data/config/cardDataMgr.ts';
 import { BattleMgr } from '../model/battleMgr.ts';
+import { holdMessages } from '../model/holdMessages.ts';
 import { MoveCardRecordParser } from '../views/log/moveCardRecordParser.ts';
-import { type BattleStage, holdMessages, idsOf, listen, roleOf, spellOf, zoneOf } from './battleStage.ts';
+import { type BattleStage, idsOf, listen, roleOf, spellOf, zoneOf } from './battleStage.ts';
 import { CardFlights } from './cardFlights.ts';
 import { playSpellAnimate } from './spellAnimate.ts';
 import { addCards, countsOf, removeCards, updateGameCards } from './zones.ts';
@@ -33,7 +34,8 @@ export class CardMoveHandlers {
     this.flights = new CardFlights(cardMove);
     listen(scene, this, {
       [ProtoBufId.LOGICMSG_CNOTIFYGAMEDATA]: this.onNotifyGameData,
-      [ProtoBufId.LOGICMSG_CNOTIFYCREATECARDZONE]: (zone) => battle.cardZoneData.set(zone.id, { ...zone }),
+      [ProtoBufId.LOGICMSG_CNOTIFYCREATECARDZONE]: ({ id, type, owner, card_owner }) =>
+        battle.cardZoneData.set(id, logicmsg.CardZone.create({ id, type, owner, card_owner })),
       [ProtoBufId.LOGICMSG_CNOTIFYREMOVECARDZONE]: ({ id }) => battle.cardZoneData.delete(id),
       [ProtoBufId.LOGICMSG_CNOTIFYCARDZONEINFO]: this.onCardZoneInfo,
       [ProtoBufId.LOGICMSG_CNOTIFYSHOWCARD]: ({ cards }) => updateGameCards(cards),

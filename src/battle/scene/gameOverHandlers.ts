@@ -14,7 +14,8 @@ import { isUnbuilt } from '#src/ui/window/unbuilt.ts';
 import { UNNAMED_WINDOWS } from '#src/ui/window/windowPaths.ts';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
 import { BattleMgr } from '../model/battleMgr.ts';
-import { type BattleStage, holdMessages, listen } from './battleStage.ts';
+import { holdMessages } from '../model/holdMessages.ts';
+import { type BattleStage, listen } from './battleStage.ts';
 
 const { ITCardHero, ITCardBuild, ITExp } = gameconf.ItemType;
 
@@ -95,7 +96,7 @@ function queueWinners({ results, mode_id }: cmsg.CNotifyGameOver) {
 function initGuideGameOverView(own: Result, release: HandlerData) {
   const { guideData } = UserDataMgr.instance;
   const rewards = GuideConf.getGuideDataByIndexedId(guideData.currentIndexedId)?.Reward ?? [];
-  const typeOf = ({ Id }: ItemPack) => ItemDataMgr.getItemDataById(Id)?.Type ?? 0;
+  const typeOf = ({ Id }: ItemPack) => ItemDataMgr.getItemDataById(Id)?.ItemType ?? 0;
   const others = rewards.filter((pack) => ![ITCardHero, ITCardBuild, ITExp].includes(typeOf(pack)));
   const reveals = [ITCardHero, ITCardBuild]
     .map((type) => rewards.filter((pack) => typeOf(pack) === type))

@@ -1,15 +1,16 @@
-import { tween } from '#engine';
 import { type logicmsg, ProtoBufId } from '#proto';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import { TableDataMgr } from '#src/data/tableDataMgr.ts';
 import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
 import { AudioMgr } from '#src/shell/media/audioMgr.ts';
 import { StringUtils } from '#src/shell/stringUtils.ts';
+import { ViewUtil } from '#src/shell/view/viewUtil.ts';
 import { words_ch } from '#src/shell/words.ts';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
 import { BattleMgr } from '../model/battleMgr.ts';
+import { holdMessages } from '../model/holdMessages.ts';
 import { RoleData } from '../model/roleData.ts';
-import { type BattleStage, holdMessages, listen, roleOf } from './battleStage.ts';
+import { type BattleStage, listen, roleOf } from './battleStage.ts';
 
 const FADE_SECONDS = 0.3;
 const BANNER_DELAY = 0.4;
@@ -56,7 +57,10 @@ export class RoleHandlers {
     // Among factions, 0 is a hero who lies face down.
     if (hero_conf_id || TableDataMgr.isBattleBoss) role.hero_id = hero_conf_id;
     if (hero_conf_id && !TableDataMgr.isBattleBoss)
-      battleInfo?.addRecord(role.id, StringUtils.Format(words_ch.record_setHero, role.seatDesc, role.heroData?.Name));
+      battleInfo?.addRecord(
+        role.id,
+        StringUtils.Format(words_ch.record_setHero, role.seatDesc, role.heroData?.Name ?? ''),
+      );
     if (message.has_main_stats) role.mainStat = message.main_stats;
     role.isDead = false;
     if (TableDataMgr.isBest1V1 && !hero_conf_id) return;
@@ -111,9 +115,7 @@ export class RoleHandlers {
   private appear({ heroCard }: RoleData) {
     if (!heroCard) return;
     this.stage.animateMgr.playBorn(heroCard.node);
-    const art = heroCard.img.node;
-    art.opacity = 0;
-    tween(art).to(FADE_SECONDS, { opacity: OPAQUE }).start();
+    ViewUtil.fadeIn(heroCard.img.node, 0, FADE_SECONDS);
   }
 
   private showSeats(areShown: boolean) {

@@ -47,7 +47,7 @@ export class RoleStateHandlers {
   }
 
   /** Setting spells takes none away either. */
-  private onAddSpell(role: RoleData, { spells }: logicmsg.CNotifyAddSpell) {
+  private onAddSpell(role: RoleData, { spells }: logicmsg.CNotifyAddSpell | logicmsg.CNotifySetSpell) {
     for (const { spell_id } of spells) {
       const row = SpellDataMgr.getSpellData(spell_id);
       if (!row) tellUnknown('spell', spell_id);
@@ -90,7 +90,7 @@ export class RoleStateHandlers {
     role.figure = figure;
     const hasInherited = figure !== original_figure && isKing(figure);
     if (!hasInherited || TableDataMgr.gameIsReconnect) return;
-    const title = findWord(`ZSZB_FIGURE_${figure}`);
+    const title = findWord(`ZSZB_FIGURE_${figure}`) ?? '';
     GameCore.addActionInfo(StringUtils.Format(words_ch.figure_jicheng, role.heroNameDesc, title));
     if (role.heroCard) this.stage.animateMgr.playFigureChanged(role.heroCard.figureNode);
   }
@@ -131,7 +131,7 @@ export class RoleStateHandlers {
   }
 
   private onAttriChanged(role: RoleData, stat: gameconf.HeroStatType, change: number, isAtk = false) {
-    const name = isAtk ? words_ch.record_atk_label : findWord(`attribute_${stat}`);
+    const name = isAtk ? words_ch.record_atk_label : (findWord(`attribute_${stat}`) ?? '');
     const text = StringUtils.Format(
       words_ch.recordUpdateAttri,
       role.heroNameDesc,

@@ -3,8 +3,9 @@ import type { Point } from '#engine';
 import type { gameconf } from '#proto';
 import { BattleMgr } from '../model/battleMgr.ts';
 import type { Card } from '../model/card.ts';
+import { holdMessages } from '../model/holdMessages.ts';
 import type { Spell } from '../spells/spell.ts';
-import { type BattleStage, holdMessages, placeOf, roleOf } from './battleStage.ts';
+import { type BattleStage, placeOf, roleOf } from './battleStage.ts';
 
 type Cause = { spell?: Spell; cardId?: number; done?: () => void };
 type Play = { stage: BattleStage; sourceId: number; targetIds: number[]; done: () => void };
@@ -31,8 +32,8 @@ export function playSpellAnimate(
 function playCard(play: Play, card: Card, seconds: number) {
   const { stage, sourceId, targetIds, done } = play;
   const hero = heroOf(sourceId);
-  const origin = placeOf(stage.stackCardArea.getCardById(card.id)?.node ?? hero);
-  const ballistic = card.spell?.ballisticAnimateType;
+  const origin = placeOf(stage.stackCardArea.getCardById(card.id) ?? hero);
+  const ballistic = card.spell?.ballisticAnimateType ?? 0;
   const release = ballistic || seconds ? holdMessages() : undefined;
   const end = () => {
     done();
@@ -56,7 +57,7 @@ function playSpell(play: Play, spell: Spell, waits: boolean) {
 }
 
 /** One projectile for each target. Without any, they count as landed. */
-function shoot({ stage, targetIds }: Play, type: Spell['ballisticAnimateType'], origin: Point, landed: () => void) {
+function shoot({ stage, targetIds }: Play, type: number, origin: Point, landed: () => void) {
   if (!type || !targetIds.length) return landed();
   for (const [index, id] of targetIds.entries())
     stage.animateMgr.playBallistic(

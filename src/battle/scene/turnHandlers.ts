@@ -7,8 +7,9 @@ import { StringUtils } from '#src/shell/stringUtils.ts';
 import { words_ch } from '#src/shell/words.ts';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
 import { BattleMgr } from '../model/battleMgr.ts';
+import { holdMessages } from '../model/holdMessages.ts';
 import type { RoleData } from '../model/roleData.ts';
-import { type BattleStage, holdMessages, listen, placeOf, roleOf } from './battleStage.ts';
+import { type BattleStage, listen, placeOf, roleOf } from './battleStage.ts';
 
 const SubPhase = logicmsg.CNotifySubPhase_SubPhase;
 

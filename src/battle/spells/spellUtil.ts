@@ -6,6 +6,7 @@ import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
 import type { GameAnimateMgr } from '../effects/gameAnimateMgr.ts';
 import { BattleMgr } from '../model/battleMgr.ts';
 import type { Card } from '../model/card.ts';
+import { holdMessages } from '../model/holdMessages.ts';
 import type { RoleData } from '../model/roleData.ts';
 import type { StatReqs } from './spell.ts';
 
@@ -56,10 +57,10 @@ export function answer(datas: readonly number[], targetId = 0) {
 export function holdWhile(play: (effects: GameAnimateMgr, finish: () => void) => void, done?: () => void): boolean {
   const effects = BattleMgr.animateMgr;
   if (!effects) return withoutHold(done);
-  WebSocketMgr.instance.isCaching = true;
+  const release = holdMessages();
   play(effects, () => {
-    WebSocketMgr.instance.isCaching = false;
     done?.();
+    release();
   });
   return true;
 }

@@ -1,19 +1,19 @@
 import { type Fields, logicmsg, ProtoBufId } from '#proto';
-import { notBuilt } from '#src/shell/notBuilt.ts';
+import { BattleMgr } from '#src/battle/model/battleMgr.ts';
 import { send } from './send.ts';
-
-function selfRoleId(): number {
-  notBuilt('battleState');
-  return 0;
-}
 
 export const battleRequests = {
   ReqSelectHero: (hero_id: number, deck_id: number, src_role_id: number) =>
     send(ProtoBufId.LOGICMSG_CREQSELECTHERO, { hero_id, deck_id, src_role_id }),
   ReqPreSelectHero: (hero_id: number, deck_id: number) =>
-    send(ProtoBufId.LOGICMSG_CREQPRESELECTHERO, { hero_id, deck_id, src_role_id: selfRoleId() }),
+    send(ProtoBufId.LOGICMSG_CREQPRESELECTHERO, { hero_id, deck_id, src_role_id: BattleMgr.selfRoleId }),
   ReqSelectHeroRecommend: (dest_role_id: number, hero_id: number, deck_id: number) =>
-    send(ProtoBufId.LOGICMSG_CREQSELECTHERORECOMMEND, { dest_role_id, hero_id, deck_id, src_role_id: selfRoleId() }),
+    send(ProtoBufId.LOGICMSG_CREQSELECTHERORECOMMEND, {
+      dest_role_id,
+      hero_id,
+      deck_id,
+      src_role_id: BattleMgr.selfRoleId,
+    }),
   ReqBanHero: (user_id: number, hero_id: number, src_role_id: number) =>
     send(ProtoBufId.LOGICMSG_CREQBANHERO, { user_id, hero_id, src_role_id }),
   ReqUseCard: (

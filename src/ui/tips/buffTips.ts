@@ -1,8 +1,8 @@
 import { assets, escapeMarkup, type Label, Layout, type RichText, type Sprite } from '#engine';
 import { logicmsg } from '#proto';
+import { BattleMgr } from '#src/battle/model/battleMgr.ts';
 import { SpellMaps } from '#src/battle/spells/spellMaps.ts';
 import { SpellDataMgr } from '#src/data/config/spellDataMgr.ts';
-import { notBuilt } from '#src/shell/notBuilt.ts';
 import { StringUtils } from '#src/shell/stringUtils.ts';
 import { findWord, words_ch } from '#src/shell/words.ts';
 import { captioned, writeLine } from './tipText.ts';
@@ -24,12 +24,6 @@ function effectOf(buff: RoleBuff): string | undefined {
   return StringUtils.Format(findWord(`buffWait_desc_${buff_id}`), when);
 }
 
-/** The `heroNameDesc` of the role that has cast it. */
-function casterNameOf({ caster_id }: RoleBuff): string | undefined {
-  if (caster_id) notBuilt('battleState');
-  return undefined;
-}
-
 /** What a buff does, how long, and whom it comes from. */
 export class BuffTips extends TipView<RoleBuff> {
   icon!: Sprite;
@@ -47,7 +41,7 @@ export class BuffTips extends TipView<RoleBuff> {
 
     const turnsLeft = buff.mark & (1 << MARK_DURATION) && captioned(words_ch.BuffTips1, buff.duration);
     writeLine(this.desc, [effectOf(buff), turnsLeft].filter(Boolean).join('\n\n'));
-    const caster = casterNameOf(buff);
+    const caster = BattleMgr.getRoleById(buff.caster_id)?.heroNameDesc;
     // Players name the heroes of the workshop.
     writeLine(this.orgin, caster && captioned(words_ch.BuffTips2, escapeMarkup(caster)));
     this.resizeContent();

@@ -1,11 +1,11 @@
 import { assets, type Label, Layout, type RichText, type Sprite } from '#engine';
 import { gameconf } from '#proto';
+import { BattleMgr } from '#src/battle/model/battleMgr.ts';
 import { Card } from '#src/battle/model/card.ts';
 import { Spell } from '#src/battle/spells/spell.ts';
 import { GameStyles } from '#src/data/config/gameStyles.ts';
 import type { CardTemplate } from '#src/data/config/sheets/cards.ts';
 import { SpellDataMgr } from '#src/data/config/spellDataMgr.ts';
-import { notBuilt } from '#src/shell/notBuilt.ts';
 import { ViewUtil } from '#src/shell/view/viewUtil.ts';
 import { findWord, words_ch } from '#src/shell/words.ts';
 import { captioned, wrapAt, writeLine } from './tipText.ts';
@@ -14,8 +14,6 @@ import { TipView } from './tipView.ts';
 const { CardCategoryType, CardSuitType } = gameconf;
 
 const WIDEST = 380;
-/** From this round on the spells of main attributes work. */
-const ATTRI_SPELL_ROUND = 3;
 const BLACK_SUITS = [CardSuitType.CSTSpade, CardSuitType.CSTClub];
 const PRE_FACE_UP_COLORS = { offer: 0x43fe9b, cancel: 0xfe4350 };
 
@@ -47,18 +45,6 @@ function contentOf(value: Card | Spell | CardTemplate): Content {
 function paint(sprite: Sprite, name: string | undefined) {
   sprite.picture = name ? assets.get(`tips/cardtips/${name}`, 'picture') : undefined;
   sprite.node.active = !!sprite.picture;
-}
-
-/** The round of the running battle. */
-function gameRound(): number {
-  notBuilt('battleState');
-  return 0;
-}
-
-/** Whether the own role has revealed a spell ahead; none without such a role. */
-function isPreFaceUp(_spell: Spell): boolean | undefined {
-  notBuilt('battleState');
-  return undefined;
 }
 
 /** What a card or a spell does. */
@@ -96,13 +82,13 @@ export class CardTips extends TipView<Card | Spell | CardTemplate> {
   }
 
   private showActivation() {
-    const isActive = (this.specifyGameRound || gameRound()) >= ATTRI_SPELL_ROUND;
+    const isActive = (this.specifyGameRound || BattleMgr.gameRound) >= BattleMgr.ATTRI_SPELL_ROUND;
     writeLine(this.spellStatuLabel, isActive ? words_ch.attri_spell_active : words_ch.attri_spell_notactive);
     this.spellStatuLabel.color = isActive ? GameStyles.text_green : GameStyles.text_red;
   }
 
   private showPreFaceUp(spell: Spell) {
-    const isRevealed = isPreFaceUp(spell);
+    const isRevealed = BattleMgr.selfRole?.isPreFaceUp(spell.id);
     if (isRevealed === undefined) return;
     writeLine(this.preFaceUpLabel, isRevealed ? words_ch.cancel_prefaceUp_desc : words_ch.prefaceUp_desc);
     this.preFaceUpLabel.color = isRevealed ? PRE_FACE_UP_COLORS.cancel : PRE_FACE_UP_COLORS.offer;

@@ -1,3 +1,4 @@
+import { BattleMgr } from '#src/battle/model/battleMgr.ts';
 import { GameSettingData } from '#src/data/gameSettingData.ts';
 import { LocalDataMgr } from '#src/data/localDataMgr.ts';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
@@ -5,7 +6,6 @@ import { TableDataMgr } from '#src/data/tableDataMgr.ts';
 import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
 import { AudioMgr } from '#src/shell/media/audioMgr.ts';
-import { notBuilt } from '#src/shell/notBuilt.ts';
 import { findWord, words_ch } from '#src/shell/words.ts';
 import type { CheckBox } from '#src/ui/controls/checkBox.ts';
 import type { CommonBtn } from '#src/ui/controls/commonBtn.ts';
@@ -111,7 +111,9 @@ export class GameSettingWin extends BaseWindow {
 
   private askToLeave() {
     const warning = findWord(`escape_prompt_${TableDataMgr.instance.gameMode}`) ?? words_ch.escape_prompt;
-    const [question, btnName] = isOwnRoleDead() ? [words_ch.leave_prompt, words_ch.leave] : [warning, words_ch.escape];
+    const [question, btnName] = BattleMgr.selfRole?.isDead
+      ? [words_ch.leave_prompt, words_ch.leave]
+      : [warning, words_ch.escape];
     const leave = () => {
       this.onClose();
       WebSocketMgr.instance.ReqLeaveTable();
@@ -122,8 +124,3 @@ export class GameSettingWin extends BaseWindow {
 }
 
 const showAgreement = (title: string, text = '') => WinMgr.showPrivacy(text, undefined, undefined, true, title);
-
-function isOwnRoleDead(): boolean {
-  notBuilt('battleState');
-  return false;
-}

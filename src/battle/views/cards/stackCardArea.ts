@@ -1,10 +1,10 @@
 import { Component, type Node, type Point } from '#engine';
 import { gameconf, type logicmsg } from '#proto';
-import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
 import { ViewUtil } from '#src/shell/view/viewUtil.ts';
 import { burnAway } from '#src/ui/cards/burn.ts';
 import { BattleMgr } from '../../model/battleMgr.ts';
 import { Card } from '../../model/card.ts';
+import { holdMessages } from '../../model/holdMessages.ts';
 import { CardComp } from './cardComp.ts';
 import { movedIds } from './movedCards.ts';
 
@@ -52,12 +52,12 @@ export class StackCardArea extends Component {
   }
   /** A card out of nothing, which stays only if it has succeeded. Messages wait until it has shown that. */
   addVirtualCard(successCount: number, tmplId: number) {
-    WebSocketMgr.instance.isCaching = true;
+    const release = holdMessages();
     const view = this.add(Card.create(0, tmplId, true));
     this.layOut();
     this.glideIn(view, { x: view.tarX, y: view.tarY });
     view.playBossVirtual(successCount > 0, () => {
-      WebSocketMgr.instance.isCaching = false;
+      release();
       if (!successCount) this.remove(view);
     });
   }

@@ -172,7 +172,7 @@ export class BattleInfo extends Component {
   playMyDuelResult(result: gameconf.DuelResultType, done?: Done) {
     this.playStamp(`duel_result_${result}`, done);
   }
-  playPKResult(result: PKResultType, done?: Done) {
+  playPKResult(result: PKResultType | 0, done?: Done) {
     this.playStamp(`pk_${result}`, done);
   }
   private playStamp(name: string, done: Done | undefined) {
