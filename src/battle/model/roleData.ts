@@ -427,7 +427,7 @@ export class RoleData {
     return this._spellPrefaceUpData.has(spellId);
   }
   updatePrefaceup() {
-    this.spellArea?.updatePrefaceup();
+    this.spellArea?.updatePreFaceup();
   }
   updateSpirit(spirit: logicmsg.CNotifyRoleHeroSpirit) {
     this.spiritData = spirit;

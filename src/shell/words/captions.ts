@@ -4,6 +4,8 @@ export const captions = {
   btl_arenaStart: '            开启',
   btl_startBattle: '开始战斗',
   btl_startGame: '开始游戏',
+  btl_endTurn: '结束回合',
+  btl_endCombo: '结束连击',
   btl_buylevel: '购买等级',
   btl_viewMorePrize: '查看更多奖励',
   btl_buyBp: '购买通行证',

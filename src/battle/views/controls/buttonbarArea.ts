@@ -1,3 +1,163 @@
-import { Component } from '#engine';
+import { assets, Component, type Node } from '#engine';
+import { ProtoBufId } from '#proto';
+import { OneRequest } from '#src/net/oneRequest.ts';
+import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
+import { AudioMgr } from '#src/shell/media/audioMgr.ts';
+import { ViewUtil } from '#src/shell/view/viewUtil.ts';
+import { words_ch } from '#src/shell/words.ts';
+import type { CommonBtn } from '#src/ui/controls/commonBtn.ts';
+import { TipsMgr } from '#src/ui/tips/tipsMgr.ts';
+import type { SelectOption } from '../../model/battleBus.ts';
+import { BattleMgr } from '../../model/battleMgr.ts';
+import { hasCardFor } from './activation.ts';
+import { type BarFace, currentFace, isIdle, optionsFace } from './barFace.ts';
+import { MultiSelectComp } from './multiSelectComp.ts';
+import type { PromptPlate } from './promptPlate.ts';
+import type { TimeBar } from './timeBar.ts';
 
-export class ButtonbarArea extends Component {}
+const AUTO_END_SECONDS = 2;
+const RESPONSES = [
+  ProtoBufId.LOGICMSG_CRESPUSECARD,
+  ProtoBufId.LOGICMSG_CRESPUSESPELL,
+  ProtoBufId.LOGICMSG_CRESPCHOOSETRIGGERSPELL,
+  ProtoBufId.LOGICMSG_CRESPCHOOSECARD,
+  ProtoBufId.LOGICMSG_CRESPOPERATE,
+  ProtoBufId.LOGICMSG_CRESPCANCEL,
+] as const;
+
+const sendCancel = () => WebSocketMgr.instance.ReqCancel(BattleMgr.selfRoleId);
+
+/** What the player is asked, how long he has left, and the buttons by which all his answers leave. */
+export class ButtonbarArea extends Component {
+  /** Holds all the rest. The bar's own node stays active, so that it is loaded before the first question. */
+  bar!: Node;
+  timebar!: TimeBar;
+  promptPlate!: PromptPlate;
+  confirm!: CommonBtn;
+  cancel!: CommonBtn;
+  endComboNode!: CommonBtn;
+  endTurnNode!: CommonBtn;
+  multiSelect!: Node;
+
+  /**
+   * An accepted answer doesn't free it: the question is on screen until the server closes it, and a second answer
+   * would count for the next one. Only after these two messages the same question may go on.
+   */
+  private readonly request = new OneRequest(
+    ProtoBufId.LOGICMSG_CRESPFACEUPHERO,
+    ProtoBufId.LOGICMSG_CNOTIFYOPERATERESULT,
+  );
+
+  override onLoad() {
+    this.timebar.node.on('show', this.ontimebarShow, this);
+    this.timebar.node.on('hide', this.ontimebarHide, this);
+    BattleMgr.instance?.on('multiSelect', this.onMultiSelect, this);
+    for (const id of RESPONSES) WebSocketMgr.instance.on(id, this.onResponse, this);
+  }
+
+  get options(): MultiSelectComp[] {
+    return this.multiSelect.componentsBelow(MultiSelectComp);
+  }
+
+  /** Shows the bar as the battle's state asks. What can't be answered it declines. */
+  updateButton() {
+    this.show(currentFace());
+    const spell = BattleMgr.lastOperateSpell;
+    if (spell?.canAutoCancel && !hasCardFor(spell)) this.onCancel();
+    else if (isIdle()) this.scheduleOnce(this.decline, AUTO_END_SECONDS);
+  }
+  /** The question is over. */
+  close() {
+    this.show({});
+    this.bar.active = false;
+    this.request.free();
+  }
+
+  onConfirm() {
+    TipsMgr.hideTip();
+    const { lastOperateSpell: spell, lastTriggerSpell: trigger } = BattleMgr;
+    if (BattleMgr.endOperateConfirm) this.decline();
+    else if (spell) this.request.send(() => spell.use());
+    else if (trigger?.selectComplete) this.request.send(() => trigger.use());
+    else if (trigger) BattleMgr.startSpellOperate(trigger);
+  }
+  onCancel() {
+    TipsMgr.hideTip();
+    BattleMgr.endOperateConfirm = false;
+    if (BattleMgr.isActive) this.backToFreePlay();
+    else this.decline();
+  }
+  onEndCombo() {
+    TipsMgr.hideTip();
+    BattleMgr.clearSpellOperate();
+    BattleMgr.endOperateConfirm = true;
+    BattleMgr.notifyEndOperate();
+    this.updateButton();
+  }
+  onEndTurn() {
+    TipsMgr.hideTip();
+    if (this.request.send(sendCancel)) this.ontimebarHide();
+  }
+
+  private onSpellClick({ spell, data }: MultiSelectComp) {
+    AudioMgr.inst.playClick();
+    TipsMgr.hideTip();
+    if (spell) {
+      if (!spell.selectComplete) BattleMgr.startTriggerSpell(spell);
+      else if (this.request.send(() => spell.use(data))) this.ontimebarHide();
+    } else if (BattleMgr.isActive) this.backToFreePlay();
+    else this.request.send(() => WebSocketMgr.instance.ReqOperate(BattleMgr.selfRoleId, [data]));
+  }
+  private backToFreePlay() {
+    BattleMgr.clearSpellOperate();
+    BattleMgr.startActive();
+  }
+  private decline() {
+    this.request.send(sendCancel);
+  }
+
+  private onResponse({ error_code }: { error_code: number }) {
+    if (error_code) this.request.free();
+  }
+  private onMultiSelect(options: SelectOption[], canCancel?: boolean, prompt?: string) {
+    this.show(optionsFace(options, canCancel, prompt));
+  }
+  private ontimebarShow(isSkipped: boolean) {
+    this.request.free();
+    this.unschedule(this.decline);
+    this.bar.active = true;
+    if (isSkipped) this.show({});
+  }
+  private ontimebarHide() {
+    this.close();
+    BattleMgr.endOperate();
+  }
+
+  private show({ prompt = '', buttons, canEnd = false, options = [] }: BarFace) {
+    // The automatic end lasts only as long as the face that announces it.
+    this.unschedule(this.decline);
+    this.bar.active = true;
+    this.promptPlate.show(prompt);
+    this.confirm.node.active = this.cancel.node.active = !!buttons;
+    this.confirm.interactable = !!buttons?.confirm;
+    this.cancel.interactable = !!buttons?.cancel;
+    this.showEndButton(canEnd);
+    this.multiSelect.destroyChildren();
+    this.multiSelect.active = options.length > 0;
+    for (const option of options) this.addOption(option);
+  }
+  private showEndButton(canEnd: boolean) {
+    const { isDuijue, selfRole } = BattleMgr;
+    this.endTurnNode.node.active = canEnd && isDuijue;
+    this.endComboNode.node.active = canEnd && !isDuijue;
+    if (!canEnd || !selfRole) return;
+    if (isDuijue) this.endTurnNode.labelstring = selfRole.isInCombo ? words_ch.btl_endCombo : words_ch.btl_endTurn;
+    else this.endComboNode.normalSpriteFrame = assets.get(`battle/operate/end_btn_${selfRole.duelResult}`, 'picture');
+  }
+  private addOption({ spell, data, label }: SelectOption) {
+    const option = ViewUtil.createPrefabNode('prefabs/game/multiSelectItem')!.component(MultiSelectComp)!;
+    option.setData(spell, data, label);
+    option.node.on('touchEnd', () => this.onSpellClick(option), this);
+    this.multiSelect.addChild(option.node);
+  }
+}

@@ -1,0 +1,81 @@
+import type { Node, Point } from '#engine';
+import { ViewUtil } from '#src/shell/view/viewUtil.ts';
+import { TipsMgr } from '#src/ui/tips/tipsMgr.ts';
+import { BattleMgr } from '../../model/battleMgr.ts';
+import type { Card } from '../../model/card.ts';
+import { CardMoveData } from '../../model/cardMoveData.ts';
+import { SpellMaps } from '../../spells/spellMaps.ts';
+import { CardComp } from '../cards/cardComp.ts';
+import { isBuild } from './activation.ts';
+
+const RAISED = 30;
+
+/** The centres of a row's cards. They touch, and overlap no more than the row's width demands. */
+export function handSlots(count: number, cardWidth: number, rowWidth: number): number[] {
+  const gap = count > 1 ? Math.min(0, (rowWidth - count * cardWidth) / (count - 1)) : 0;
+  const first = Math.max((cardWidth - count * cardWidth) >> 1, (cardWidth - rowWidth) >> 1);
+  return Array.from({ length: count }, (_, index) => first + index * (cardWidth + gap));
+}
+
+/** The views of the player's hand: public cards first, then build cards. */
+export class HandRow {
+  readonly views: CardComp[] = [];
+
+  constructor(
+    private readonly node: Node,
+    private readonly onTap: (card: Card) => void,
+  ) {}
+
+  get cards(): Card[] {
+    return this.views.flatMap(({ card }) => card ?? []);
+  }
+  viewOf(cardId: number): CardComp | undefined {
+    return this.views.find((view) => view.cardId === cardId);
+  }
+
+  /** `from` is in the space of the card-move layer. */
+  add(card: Card, isUsable: boolean, from: Point | undefined) {
+    const view = ViewUtil.createCard()!.component(CardComp)!;
+    view.enableSelectedBorder = true;
+    // It may still have the marks of the last hand that held it.
+    card.selected = false;
+    card.activated = true;
+    view.init(card);
+    card.activated = isUsable;
+    if (from) {
+      const { x, y } = BattleMgr.posConvert2TargetNode(this.node, from);
+      view.node.setPosition(x, y);
+    }
+    view.node.on('touchStart', () => TipsMgr.hideTip());
+    view.node.on('touchEnd', () => this.onTap(card));
+
+    const index = isBuild(card) ? this.views.length : this.cards.filter((held) => !isBuild(held)).length;
+    this.views.splice(index, 0, view);
+    this.node.insertChild(view.node, index);
+  }
+
+  /** Writes where each card stood into the moves, for whoever shows it next. */
+  remove(cardIds: readonly number[], moves: CardMoveData[]) {
+    cardIds
+      .flatMap((id) => this.viewOf(id) ?? [])
+      .forEach((view, index) => {
+        moves[index] ??= CardMoveData.create();
+        moves[index].fromPos = BattleMgr.posConvert2CardMove(this.node, { x: view.node.x, y: view.node.y });
+        this.views.splice(this.views.indexOf(view), 1);
+        view.node.destroy();
+      });
+  }
+
+  updateBanView() {
+    const bans = BattleMgr.selfRole?.getAllBuffer().filter(({ buff_id }) => buff_id === SpellMaps.BUFF_JINZHI) ?? [];
+    for (const view of this.views)
+      view.banRemain = bans.findLast(({ data }) => data.includes(view.cardId))?.duration ?? 0;
+  }
+
+  layOut() {
+    const slots = handSlots(this.views.length, this.views.at(0)?.width ?? 0, this.node.width);
+    this.views.forEach((view, index) => {
+      view.setLayout(slots[index], view.card?.selected ? RAISED : 0);
+    });
+  }
+}
