@@ -91,7 +91,7 @@ describe('the loading view', () => {
     [true, true, words_ch.loading_fail, 'lobbyscene'],
     [false, false, words_ch.reconnect_fail, 'loginscene'],
   ])('connected %s, back to the lobby %s: gives up 10 s after it was shown last', (isOnline, toLobby, told, scene) => {
-    const load = vi.spyOn(GameCore, 'loadScene').mockImplementation(() => {});
+    const load = vi.spyOn(stage, 'loadScene').mockImplementation(() => {});
     if (isOnline) connect();
     GameCore.showLoading();
     pass(6);
@@ -101,6 +101,6 @@ describe('the loading view', () => {
     pass(9.9);
     expect([isShown(), toasts()]).toEqual([true, []]);
     pass(0.2);
-    expect([isShown(), toasts(), load.mock.calls]).toEqual([false, [told], [[scene]]]);
+    expect([isShown(), toasts(), load.mock.calls.map(([name]) => name)]).toEqual([false, [told], [scene]]);
   });
 });
