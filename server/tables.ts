@@ -1,4 +1,4 @@
-import type { SheetName, SheetRow, TableName } from '#src/data/config/jsonUtil.ts';
+import type { SheetName, SheetRow, Table, TableName } from '#src/data/config/jsonUtil.ts';
 
 const files = import.meta.glob<Record<string, unknown>>('../resources/config/*.json', {
   eager: true,
@@ -10,6 +10,9 @@ export const rows = <Name extends Exclude<TableName, 'spell_filter'>, Sheet exte
   table: Name,
   sheet: Sheet,
 ) => (files[`../resources/config/${table}.json`]?.[sheet as string] ?? []) as SheetRow<Name, Sheet>[];
+
+/** Which cards and roles a spell may choose, by its id. */
+export const spellFilters = files['../resources/config/spell_filter.json'] as Table<'spell_filter'>;
 
 /** The moment that a table's date names, on this machine's wall clock, in seconds. */
 const moment = (date: string) => new Date(date.replace(' ', 'T')).getTime() / 1000;

@@ -1,5 +1,6 @@
 import type { gameconf } from '#proto';
 import type { Fields, MessageName, Messages } from '../messages.ts';
+import { Referee } from './referee.ts';
 
 /** A message, with the roles that may see it. */
 export type Told = { [Name in MessageName]: { to: number[]; name: Name; fields: Fields<Messages[Name]> } }[MessageName];
@@ -36,6 +37,8 @@ export type MatchOptions = {
   now: () => number;
   /** Who begins; else chance decides. */
   firstSeat?: number;
+  /** Takes the price for the swap of the first hand, or says that this role can't pay with that item. */
+  paySwap?: (roleId: number, itemId: number) => boolean;
 };
 
 export type HeroChoice = {
@@ -50,7 +53,7 @@ export type HeroChoice = {
   hand?: number[];
   /** Hit points at the start; else the hero's. */
   hp?: number;
-  /** Is offered the swap of the first hand. He takes it by `CReqUseGameItem`; whoever hosts takes the price. */
+  /** Is offered the swap of the first hand. */
   maySwap?: boolean;
 };
 
@@ -119,6 +122,4 @@ export interface Match {
   snapshot(): Snapshot;
 }
 
-export function createMatch(_options: MatchOptions): Match {
-  throw new Error('The rules of the battle are not built yet');
-}
+export const createMatch = (options: MatchOptions): Match => new Referee(options);

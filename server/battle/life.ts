@@ -1,0 +1,131 @@
+// Hit points: damage, loss, healing, dying and death.
+import { gameconf } from '#proto';
+import { askToHelp } from './asks.ts';
+import { BUFF, SPELL } from './conf.ts';
+import { discard } from './moves.ts';
+import { numberOf, sharesOf } from './numbers.ts';
+import { playCard } from './play.ts';
+import type { Flow } from './questions.ts';
+import type { NumberName } from './rows/vocabulary.ts';
+import type { Battle, Card, Role } from './state.ts';
+import { buffNotice, refresh, removeBuff } from './status.ts';
+import { tellUse, trigger } from './triggers.ts';
+
+const { DamageType, GameStatisticsDataType: Statistic } = gameconf;
+
+/** Who changes hit points, and with what. Lightning comes from nobody. */
+export type Origin = { battle: Battle; by?: Role; spellId: number; card?: Card };
+
+function changeHp(
+  { battle, by, spellId, card }: Origin,
+  role: Role,
+  change_hp: number,
+  damage_type = DamageType.DTNone,
+) {
+  role.hp += change_hp;
+  const origin = { src_role_id: by?.id, spell_id: spellId, card_id: card?.face.id };
+  battle.tell({
+    name: 'CNotifyUpdateHp',
+    fields: { role_id: role.id, cur_hp: role.hp, change_hp, damage_type, ...origin },
+  });
+}
+
+export function heal(origin: Origin, role: Role, amount: number) {
+  const healed = Math.min(amount, numberOf(origin.battle, role, 'maxHp') - role.hp);
+  if (healed <= 0) return;
+  origin.by?.count(Statistic.GSDTAddHp, healed);
+  changeHp(origin, role, healed);
+}
+
+export function* lose(origin: Origin, role: Role, amount: number): Flow {
+  changeHp(origin, role, -amount);
+  yield* rescue(origin, role);
+}
+
+/** A number that changes damage; the equipment that has a share in it is shown at work. */
+function shown(battle: Battle, role: Role, name: NumberName): number {
+  for (const { source } of sharesOf(battle, role, name)) if (source.card) tellUse(battle, role, source.spellId, [role]);
+  return numberOf(battle, role, name);
+}
+
+/** What the role's shields leave of the damage. */
+function pastShields(battle: Battle, role: Role, amount: number, isSpell: boolean): number {
+  let left = amount;
+  for (const buffId of isSpell ? [BUFF.shield] : [BUFF.physicalShield, BUFF.shield]) {
+    const shield = role.buff(buffId);
+    if (!shield || !left) continue;
+    const held = Math.min(left, shield.stack);
+    left -= held;
+    shield.stack -= held;
+    if (shield.stack) battle.tell(buffNotice(role, shield));
+    else removeBuff(battle, role, shield);
+  }
+  return left;
+}
+
+export function* damage(origin: Origin, role: Role, amount: number, kind: 'physical' | 'spell'): Flow {
+  const { battle, by, spellId } = origin;
+  if (amount <= 0) return;
+  const isSpell = kind === 'spell';
+  const dealt = amount + (isSpell && by ? shown(battle, by, 'spellDealt') : 0);
+  const taken = Math.max(1, dealt + shown(battle, role, isSpell ? 'spellTaken' : 'physicalTaken'));
+  const hurt = pastShields(battle, role, taken, isSpell);
+  if (!hurt) return;
+  if (by !== role) by?.count(Statistic.GSDTDamage, hurt);
+  changeHp(origin, role, -hurt, isSpell ? DamageType.DTSpell : DamageType.DTPhysical);
+  yield* rescue(origin, role);
+  // What answers damage of a kind is aimed at whoever dealt it.
+  const isByOther = by && by !== role && !by.isDead;
+  const kinds = { spellDamage: isSpell ? hurt : 0, strikeDamage: spellId === SPELL.strike ? hurt : 0 };
+  yield* trigger(
+    'hurt',
+    isByOther ? { battle, self: role, target: by, ...kinds } : { battle, self: role, target: role },
+  );
+}
+
+/** A role without hit points is saved by his own spells or by heal cards, or dies. */
+function* rescue({ battle, by }: Origin, role: Role): Flow {
+  if (role.hp > 0) return;
+  role.isDying = true;
+  refresh(battle);
+  yield* trigger('dying', { battle, self: role, target: role });
+  let isFirst = true;
+  for (const helper of battle.livingFrom(battle.acting))
+    while (role.hp <= 0 && helper.held(SPELL.heal).length) {
+      const card = yield* askToHelp(battle, helper, role, isFirst);
+      isFirst = false;
+      if (!card) break;
+      yield* playCard(battle, helper, card, [role]);
+    }
+  role.isDying = false;
+  refresh(battle);
+  if (role.hp <= 0) yield* die(battle, role, by);
+}
+
+function* die(battle: Battle, role: Role, by?: Role): Flow {
+  role.isDead = true;
+  if (by && by.side !== role.side) by.count(Statistic.GSDTKillEnemy);
+  battle.tell({ name: 'CNotifyDead', fields: { role_id: role.id } });
+  discard(battle, [...role.hand.cards, ...role.equipment.cards, ...role.judge.cards]);
+  for (const buff of role.buffs) removeBuff(battle, role, buff);
+  refresh(battle);
+  const sides = new Set(battle.livingFrom(role).map((living) => living.side));
+  if (sides.size < 2) yield* finish(battle, [...sides].at(0));
+}
+
+/** Ends the match; without a side it is a draw. */
+export function* finish(battle: Battle, side: number | undefined): Flow {
+  const none = {
+    [Statistic.GSDTKillEnemy]: 0,
+    [Statistic.GSDTDamage]: 0,
+    [Statistic.GSDTAddHp]: 0,
+    [Statistic.GSDTPKWin]: 0,
+    [Statistic.GSDTHandCardControl]: 0,
+  };
+  battle.outcome = {
+    winners: battle.roles.filter((role) => role.side === side).map((role) => role.id),
+    rounds: battle.round,
+    statistics: Object.fromEntries(battle.roles.map((role) => [role.id, { ...none, ...role.statistics }])),
+  };
+  yield 'over';
+}

@@ -1,0 +1,64 @@
+// What a robot plays in its turn. Its answers to other questions stand with those.
+import { gameconf } from '#proto';
+import { checkAttack, checkCard, checkSpell, isEquipment, possiblePayment, possibleTargets } from './checks.ts';
+import { cardFilterOf, roleFilterOf, SPELL } from './conf.ts';
+import type { Move } from './match.ts';
+import { holds, sourcesOf } from './numbers.ts';
+import { cancel, useCard, useSpell } from './requests.ts';
+import { ROWS } from './rows/index.ts';
+import type { Battle, Card, Role } from './state.ts';
+
+export const highestFirst = (cards: Card[]) => [...cards].sort((a, b) => b.face.num - a.face.num);
+export const weakest = (roles: Role[]): Role | undefined => [...roles].sort((a, b) => a.hp - b.hp)[0];
+
+/** What is discarded first: wounds, then the highest numbers. */
+export const leastWanted = (role: Role) => [...new Set([...role.held(SPELL.wound), ...highestFirst(role.hand.cards)])];
+
+/** Whom to aim a spell at: harmful ones at enemies, helpful ones at the own side. Nothing if it isn't worth using. */
+function aim(battle: Battle, self: Role, spellId: number): Role[] | undefined {
+  const { helps = false, wiseIf } = ROWS[spellId] ?? {};
+  const isWise = (target: Role) => holds({ battle, self, target }, wiseIf);
+  if (!roleFilterOf(spellId).targetCntMin) return isWise(self) ? [] : undefined;
+  const target = weakest(
+    possibleTargets(battle, self, spellId).filter((role) => (role.side === self.side) === helps && isWise(role)),
+  );
+  return target && [target];
+}
+
+function* cardMoves(battle: Battle, role: Role, cards: Card[]): Generator<Move> {
+  for (const card of cards) {
+    if (checkCard(battle, role, card)) continue;
+    const targets = isEquipment(card) || card.type === gameconf.CardType.CTJudge ? [] : aim(battle, role, card.spellId);
+    if (targets) yield useCard(role, card, targets);
+  }
+}
+
+/** A robot keeps so many public cards when a spell costs some. */
+const RESERVE = 1;
+
+function* spellMoves(battle: Battle, role: Role): Generator<Move> {
+  for (const source of sourcesOf(battle, role)) {
+    if (checkSpell(battle, role, source)) continue;
+    const { targetCntMin: price = 0 } = cardFilterOf(source.spellId);
+    const cards = highestFirst(possiblePayment(role, source.spellId)).slice(0, price);
+    const isAffordable = !price || (cards.length === price && role.publicCards.length >= price + RESERVE);
+    const targets = aim(battle, role, source.spellId);
+    if (isAffordable && targets) yield useSpell(role, source.spellId, cards, targets);
+  }
+}
+
+function* moves(battle: Battle, role: Role): Generator<Move> {
+  yield* cardMoves(battle, role, role.hand.cards.filter(isEquipment));
+  yield* cardMoves(battle, role, highestFirst(role.hand.cards).reverse());
+  yield* spellMoves(battle, role);
+  const cards = possiblePayment(role, SPELL.attack);
+  const targets = aim(battle, role, SPELL.attack);
+  if (cards.length && targets && !checkAttack(battle, role))
+    yield useSpell(role, SPELL.attack, cards.slice(0, Math.ceil(cards.length / 2)), targets);
+}
+
+/** The first that fits: equipment, cards from the lowest number up, spells, the attack, the end. */
+export function robotPlay(battle: Battle, role: Role): Move {
+  const [move = cancel(role)] = moves(battle, role);
+  return move;
+}

@@ -1,0 +1,118 @@
+// How a match begins, and what the debug commands change in it.
+import { logicmsg } from '#proto';
+import { refuse } from '../feature.ts';
+import { cardConf, heroConf, isHero, MoveType, NUMBERS, publicDeck, REFUSED, STATS } from './conf.ts';
+import type { HeroChoice } from './match.ts';
+import { draw, move, zoneInfo } from './moves.ts';
+import { numberOf } from './numbers.ts';
+import type { Battle, Card, Role, Said, Zone } from './state.ts';
+import { refresh, tellHeroStatus, tellLocks } from './status.ts';
+
+const { CReqDebugCommand_CMDType: Command } = logicmsg;
+
+/** Zones, roles, sides and who begins. */
+export function tableNotices(battle: Battle): Said[] {
+  const { gameId, seats } = battle.options;
+  const described = (zones: Zone[]) => zones.map(({ id, type, owner }) => ({ id, type, owner: owner?.id }));
+  const role = battle.roles.map(({ id, userId, seat, zones }) => ({
+    id,
+    user_id: userId,
+    seat,
+    zones: described(zones),
+  }));
+  const figures = seats.flatMap(({ seat, side }): Said[] =>
+    side
+      ? [
+          {
+            name: 'CNotifyRoleFigure',
+            fields: { role_id: NUMBERS.roleIdOffset + seat, original_figure: side, figure: side },
+          },
+        ]
+      : [],
+  );
+  return [
+    {
+      name: 'CNotifyGameData',
+      fields: { game_id: `${gameId}`, game_zones: described(battle.sharedZones), start_time: battle.startTime },
+    },
+    { name: 'CNotifyRoles', fields: { role } },
+    ...figures,
+    { name: 'CNotifyFirstTurn', fields: { seat_id: battle.first.seat } },
+  ];
+}
+
+export function heroNotice({ id }: Role, { heroId, skinId, isDynamicSkin }: HeroChoice): Said {
+  const main_stats = heroConf(heroId).MainStat;
+  return {
+    name: 'CNotifySetHero',
+    fields: {
+      id,
+      hero_conf_id: heroId,
+      skin_id: skinId,
+      is_dynamic_skin: isDynamicSkin,
+      has_main_stats: true,
+      main_stats,
+    },
+  };
+}
+
+export function begin(battle: Battle) {
+  for (const conf of battle.shuffled(publicDeck(battle.options.modeId))) battle.makeCard(conf, battle.pile);
+  for (const said of [...tableNotices(battle), zoneInfo(battle.pile)]) battle.tell(said);
+}
+
+export function setHero(battle: Battle, role: Role, choice: HeroChoice) {
+  const { Hp = 1, Atk = 0, DefaultStats = [], SpellIds = [], MainStatSpellId } = heroConf(choice.heroId);
+  const { handLimit, attacks, publicDraw, buildDraw } = NUMBERS;
+  const stats = choice.stats ?? Object.fromEntries(DefaultStats.map(({ Stat = 0, Value }) => [STATS[Stat], Value]));
+  role.choice = choice;
+  role.spellIds = MainStatSpellId ? [...SpellIds, MainStatSpellId] : [...SpellIds];
+  role.base = { maxHp: Hp, attack: Atk, handLimit, attacks, publicDraw, buildDraw, ...stats };
+  role.hp = choice.hp ?? numberOf(battle, role, 'maxHp');
+  // More hit points than the hero has raise his maximum.
+  role.base.maxHp = Hp + Math.max(0, role.hp - numberOf(battle, role, 'maxHp'));
+  battle.tell(heroNotice(role, choice));
+}
+
+const confsOf = (ids: number[]) => ids.map((id) => cardConf(id) ?? refuse(REFUSED.wrongCard));
+
+/** Puts a hand that was asked for into the piles, from where it is dealt like any other. */
+function makeHand(battle: Battle, role: Role, ids: number[]): Card[] {
+  return confsOf(ids).map((conf) => battle.makeCard(conf, conf.Suit === undefined ? role.buildPile : battle.pile));
+}
+
+export function start(battle: Battle) {
+  const roles = battle.livingFrom(battle.first);
+  const hands = new Map<Role, Card[]>();
+  for (const role of roles) {
+    if (!role.choice) throw new Error(`Role ${role.id} has no hero yet`);
+    const { deck, hand } = role.choice;
+    for (const conf of battle.shuffled(confsOf(deck))) battle.makeCard(conf, role.buildPile);
+    if (hand) hands.set(role, makeHand(battle, role, hand));
+    tellHeroStatus(battle, role);
+    battle.tell(zoneInfo(role.buildPile));
+  }
+  if (hands.size) battle.tell(zoneInfo(battle.pile));
+  battle.hasStarted = true;
+  tellLocks(battle);
+  refresh(battle);
+  for (const [role, cards] of hands) move(battle, cards, role.hand, MoveType.dealt);
+  for (const role of roles) if (!hands.has(role)) draw(battle, role, NUMBERS.firstPublicCards, NUMBERS.firstBuildCards);
+}
+
+const MOST_FETCHED_CARDS = 30;
+
+export function obey(battle: Battle, role: Role, { id, dest_id, params }: logicmsg.CReqDebugCommand) {
+  if (!role.choice || role.isDead || role.isDying || dest_id !== role.id) refuse(REFUSED.notNow);
+  if (id === Command.GET_CARD) {
+    if (!params.length || params.length > MOST_FETCHED_CARDS) refuse(REFUSED.chosenCount);
+    const cards = confsOf(params).map((conf) => battle.makeCard(conf, battle.removed));
+    move(battle, cards, role.hand, MoveType.dealt);
+  } else if (id === Command.SET_HERO) {
+    if (!isHero(params[0])) refuse(REFUSED.noSuchHero);
+    setHero(battle, role, { heroId: params[0], deck: role.choice.deck });
+    tellHeroStatus(battle, role);
+  } else refuse(REFUSED.notNow);
+  tellLocks(battle);
+  refresh(battle);
+}
