@@ -10,7 +10,7 @@ export { Effect } from './effects.tsx';
 export type { ElementProps } from './element.ts';
 export * from './equipment.tsx';
 export * from './fields.tsx';
-export { Dim } from './frame.tsx';
+export { Dim, WindowFrame } from './frame.tsx';
 export * from './heading.tsx';
 export * from './heroes.tsx';
 export * from './itemDetails.tsx';

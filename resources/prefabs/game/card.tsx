@@ -1,4 +1,4 @@
-import { asset, Label, Node, ref, Sprite } from '#engine';
+import { type Attributes, asset, Label, Node, ref, Sprite } from '#engine';
 import { CARD_SIZE, LoadedPicture, Text } from '#kit';
 import { CardComp } from '#src/battle/views/cards/cardComp.ts';
 import { CardSideName } from '#src/battle/views/cards/cardSideName.ts';
@@ -7,7 +7,7 @@ import { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
 /** What tells a card from others stands along its left edge: in a full hand no more of it is seen. */
 const EDGE_X = -50;
 
-export default () => {
+export default ({ ref: view, fixedScale }: Pick<Attributes<CardComp>, 'ref' | 'fixedScale'> = {}) => {
   const parts = {
     cardImg: ref(RuntimeImg),
     pennant: ref(Node),
@@ -22,7 +22,7 @@ export default () => {
   const side = { strip: ref(Node), label: ref(Label) };
   return (
     <node name="card" {...CARD_SIZE}>
-      <CardComp {...parts} />
+      <CardComp ref={view} fixedScale={fixedScale} {...parts} />
       <CardSideName ref={parts.sideName} {...side} />
       {/* First: moving art is put in right after it, below all marks. */}
       <LoadedPicture ref={parts.cardImg} name="art" {...CARD_SIZE} />

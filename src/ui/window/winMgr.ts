@@ -1,6 +1,6 @@
 import type { Node } from '#engine';
 import type { ShowItemData } from '#src/data/player/showItemData.ts';
-import type { BaseWindow } from './baseWindow.ts';
+import type { DuelCardWin } from '#src/windows/battlewin/duelCardWin.ts';
 import type { ConfirmButtonData } from './confirmButtonData.ts';
 import { queueGain, showGain } from './gainChain.ts';
 import { UNNAMED_WINDOWS } from './windowPaths.ts';
@@ -9,7 +9,6 @@ import type { ArgumentsOf } from './windowTypes.ts';
 
 /** What `showWin` takes for the window of that name. */
 type For<Name extends keyof typeof WindowStack> = ArgumentsOf<(typeof WindowStack)[Name]>;
-type DuelCardWin = BaseWindow & { updateInfo(...args: For<'duelCardWin'>): void };
 
 /** Opens, stacks, queues and closes every window. Here stand the windows that have an opener of their own. */
 export class WinMgr extends WindowStack {
@@ -75,12 +74,15 @@ export class WinMgr extends WindowStack {
   static openSelectCard(...[first, second, third = 0]: For<'Battle_selectCardWin'>) {
     showAlone(WinMgr.Battle_selectCardWin, [first, second, third]);
   }
+  /** After a refusal the same duel is asked again: its window stays as it is. */
   static showDuelCard(...args: For<'duelCardWin'>) {
+    const open = WinMgr.getWin(WinMgr.duelCardWin);
+    if (open && !open.isDecided) return;
+    open?.handleClose();
     WinMgr.showWin(WinMgr.duelCardWin, WinMgr.None, ...args);
   }
-  static updateDuelCardWin(...args: For<'duelCardWin'>) {
-    const win = WinMgr.getWin(WinMgr.duelCardWin) as DuelCardWin | undefined;
-    if (win?.isValid) win.updateInfo(...args);
+  static updateDuelCardWin(...args: Parameters<DuelCardWin['updateInfo']>) {
+    WinMgr.getWin(WinMgr.duelCardWin)?.updateInfo(...args);
   }
 }
 

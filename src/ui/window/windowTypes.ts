@@ -1,6 +1,11 @@
 import type { BagWin } from '#src/windows/bag/bagWin.ts';
 import type { ItemInfoWin } from '#src/windows/bag/itemInfoWin.ts';
 import type { ItemUseWin } from '#src/windows/bag/itemUseWin.ts';
+import type { BattlingInfoWin } from '#src/windows/battlewin/battlingInfoWin.ts';
+import type { DuelCardWin } from '#src/windows/battlewin/duelCardWin.ts';
+import type { RoleInfoWin } from '#src/windows/battlewin/roleInfoWin.ts';
+import type { SelectCardWindow } from '#src/windows/battlewin/selectCardWindow.ts';
+import type { SelectSuitWin } from '#src/windows/battlewin/selectSuitWin.ts';
 import type { CardInfoWin } from '#src/windows/cards/cardInfoWin.ts';
 import type { PubcardWin } from '#src/windows/cards/pubcardWin.ts';
 import type { AuthLoginWin } from '#src/windows/login/authLoginWin.ts';
@@ -35,6 +40,11 @@ export type WindowTypes = {
   [WindowPaths.CARDINFO]: CardInfoWin;
   [WindowPaths.PUBCARD_WIN]: PubcardWin;
   [WindowPaths.HEROINFO]: HeroInfoWin;
+  [WindowPaths.Battle_selectCardWin]: SelectCardWindow;
+  [WindowPaths.SelectSuitWin]: SelectSuitWin;
+  [WindowPaths.duelCardWin]: DuelCardWin;
+  [WindowPaths.ROLEINFOWIN]: RoleInfoWin;
+  [WindowPaths.BattlingInfoWin]: BattlingInfoWin;
   [WindowPaths.GET_ITEM]: GetItemWin;
   [WindowPaths.NEWGET]: NewGetWin;
   [WindowPaths.ChestPreviewWin]: ChestWin;

@@ -1,0 +1,208 @@
+import { asset, call, InputBlocker, Label, Layout, Node, type Ref, RichText, ref, ScrollView, Sprite } from '#engine';
+import {
+  AttributePlate,
+  CloseButton,
+  colors,
+  HERO_SIZE,
+  Heading,
+  LoadedPicture,
+  PlainButton,
+  RareGlow,
+  Rule,
+  ScrollArea,
+  Text,
+  UserHead,
+  WindowFrame,
+} from '#kit';
+import { words_ch } from '#src/shell/words.ts';
+import { CommonBtn } from '#src/ui/controls/commonBtn.ts';
+import { NumLabel } from '#src/ui/display/numLabel.ts';
+import { UserHeadComp } from '#src/ui/player/userHeadComp.ts';
+import { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
+import { BattleEquipInfoComp } from '#src/windows/battlewin/battleEquipInfoComp.ts';
+import { BattlingInfoWin } from '#src/windows/battlewin/battlingInfoWin.ts';
+import { BattlingPlayer } from '#src/windows/battlewin/battlingPlayer.ts';
+
+const COLUMN = 454;
+const TEXT = { size: 22, lineHeight: 28 };
+const BUTTON = { width: 170, height: 62 };
+
+const Notice = ({ ref: node, text, y }: { ref: Ref<Node>; text: string; y?: number }) => (
+  <node ref={node} name="notice" active={false} y={y}>
+    <Text text={text} size={26} color={colors.quiet} />
+  </node>
+);
+
+function Player({ ref: player }: { ref: Ref<BattlingPlayer> }) {
+  const parts = {
+    details: ref(Node),
+    hideUserInfo: ref(Node),
+    userHeadComp: ref(UserHeadComp),
+    nickName: ref(Label),
+    rankImg: ref(Sprite),
+    titleIcon: ref(Sprite),
+    vip: ref(RuntimeImg),
+    btnArea: ref(Node),
+    addFriend: ref(CommonBtn),
+    shildNode: ref(CommonBtn),
+  };
+  const button = (method: 'onClickAddFriend' | 'onClickShield' | 'onClickBlackAddlist') => ({
+    ...BUTTON,
+    onClick: call(player, method),
+  });
+  return (
+    <node name="player" y={342}>
+      <BattlingPlayer ref={player} {...parts} />
+      <Notice ref={parts.hideUserInfo} text={words_ch.BlockWin} />
+      <node ref={parts.details}>
+        <UserHead ref={parts.userHeadComp} x={-664} />
+        <node x={-590} anchorX={0} height={70}>
+          <Layout kind="row" spacing={12} align="center" fit="width" />
+          <Text ref={parts.nickName} size={32} outline={1.5} />
+          <node width={64} height={64}>
+            <Sprite ref={parts.rankImg} />
+          </node>
+          <LoadedPicture ref={parts.vip} name="vip" width={168} height={49} />
+          <node width={148} height={51}>
+            <Sprite ref={parts.titleIcon} />
+          </node>
+        </node>
+        <node ref={parts.btnArea} name="actions" x={664} anchorX={1} height={62}>
+          <Layout kind="row" spacing={10} align="center" fit="width" />
+          <PlainButton
+            ref={parts.addFriend}
+            name="addFriend"
+            label={words_ch.MouseViewPC}
+            {...button('onClickAddFriend')}
+          />
+          <PlainButton
+            ref={parts.shildNode}
+            name="mute"
+            label={words_ch.battleinfo_mute}
+            {...button('onClickShield')}
+          />
+          <PlainButton name="blacklist" label={words_ch.FriendWin} {...button('onClickBlackAddlist')} />
+        </node>
+      </node>
+    </node>
+  );
+}
+
+const heroRefs = () => ({
+  openHeroNode: ref(Node),
+  hideHeroNode: ref(Node),
+  hero: ref(RuntimeImg),
+  quality: ref(Node),
+  heroName: ref(Label),
+  heroForce: ref(RuntimeImg),
+  hp: ref(Label),
+  atk: ref(Label),
+  stengthBg: ref(Sprite),
+  stengthLabel: ref(NumLabel),
+  speedBg: ref(Sprite),
+  speedLabel: ref(NumLabel),
+  intellectBg: ref(Sprite),
+  intellectLabel: ref(NumLabel),
+});
+
+const Hero = ({ parts }: { parts: ReturnType<typeof heroRefs> }) => (
+  <node name="hero" x={-130} y={116}>
+    <node ref={parts.hideHeroNode} name="faceDown" active={false} {...HERO_SIZE}>
+      <Sprite picture={asset('picture', 'battle/hero/back')} />
+      <Text y={-96} text={words_ch.battleinfo_faceDown} size={26} color={colors.title} outline={2} />
+    </node>
+    <Text ref={parts.hp} x={116} y={24} anchorX={0} size={28} />
+    <node ref={parts.openHeroNode} name="faceUp">
+      <LoadedPicture ref={parts.hero} {...HERO_SIZE} />
+      <RareGlow ref={parts.quality} {...HERO_SIZE} />
+      <Text ref={parts.heroName} y={-96} size={26} color={colors.title} outline={1.5} />
+      <LoadedPicture ref={parts.heroForce} x={150} y={94} width={70} height={70} />
+      <Text ref={parts.atk} x={116} y={-24} anchorX={0} size={28} />
+      <node x={236} y={-96} scaleX={1.42} scaleY={1.42}>
+        <AttributePlate icon={parts.stengthBg} digits={parts.stengthLabel} x={-58} />
+        <AttributePlate icon={parts.speedBg} digits={parts.speedLabel} />
+        <AttributePlate icon={parts.intellectBg} digits={parts.intellectLabel} x={58} />
+      </node>
+    </node>
+  </node>
+);
+
+function Equip({ ref: slot, y }: { ref: Ref<BattleEquipInfoComp>; y: number }) {
+  const parts = {
+    equipIcon: ref(Sprite),
+    label: ref(Label),
+    desc: ref(RichText),
+    qualityIcon: ref(Sprite),
+    noFlag: ref(Node),
+  };
+  return (
+    <node name="equip" y={y} width={COLUMN} height={196}>
+      <Sprite ref={parts.qualityIcon} />
+      <BattleEquipInfoComp ref={slot} {...parts} />
+      <node x={-188} y={68} width={40} height={40}>
+        <Sprite ref={parts.equipIcon} />
+      </node>
+      <Text ref={parts.label} x={-160} y={68} anchorX={0} size={25} color={0xffffff} outline={1.3} />
+      <ScrollArea x={6} y={-24} width={COLUMN - 24} height={132}>
+        <node>
+          <RichText ref={parts.desc} {...TEXT} maxWidth={COLUMN - 48} outline={1.2} />
+        </node>
+      </ScrollArea>
+      <node ref={parts.noFlag} name="noFlag" y={-18} width={72} height={72} opacity={110}>
+        <Sprite picture={asset('picture', 'kit/empty')} />
+      </node>
+    </node>
+  );
+}
+
+export default () => {
+  const win = ref(BattlingInfoWin);
+  const hero = heroRefs();
+  const equips = [ref(BattleEquipInfoComp), ref(BattleEquipInfoComp), ref(BattleEquipInfoComp)];
+  const parts = {
+    player: ref(BattlingPlayer),
+    spellDesc: ref(RichText),
+    hideSkillNode: ref(Node),
+    bufferList: ref(ScrollView),
+    noBuffs: ref(Node),
+    cardNum: ref(RichText),
+  };
+  const behaviour = <BattlingInfoWin ref={win} {...parts} {...hero} equips={equips} />;
+  return (
+    <WindowFrame name="battlingInfoWin" growth={0.06} content={behaviour}>
+      <node name="panel" width={1540} height={860}>
+        <Sprite picture={asset('picture', 'kit/panel')} />
+        <InputBlocker />
+        <Player ref={parts.player} />
+        <node y={270}>
+          <Rule width={1440} />
+        </node>
+        <node x={-494}>
+          <Hero parts={hero} />
+          <node name="cardNum" y={-48}>
+            <RichText ref={parts.cardNum} size={24} />
+          </node>
+          <Heading y={-98} text={words_ch.spell} size={26} />
+          <ScrollArea x={6} y={-260} width={COLUMN + 12} height={272}>
+            <node name="spells">
+              <RichText ref={parts.spellDesc} {...TEXT} lineHeight={30} maxWidth={COLUMN - 12} />
+            </node>
+          </ScrollArea>
+          <Notice ref={parts.hideSkillNode} y={-240} text={words_ch.battleinfo_faceDown} />
+        </node>
+        <node x={-4}>
+          <Heading y={236} text={words_ch.battleinfo_equips} size={26} />
+          {equips.map((slot, i) => (
+            <Equip ref={slot} y={110 - i * 204} />
+          ))}
+        </node>
+        <node x={476}>
+          <Heading y={236} text={words_ch.battleinfo_buffs} size={26} />
+          <ScrollArea ref={parts.bufferList} x={12} y={-94} width={COLUMN + 24} height={604} />
+          <Notice ref={parts.noBuffs} y={-94} text={words_ch.battleinfo_noBuffs} />
+        </node>
+        <CloseButton name="close" x={718} y={380} width={64} height={64} onClick={call(win, 'onClose')} />
+      </node>
+    </WindowFrame>
+  );
+};
