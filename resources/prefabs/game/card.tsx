@@ -19,16 +19,21 @@ export default ({ ref: view, fixedScale }: Pick<Attributes<CardComp>, 'ref' | 'f
     buildComp: ref(Node),
     duel: ref(Sprite),
   };
-  const side = { strip: ref(Node), label: ref(Label) };
+  const side = { holder: ref(Node), strip: ref(Node), label: ref(Label) };
   return (
     <node name="card" {...CARD_SIZE}>
       <CardComp ref={view} fixedScale={fixedScale} {...parts} />
       <CardSideName ref={parts.sideName} {...side} />
       {/* First: moving art is put in right after it, below all marks. */}
       <LoadedPicture ref={parts.cardImg} name="art" {...CARD_SIZE} />
-      <node ref={side.strip} name="sideName" active={false} x={EDGE_X - 1} y={31} width={34} anchorY={1}>
-        <Sprite picture={asset('picture', 'kit/card/nameStrip')} />
-        <Text ref={side.label} y={-5} anchorY={1} color={0xfff4d8} />
+      <node ref={side.holder} name="sideName" active={false}>
+        <node y={-75} width={140} height={44}>
+          <Sprite picture={asset('picture', 'kit/card/blankFoot')} />
+        </node>
+        <node ref={side.strip} x={EDGE_X - 1} y={31} width={34} anchorY={1}>
+          <Sprite picture={asset('picture', 'kit/card/nameStrip')} />
+          <Text ref={side.label} y={-5} anchorY={1} color={0xfff4d8} />
+        </node>
       </node>
       <node ref={parts.pennant} name="pennant" active={false} x={EDGE_X} y={66} width={42} height={72}>
         <Sprite picture={asset('picture', 'kit/card/pennant')} />

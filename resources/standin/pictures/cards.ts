@@ -39,6 +39,12 @@ const nameStrip: Look = {
   },
 };
 
+const blankFoot: Look = {
+  width: 140,
+  height: 44,
+  draw: (context) => fill(context, chamfered(0, 0, 140, 44, 5), vertical(context, 0, 44, '#0d1325', '#070b17')),
+};
+
 const coin = (rim: string): Look => ({
   width: 36,
   height: 36,
@@ -64,6 +70,7 @@ const usable: Look = {
 export const cardKitPictures: Families<Look> = below('kit/card', {
   pennant: () => pennant,
   nameStrip: () => nameStrip,
+  blankFoot: () => blankFoot,
   coolDown: () => coin('#ff7a7a'),
   remaining: () => coin('#7fe3a4'),
   lock: () => sign('padlock', 30),

@@ -20,5 +20,8 @@ vec4 burn(vec4 color, vec2 uv, float left) {
   float front = fract(0.9999 * gone);
   color *= smoothstep(front / 1.2, front + 0.1, noise);
   vec3 glow = mix(color.rgb, color.rgb * vec3(120.0, 40.0, 5.0) * (1.0 - color.a), gone);
-  return vec4(min(glow, 1.0) * color.a, color.a) * left;
+  // Towards its edge the picture turns into embers, which keep their light while it fades; behind them is nothing.
+  float edge = 1.0 - color.a;
+  vec3 lit = mix(min(glow, 1.0) * left, vec3(1.0, 0.36, 0.06) * sqrt(left), edge);
+  return vec4(lit, left) * smoothstep(0.0, 0.3, color.a);
 }`;

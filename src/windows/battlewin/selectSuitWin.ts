@@ -19,6 +19,7 @@ export class SelectSuitWin extends TimedChoiceWin {
   override show(question: logicmsg.CAskOperate, spell: Spell) {
     this.title.text = spell.spellName;
     this.desc.text = spell.promptAsking;
+    this.confirm.interactable = false;
     this.countDown(question.wait_data?.wait_time);
   }
 

@@ -137,7 +137,7 @@ function Equip({ ref: slot, y }: { ref: Ref<BattleEquipInfoComp>; y: number }) {
   };
   return (
     <node name="equip" y={y} width={COLUMN} height={196}>
-      <Sprite ref={parts.qualityIcon} />
+      <Sprite ref={parts.qualityIcon} tint={0x9098a8} />
       <BattleEquipInfoComp ref={slot} {...parts} />
       <node x={-188} y={68} width={40} height={40}>
         <Sprite ref={parts.equipIcon} />

@@ -11,13 +11,7 @@ export default () => {
   const parts = { title: ref(Label), desc: ref(RichText), timebar: ref(TimeBar), confirm: ref(CommonBtn) };
   const suits = [1, 2, 3, 4].map((suit) => ({ suit, button: ref(CommonBtn) }));
   const confirm = (
-    <PrimaryButton
-      ref={parts.confirm}
-      name="confirm"
-      label={words_ch.confirm}
-      onClick={call(win, 'onConfirm')}
-      disabled
-    />
+    <PrimaryButton ref={parts.confirm} name="confirm" label={words_ch.confirm} onClick={call(win, 'onConfirm')} />
   );
   return (
     <Dialog name="selectSuitWin" title="" width={840} height={540} buttons={confirm} parts={{ title: parts.title }}>

@@ -7,6 +7,8 @@ const MARGIN = 10;
 
 /** Writes a card's name down its left edge while the next card of its row covers the name at its foot. */
 export class CardSideName extends Component {
+  /** Also blanks the foot, where the stump of the name would show. */
+  holder!: Node;
   strip!: Node;
   label!: Label;
 
@@ -24,7 +26,7 @@ export class CardSideName extends Component {
   }
 
   override update() {
-    this.strip.active = this.length > 0 && this.isCovered();
+    this.holder.active = this.length > 0 && this.isCovered();
   }
 
   private isCovered(): boolean {
