@@ -55,7 +55,7 @@ describe('choosing cards', () => {
 
   it('asks in the words of the spell, and keeps only the latest choice', () => {
     ask();
-    expect(textsOf(top())).toEqual(['摧毁', '请选择1张要弃置的牌', '手牌区', '装备区', '确定']);
+    expect(textsOf(top())).toEqual(['摧毁', '请选择1张要弃置的牌', '10', '手牌区', '装备区', '确定']);
     choose(0, 3);
     expect(views().map((view) => view.selected)).toEqual([false, false, false, true]);
   });
@@ -191,7 +191,7 @@ describe("a player's information", () => {
   it('asks for friendship once, and mutes and hears again', () => {
     open();
     doubleTap('addFriend');
-    expect(sent('CReqFriendAdd')).toHaveLength(1);
+    expect(sent('CReqFriendRequest')).toHaveLength(1);
     for (const isMuted of [true, false]) {
       tap('mute');
       expect(SocialDataMgr.instance.isShildId(ENEMY_USER)).toBe(isMuted);
