@@ -60,6 +60,7 @@ export class Battle {
       random: () => world.random(),
       now: () => world.clock.now,
       firstSeat: setup.firstSeat || undefined,
+      paySwap: (roleId, itemId) => payForSwap(this.contestants.find((one) => one.roleId === roleId)?.account, itemId),
     });
     this.contestants = this.match.roles.map(
       ({ id, seat, userId }) => new Contestant(id, seat, userId, room.player(userId)?.account),
@@ -83,7 +84,6 @@ export class Battle {
     if (this.isPicking) return move.name === 'CReqCancel' ? undefined : refuse(NOT_NOW);
     const reply = this.match.request(one.roleId, move);
     if (!reply.error) one.missedWaits = 0;
-    if (!reply.error && one.choice?.maySwap) payForSwap(session.account, move);
     this.answer(session, reply);
   }
 
