@@ -56,4 +56,5 @@ export * from './tree/node.ts';
 export * from './tree/stage.ts';
 export * from './view/graphics.ts';
 export * from './view/mask.ts';
+export * from './view/mesh.ts';
 export * from './view/sprite.ts';

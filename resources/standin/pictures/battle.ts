@@ -3,6 +3,7 @@ import { cardBack } from '../draw/figures.ts';
 import { cell } from '../draw/frames.ts';
 import { type IconName, iconList } from '../draw/icon.ts';
 import { type Look, labelled } from '../draw/look.ts';
+import { chamfered, fill, outline } from '../draw/paint.ts';
 import { attributes, byCardQuality, palettes } from '../draw/palette.ts';
 import { pip, sign } from '../draw/signs.ts';
 import { stamp, tag, word } from '../draw/words.ts';
@@ -27,6 +28,26 @@ const attributePlate = (icon: IconName, color: string, isMain: boolean): Look =>
   };
 };
 
+const tile = (width: number, height: number, ground: string, line: string): Look => ({
+  width,
+  height,
+  draw(context) {
+    const field = chamfered(0.75, 0.75, width - 1.5, height - 1.5, 4);
+    fill(context, field, ground);
+    outline(context, field, line, 1.3);
+  },
+});
+
+const buffTile = ({ icon, color }: { icon: IconName; color: string }): Look => ({
+  width: 30,
+  height: 30,
+  draw(context) {
+    tile(30, 30, '#0c1630', color).draw(context, 30, 30);
+    context.translate(2.5, 2.5);
+    sign(icon, 25, color).draw(context, 25, 25);
+  },
+});
+
 /** Why a player is away; 0 and 1 are here. */
 const states = iconList('help help unplugged run exit-door night-sleep robot-antennas');
 
@@ -44,7 +65,10 @@ const heroes: Families<Look> = {
   'battle/hero/bg_zhenying_02': () => sign('vertical-banner', 48, '#79c5ff'),
   'battle/hero/btn_shoupai': () => sign('card-pickup'),
   'battle/hero/hurtbg': () => plate(crimson, 60, 32),
-  'battle/hero/buff_{id}': (icon) => sign(buffOf(icon).icon, 30, buffOf(icon).color),
+  'battle/hero/hand_counts': () => tile(66, 66, '#0c1630f0', gold.line),
+  'battle/hero/shield_count': () => tile(38, 34, '#f4efe2', '#2a2f45'),
+  'battle/hero/buff_ground': () => tile(30, 30, '#0c1630', plain[0]),
+  'battle/hero/buff_{id}': (icon) => buffTile(buffOf(icon)),
   'battle/hero/icon_notown': () => stamp('未拥有', grey),
   'battle/hero/icon_winner': () => stamp('胜', green),
   'battle/hero/icon_defeated': () => stamp('败', crimson),

@@ -57,6 +57,7 @@ const heroes: Families<SkeletonData> = {
       edged(light.green, 191, 266, 'animation'),
       edged(light.red, 191, 266, 'animation2'),
     ),
+  'battle/select/selectable': () => assemble({ animation: 1 }, edged(light.green, 191, 266)),
   'battle/skill_ready/=': () =>
     assemble(
       { animation: 1.2, animation2: 1.2 },
@@ -225,8 +226,8 @@ const cards: Families<SkeletonData> = {
       shown(sign('card-burn', 120, '#9aa4bb'), { fail: { opacity: [0, 0.4, 0], y: [0, -70] } }),
       burst(light.gold, 320, 'success'),
     ),
-  'battle/card/card_38/{=,big}': () => strike(38, { animation: 0.7 }, 300),
-  'battle/card/card_38/small': () => strike(38, { animation: 0.5 }, 170),
+  'battle/card/card_38/{=,card_38big}': () => strike(38, { animation: 0.7 }, 300),
+  'battle/card/card_38/card_38small': () => strike(38, { animation: 0.5 }, 170),
   'battle/card/card_40/=': () =>
     assemble({ animation: 2 }, glowing(light.green, 260), shown(thing(cardOf(40), 170), { '*': { y: [0, 10, 0] } })),
   'battle/card/card_44/=': () => strike(44, { animation: 0.6, self: 0.3, target: 0.3, targetCard: 0.5 }),

@@ -1,12 +1,13 @@
 import type { Component } from '../tree/component.ts';
 import type { Drawer } from './drawer.ts';
 import { graphicsDrawer } from './drawers/graphics.ts';
+import { meshDrawer } from './drawers/mesh.ts';
 import { skeletonDrawer } from './drawers/skeleton.ts';
 import { spriteDrawer } from './drawers/sprite.ts';
 import { textDrawer } from './drawers/text.ts';
 import { videoDrawer } from './drawers/video.ts';
 
-const drawers = [graphicsDrawer, skeletonDrawer, spriteDrawer, textDrawer, videoDrawer] as readonly Drawer<Component>[];
+const drawers = [graphicsDrawer, meshDrawer, skeletonDrawer, spriteDrawer, textDrawer, videoDrawer] as readonly Drawer<Component>[];
 
 const byClass = new Map<unknown, Drawer<Component> | undefined>();
 

@@ -1,0 +1,23 @@
+import { asset, Node, ref, Sprite } from '#engine';
+import { BUFF_ICON_SIZE } from '#src/battle/views/hero/buffArea.ts';
+import { BuffComp } from '#src/battle/views/hero/buffComp.ts';
+import { NumLabel } from '#src/ui/display/numLabel.ts';
+
+export default () => {
+  const parts = { icon: ref(Sprite), num: ref(Node) };
+  const size = { width: BUFF_ICON_SIZE, height: BUFF_ICON_SIZE };
+  return (
+    <node name="buff" {...size}>
+      <BuffComp {...parts} />
+      <Sprite picture={asset('picture', 'battle/hero/buff_ground')} />
+      <node name="icon" {...size}>
+        <Sprite ref={parts.icon} />
+      </node>
+      <node x={9} y={-8} scaleX={1.8} scaleY={1.8}>
+        <node ref={parts.num} name="num">
+          <NumLabel />
+        </node>
+      </node>
+    </node>
+  );
+};

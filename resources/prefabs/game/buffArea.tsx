@@ -1,0 +1,21 @@
+import { Layout, type Ref } from '#engine';
+import { BUFF_ICON_SIZE, BuffArea } from '#src/battle/views/hero/buffArea.ts';
+import type { ElementProps } from '../../kit/element.ts';
+
+/** Large enough for a phone. */
+const SCALE = 1.45;
+const CELL = { width: BUFF_ICON_SIZE, height: BUFF_ICON_SIZE };
+
+type Props = ElementProps & {
+  ref?: Ref<BuffArea>;
+  /** The own role's grows up and to the right from its origin, six in a row; the others down and to the left. */
+  own?: boolean;
+};
+
+export default ({ ref: area, own = false, children, ...place }: Props = {}) => (
+  <node name="buffArea" anchorX={own ? 0 : 1} anchorY={own ? 0 : 1} scaleX={SCALE} scaleY={SCALE} {...place}>
+    <BuffArea ref={area} />
+    <Layout kind="grid" columns={own ? 6 : 4} cell={CELL} spacing={3} reverse={!own} fit="both" />
+    {children}
+  </node>
+);

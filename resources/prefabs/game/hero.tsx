@@ -1,0 +1,161 @@
+import { asset, Button, call, Label, Layout, Node, type NodeAttributes, type Ref, ref, Skeleton, Sprite } from '#engine';
+import { colors, Effect, HERO_SIZE, LoadedPicture, Text } from '#kit';
+import { CardCountArea } from '#src/battle/views/cards/cardCountArea.ts';
+import { HeroCardComp } from '#src/battle/views/hero/heroCardComp.ts';
+import { NumLabel } from '#src/ui/display/numLabel.ts';
+import { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
+import type { ElementProps } from '../../kit/element.ts';
+
+const scaled = (scale: number) => ({ scaleX: scale, scaleY: scale });
+const square = (side: number) => ({ width: side, height: side });
+
+/** The card sets the scale of the digits' own node, and lets it pop. */
+const Digits = ({ digits, scale, x }: { digits: Ref<NumLabel>; scale: number; x?: number }) => (
+  <node x={x} {...scaled(scale)}>
+    <node>
+      <NumLabel ref={digits} />
+    </node>
+  </node>
+);
+
+type NumberProps = NodeAttributes & { ref: Ref<Node>; digits: Ref<NumLabel>; picture: string };
+
+const Value = ({ digits, picture, size, ...place }: NumberProps & { size: number }) => (
+  <node {...square(size)} {...place}>
+    {/* A child, so that a weapon's light can lie behind it. */}
+    <node {...square(size)}>
+      <Sprite picture={asset('picture', picture)} />
+    </node>
+    <Digits digits={digits} scale={size / 46} />
+  </node>
+);
+
+const Attribute = ({ digits, picture, ...place }: NumberProps) => (
+  <node y={-112} width={60} height={34} {...place}>
+    <Sprite picture={asset('picture', `battle/hero/${picture}`)} />
+    <Digits digits={digits} scale={1.35} x={13} />
+  </node>
+);
+
+const Frame = ({ skeleton, ...node }: NodeAttributes & { ref: Ref<Node>; skeleton: Ref<Skeleton> }) => (
+  <node active={false} {...node}>
+    <Skeleton ref={skeleton} data={asset('skeleton', 'resruntime/animate/battle/hero_frame/hero_frame')} />
+  </node>
+);
+
+const Count = ({ label, back, y }: { label: Ref<Label>; back: number; y: number }) => (
+  <node y={y}>
+    <node x={-17} width={18} height={25}>
+      <Sprite picture={asset('picture', `base/card/card_0_${back}`)} />
+    </node>
+    <Text ref={label} x={12} text="0" size={27} color={0xffffff} />
+  </node>
+);
+
+function HandCounts(props: { ref: Ref<Node>; pub: Ref<Label>; build: Ref<Label> }) {
+  const icon = ref(Sprite);
+  return (
+    <node ref={props.ref} name="cardCountArea" x={72} y={97} width={66} height={66}>
+      <CardCountArea icon={icon} />
+      <Sprite picture={asset('picture', 'battle/hero/hand_counts')} />
+      <Count label={props.pub} back={1} y={15} />
+      <Count label={props.build} back={2} y={-15} />
+      <node x={-50} y={14} {...square(34)}>
+        <Sprite ref={icon} />
+      </node>
+    </node>
+  );
+}
+
+const partRefs = () => ({
+  img: ref(RuntimeImg),
+  forceSp: ref(Sprite),
+  hero_name: ref(Label),
+  hpLabel: ref(NumLabel),
+  attLabel: ref(NumLabel),
+  hpBg: ref(Node),
+  attBg: ref(Node),
+  secAttriNode: ref(Node),
+  strengthLabel: ref(NumLabel),
+  speedLabel: ref(NumLabel),
+  intellectLabel: ref(NumLabel),
+  strengthNode: ref(Node),
+  speedNode: ref(Node),
+  intellectNode: ref(Node),
+  actioningNode: ref(Node),
+  actionSkel: ref(Skeleton),
+  selectableNode: ref(Node),
+  selectedNode: ref(Node),
+  selectSkel: ref(Skeleton),
+  cardCountArea: ref(Node),
+  pubCardLabel: ref(Label),
+  buildCardLabel: ref(Label),
+  shieldNode: ref(Node),
+  borderNode: ref(Node),
+  effectNode: ref(Node),
+  otherUINode: ref(Node),
+  splitNode: ref(Node),
+  comboLabel: ref(Label),
+  seatSp: ref(Sprite),
+  playerStateIcon: ref(Sprite),
+  defeatedNode: ref(Node),
+  nicknameLabel: ref(Label),
+  figureNode: ref(Node),
+});
+
+/** A hero in a battle. Effects come in among the first five children, so that the numbers stay in front of them. */
+export default ({ ref: card = ref(HeroCardComp), children, ...place }: ElementProps & { ref?: Ref<HeroCardComp> } = {}) => {
+  const parts = partRefs();
+  return (
+    <node name="hero" {...HERO_SIZE} {...place}>
+      <HeroCardComp ref={card} {...parts} />
+      <LoadedPicture ref={parts.img} name="art" {...HERO_SIZE} />
+      <node ref={parts.borderNode} name="border" width={200} height={275}>
+        <Sprite />
+        <RuntimeImg />
+      </node>
+      <Frame ref={parts.actioningNode} name="acting" skeleton={parts.actionSkel} />
+      <Frame ref={parts.selectedNode} name="selected" skeleton={parts.selectSkel} />
+      <node ref={parts.selectableNode} name="selectable" active={false}>
+        <Effect skeleton="battle/select/selectable" loop />
+      </node>
+      <node ref={parts.effectNode} name="effects" />
+
+      <Text ref={parts.hero_name} y={-78} size={25} color={colors.title} outline={2} />
+      <node name="force" x={-72} y={114} {...square(38)}>
+        <Sprite picture={asset('picture', 'kit/level')} />
+        <node {...square(27)}>
+          <Sprite ref={parts.forceSp} />
+        </node>
+      </node>
+      <node ref={parts.secAttriNode} name="attributes">
+        <Attribute ref={parts.strengthNode} digits={parts.strengthLabel} picture="stength" x={-61} />
+        <Attribute ref={parts.speedNode} digits={parts.speedLabel} picture="speed" />
+        <Attribute ref={parts.intellectNode} digits={parts.intellectLabel} picture="intellect" x={61} />
+      </node>
+      <node name="seat" active={false} x={76} y={-62} {...square(28)}>
+        <Sprite ref={parts.seatSp} />
+      </node>
+      <Value ref={parts.attBg} name="attack" digits={parts.attLabel} picture="kit/attack" size={60} x={-78} y={-56} />
+      <Value ref={parts.hpBg} name="hp" digits={parts.hpLabel} picture="kit/health" size={76} x={-80} y={64} />
+      <HandCounts ref={parts.cardCountArea} pub={parts.pubCardLabel} build={parts.buildCardLabel} />
+      <node ref={parts.shieldNode} name="shields" x={80} y={58} anchorY={1}>
+        <Layout kind="column" spacing={2} fit="height" />
+      </node>
+      <node name="playerState" y={100} {...square(48)}>
+        <Sprite ref={parts.playerStateIcon} />
+      </node>
+      <node ref={parts.figureNode} name="figure" active={false} x={-75} y={120} {...square(48)}>
+        <Button clicks={call(card, 'clickFigure')} />
+      </node>
+      <Text ref={parts.comboLabel} active={false} x={6} y={-38} size={32} color={colors.value} outline={3} />
+      <node ref={parts.defeatedNode} name="defeated" active={false} y={6} width={168} height={62}>
+        <Sprite picture={asset('picture', 'battle/hero/icon_defeated')} />
+      </node>
+      <Text ref={parts.nicknameLabel} active={false} y={4} size={22} outline={3} />
+      <node ref={parts.splitNode} name="split" />
+      <node ref={parts.otherUINode} name="otherUI" active={false} />
+      {children}
+    </node>
+  );
+};

@@ -1,0 +1,145 @@
+import type { Node, Point } from '#engine';
+import { CardDataMgr } from '#src/data/config/cardDataMgr.ts';
+import { SpellDataMgr } from '#src/data/config/spellDataMgr.ts';
+import { BattleMgr } from '../model/battleMgr.ts';
+import { Card } from '../model/card.ts';
+import { type Done, type EffectLayer, once } from './effectLayer.ts';
+import { cardSkeleton, equipSkeleton, trailPrefab } from './effectPaths.ts';
+import { attackBadgeOf, type EquipMarks, TRAIL_SECONDS } from './equipMarks.ts';
+import { fly } from './projectiles.ts';
+import { shake } from './shakes.ts';
+import { playLoop } from './spines.ts';
+
+type RoleIds = readonly number[];
+/** `start` is on the screen. */
+type Use = { template: number; user: Node; targets: RoleIds; start: Point };
+
+const PANDORA = 28;
+/** Among the children of a hero's card: over his art, below his numbers. */
+const BELOW_NUMBERS = 4;
+
+const heroesOf = (roleIds: RoleIds): Node[] => roleIds.flatMap((id) => BattleMgr.getRoleById(id)?.heroCardNode ?? []);
+
+/** After so many seconds the battle may go on, though the skeleton still plays. */
+function finishTimeOf(path: string): number | undefined {
+  const milliseconds = SpellDataMgr.getAnimateData(path)?.finishTime;
+  return milliseconds ? milliseconds / 1000 : undefined;
+}
+
+/** What particular cards show when they are used, and when they strike. */
+export class CardEffects {
+  private readonly handlers: ReadonlyMap<number, (use: Use) => void>;
+
+  constructor(
+    private readonly layer: EffectLayer,
+    marks: EquipMarks,
+  ) {
+    const putOn = ({ template, user }: Use, index?: number) =>
+      layer.skeleton(user, equipSkeleton(template), { clip: 'equiped', index });
+    const flyIn = ({ template, user, start }: Use) => marks.flyIn(template, user, start);
+    const settle = ({ template, user }: Use) => marks.settle(template, user, user, BELOW_NUMBERS);
+    const onTargets = ({ template, targets }: Use) => this.onEach(targets, cardSkeleton(template));
+
+    this.handlers = new Map<number, (use: Use) => void>([
+      [CardDataMgr.SHERIGONG_TMPLID, putOn],
+      [15, flyIn],
+      [16, flyIn],
+      [17, ({ template, user }) => marks.settle(template, user, attackBadgeOf(user), 0)],
+      [27, putOn],
+      [PANDORA, settle],
+      [29, (use) => putOn(use, 3)],
+      [35, putOn],
+      [36, settle],
+      [Card.ARSZN_TMPL, onTargets],
+      [Card.SDFB_TMPL, (use) => this.storm(use)],
+      [Card.MWWG_TMPL, (use) => this.haunt(use)],
+      [Card.QYSS_TMPL, (use) => this.snakeBite(use)],
+      [Card.LJJL_TMPL, onTargets],
+      [Card.GJDD_TMPL, onTargets],
+      [Card.ZSZF_TMPL, onTargets],
+      [Card.RSJD_TMPL, (use) => this.eclipse(use)],
+      [Card.JGB_TMPL, putOn],
+    ]);
+  }
+
+  play(use: Use) {
+    this.handlers.get(use.template)?.(use);
+  }
+
+  /** Takes away the mark that a card has left on its target. */
+  remove(template: number, hero: Node) {
+    this.layer.remove(cardSkeleton(template) + hero.id);
+  }
+
+  // ---- strikes ----
+
+  shootArrows(user: Node | undefined, targets: RoleIds, done?: Done) {
+    const bow = CardDataMgr.SHERIGONG_TMPLID;
+    if (!heroesOf(targets).length) return done?.();
+    const hit = () => this.onEach(targets, `${cardSkeleton(bow)}_2`, 'effected', done);
+    this.layer.skeleton(user, equipSkeleton(bow), { clip: 'effected', done: hit });
+  }
+
+  /** Over at the first end on a target, or at the path's finish time. */
+  strike(path: string, targets: RoleIds, done?: Done) {
+    const finish = once(done);
+    const seconds = finishTimeOf(path);
+    if (seconds) this.layer.after(seconds, finish);
+    this.onEach(targets, path, 'animation', finish);
+  }
+
+  /** Over when the first of its trails arrives. */
+  openPandorasBox(targets: RoleIds, done?: Done) {
+    const { layer } = this;
+    if (!heroesOf(targets).length) return done?.();
+    const path = `${cardSkeleton(PANDORA)}_effected`;
+    const flight = { path: trailPrefab(PANDORA), seconds: TRAIL_SECONDS };
+    layer.skeleton(layer.node, path, { clip: 'effected' });
+    layer.after(finishTimeOf(path) ?? 0, () => {
+      const [heroes, finish] = [heroesOf(targets), once(done)];
+      for (const hero of heroes) fly(layer, flight, { x: 0, y: 0 }, layer.placeOf(hero), finish);
+      if (!heroes.length) finish();
+    });
+  }
+
+  // ---- uses ----
+
+  private storm({ template, targets }: Use) {
+    const path = cardSkeleton(template);
+    this.layer.skeleton(this.layer.node, `${path}big`, { done: () => this.onEach(targets, `${path}small`) });
+  }
+
+  private haunt({ template, targets }: Use) {
+    const path = cardSkeleton(template);
+    for (const hero of heroesOf(targets)) {
+      const key = path + hero.id;
+      if (!this.layer.stored(key)) playLoop(this.layer.store(key, hero, path, BELOW_NUMBERS), path);
+    }
+  }
+
+  private snakeBite({ template, user, targets }: Use) {
+    const path = cardSkeleton(template);
+    const bite = () => this.onEach(targets, path, 'target');
+    this.layer.skeleton(user, path, { clip: 'self', done: () => this.layer.after(0, bite) });
+  }
+
+  private eclipse({ template, targets }: Use) {
+    const path = cardSkeleton(template);
+    this.onEach(targets, path);
+    const seconds = finishTimeOf(path);
+    if (!seconds) return;
+    this.layer.after(seconds, () => {
+      for (const id of targets) {
+        const area = BattleMgr.getRoleById(id)?.equipArea;
+        if (area) shake(area.node, 0.3, 0.03, 5);
+      }
+    });
+  }
+
+  /** `done` comes with the first end, and at once if no target is there. */
+  private onEach(targets: RoleIds, path: string, clip?: string, done?: Done) {
+    const [heroes, finish] = [heroesOf(targets), once(done)];
+    for (const hero of heroes) this.layer.skeleton(hero, path, { clip, done: finish });
+    if (!heroes.length) finish();
+  }
+}
