@@ -72,8 +72,8 @@ battle/revenge/revengeeffect_1/revengeeffect_1: animation 2
 battle/revenge/shenfenzhuanhuan/shenfenzhuanhuan: animation 1
 battle/card/card_14/card_14: animation 0.6
 battle/card/card_51/card_51: animation 1.2
-battle/card/card_38/big: animation 0.7
-battle/card/card_38/small: animation 0.5
+battle/card/card_38/card_38big: animation 0.7
+battle/card/card_38/card_38small: animation 0.5
 battle/card/card_40/card_40: animation 2
 battle/card/card_44/card_44: self 0.3, target 0.3, targetCard 0.5
 battle/card/card_15/card_15_equiped battle/card/card_14/card_14_2: equiped 0.8, equiped1 0.6, equiped2 2, effected 0.6

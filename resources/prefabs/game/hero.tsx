@@ -1,4 +1,16 @@
-import { asset, Button, call, Label, Layout, Node, type NodeAttributes, type Ref, ref, Skeleton, Sprite } from '#engine';
+import {
+  asset,
+  Button,
+  call,
+  Label,
+  Layout,
+  Node,
+  type NodeAttributes,
+  type Ref,
+  ref,
+  Skeleton,
+  Sprite,
+} from '#engine';
 import { colors, Effect, HERO_SIZE, LoadedPicture, Text } from '#kit';
 import { CardCountArea } from '#src/battle/views/cards/cardCountArea.ts';
 import { HeroCardComp } from '#src/battle/views/hero/heroCardComp.ts';
@@ -104,7 +116,11 @@ const partRefs = () => ({
 });
 
 /** A hero in a battle. Effects come in among the first five children, so that the numbers stay in front of them. */
-export default ({ ref: card = ref(HeroCardComp), children, ...place }: ElementProps & { ref?: Ref<HeroCardComp> } = {}) => {
+export default ({
+  ref: card = ref(HeroCardComp),
+  children,
+  ...place
+}: ElementProps & { ref?: Ref<HeroCardComp> } = {}) => {
   const parts = partRefs();
   return (
     <node name="hero" {...HERO_SIZE} {...place}>

@@ -41,7 +41,7 @@ function onRemoveMWWG(roleId: number) {
 
 function onAddFuchou(roleId: number) {
   const role = BattleMgr.getRoleById(roleId);
-  const node = role?.heroCard?.forceImg?.node;
+  const node = role?.heroCard?.forceSp?.node;
   if (role && node) BattleMgr.animateMgr?.playRevengeFigure(role.figure, node, roleId);
 }
 

@@ -7,7 +7,14 @@ import { spriteDrawer } from './drawers/sprite.ts';
 import { textDrawer } from './drawers/text.ts';
 import { videoDrawer } from './drawers/video.ts';
 
-const drawers = [graphicsDrawer, meshDrawer, skeletonDrawer, spriteDrawer, textDrawer, videoDrawer] as readonly Drawer<Component>[];
+const drawers = [
+  graphicsDrawer,
+  meshDrawer,
+  skeletonDrawer,
+  spriteDrawer,
+  textDrawer,
+  videoDrawer,
+] as readonly Drawer<Component>[];
 
 const byClass = new Map<unknown, Drawer<Component> | undefined>();
 

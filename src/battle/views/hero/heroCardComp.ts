@@ -1,7 +1,7 @@
-import { type InputEvent, type Label, type Node, type Skeleton, type Sprite } from '#engine';
+import type { InputEvent, Label, Node, Skeleton, Sprite } from '#engine';
 import type { gameconf, logicmsg } from '#proto';
 import { styleOf } from '#src/data/config/gameStyles.ts';
-import { type HeroItem } from '#src/data/config/heroDataMgr.ts';
+import type { HeroItem } from '#src/data/config/heroDataMgr.ts';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import { TableDataMgr } from '#src/data/tableDataMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';

@@ -5,7 +5,7 @@ import { ViewUtil } from '#src/shell/view/viewUtil.ts';
 import { SpellMaps } from '../../spells/spellMaps.ts';
 import type { HeroCardComp } from './heroCardComp.ts';
 import { heroPicture } from './heroPicture.ts';
-import ShieldSpineControl from './shieldSpineControl.ts';
+import { ShieldSpineControl } from './shieldSpineControl.ts';
 
 /** A hero's shields: a counter for each, and one shell, which is that against all damage while he has it. */
 export class HeroShields {

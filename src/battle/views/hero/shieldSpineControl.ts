@@ -7,7 +7,7 @@ const path_shield36 = 'battle/shield_physical/shield_physical';
 const path_shield26 = 'battle/shield_total/shield_total';
 
 /** The shell round a hero who has a shield. Each clip replaces the one before, whose end then never comes. */
-export default class ShieldSpineControl {
+export class ShieldSpineControl {
   private _spine: RuntimeSpine | undefined;
   private _resName = path_shield36;
 
