@@ -71,6 +71,12 @@ export const Ribbon = ({ ref: ribbon, label, text }: { ref?: Ref<Node>; label?: 
 );
 
 /** Keeps its node at a side of the screen, clear of a phone's notch. */
-export const AtSide = ({ left, right }: { left?: number; right?: number }) => (
-  <WidgetPlatform left={left} leftPc={left} right={right} rightPc={right} />
+export const AtSide = (margins: { left?: number; right?: number; top?: number; bottom?: number }) => (
+  <WidgetPlatform
+    {...margins}
+    leftPc={margins.left}
+    rightPc={margins.right}
+    topPc={margins.top}
+    bottomPc={margins.bottom}
+  />
 );

@@ -1,4 +1,4 @@
-import { type Children, InputBlocker, Layout, Sprite, Widget } from '#engine';
+import { type Children, InputBlocker, Layout, type Point, Sprite, Widget } from '#engine';
 import { GameCore } from '#src/shell/gameCore.ts';
 import { WidgetPlatform } from '#src/shell/view/widgetPlatform.ts';
 import { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
@@ -8,9 +8,9 @@ import Guide from '../win/guide/guideView.tsx';
 import Currencies from './currencyview.tsx';
 
 /** As large as the screen, and drawn also while a full-screen window hides the scene. */
-const Layer = ({ children, ...node }: ElementProps) => (
+const Layer = ({ children, x = 0, y = 0, ...node }: ElementProps) => (
   <node width={1600} height={900} layer={GameCore.WIN_LAYER} {...node}>
-    <Widget left={0} right={0} top={0} bottom={0} />
+    <Widget left={x} right={-x} top={-y} bottom={y} />
     {children}
   </node>
 );
@@ -26,6 +26,8 @@ type SceneProps = {
   hasMarquee?: boolean;
   /** Can show the hints of a battle. */
   hasGuidePrompt?: boolean;
+  /** Moves the toasts away from the middle. */
+  toastShift?: Point;
   /** Stand right of the currencies while no window is open. */
   systemButtons?: Children;
   /** The root's `SceneBase`, and what the scene shows between its backdrop and its windows. */
@@ -34,7 +36,7 @@ type SceneProps = {
 
 /** The layers of every scene that the game is played in, from back to front. `SceneBase` knows them by their names. */
 export default (props: SceneProps = {}) => {
-  const { hasBanner, hasGuide, hasSocial, hasMarquee, hasGuidePrompt, systemButtons, children } = props;
+  const { hasBanner, hasGuide, hasSocial, hasMarquee, hasGuidePrompt, toastShift, systemButtons, children } = props;
   const { components, nodes } = sortChildren(children);
   return (
     <node>
@@ -66,7 +68,7 @@ export default (props: SceneProps = {}) => {
       {hasGuidePrompt && <Layer name="guidePrompt" active={false} />}
       {hasGuide && <Guide />}
       <Layer name="tip" />
-      <Layer name="actionInfo">
+      <Layer name="actionInfo" {...toastShift}>
         <InputBlocker enabled={false} />
       </Layer>
     </node>

@@ -1,7 +1,6 @@
 import { asset, Label, Mask, Node, type Ref, ref, Skeleton, Sprite } from '#engine';
-import { colors, Text } from '#kit';
+import { AtSide, colors, Text } from '#kit';
 import { GAUGE_HEIGHTS, GameInfoView } from '#src/battle/views/hud/gameInfoView.ts';
-import { WidgetPlatform } from '#src/shell/view/widgetPlatform.ts';
 import { words_ch } from '#src/shell/words.ts';
 import { NumLabel } from '#src/ui/display/numLabel.ts';
 import { RuntimeSpine } from '#src/ui/runtime/runtimeSpine.ts';
@@ -27,7 +26,7 @@ export default ({ ref: view }: { ref?: Ref<GameInfoView> } = {}) => {
   };
   return (
     <node name="gameInfo" width={220} height={186} active={false}>
-      <WidgetPlatform left={12} leftPc={12} top={10} topPc={10} />
+      <AtSide left={12} top={10} />
       <Sprite picture={asset('picture', 'battle/ui/round_bg')} />
       <GameInfoView ref={view} {...parts} starNode={starNode} />
       <node name="gauge" x={-76} y={-FULL / 2}>

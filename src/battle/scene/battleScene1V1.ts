@@ -1,4 +1,3 @@
-import type { Node } from '#engine';
 import { ProtoBufId } from '#proto';
 import { GameCore } from '#src/shell/gameCore.ts';
 import { HandlerData } from '#src/shell/handlerData.ts';
@@ -6,9 +5,9 @@ import { notBuilt } from '#src/shell/notBuilt.ts';
 import { ClickComponet } from '#src/ui/controls/clickComponet.ts';
 import { BattleMgr } from '../model/battleMgr.ts';
 import type { RoleData } from '../model/roleData.ts';
-import { TimeBar } from '../views/controls/timeBar.ts';
-import { BuffArea } from '../views/hero/buffArea.ts';
-import { HeroCardComp } from '../views/hero/heroCardComp.ts';
+import type { ButtonbarArea } from '../views/controls/buttonbarArea.ts';
+import type { BuffArea } from '../views/hero/buffArea.ts';
+import type { HeroCardComp } from '../views/hero/heroCardComp.ts';
 import { BattleSceneBase } from './battleSceneBase.ts';
 import { type BattleStage, listen } from './battleStage.ts';
 
@@ -16,11 +15,10 @@ import { type BattleStage, listen } from './battleStage.ts';
 export class BattleScene1V1 extends BattleSceneBase {
   protected override _bgMusicName = '1v1fight';
 
-  heroSelf!: Node;
-  heroEnemy!: Node;
-  /** The own time bar lies below it. */
-  buttonbarArea!: Node;
-  buffSelf!: Node;
+  heroSelf!: HeroCardComp;
+  heroEnemy!: HeroCardComp;
+  buttonbarArea!: ButtonbarArea;
+  buffSelf!: BuffArea;
 
   protected override initEvents(stage: BattleStage) {
     super.initEvents(stage);
@@ -33,8 +31,7 @@ export class BattleScene1V1 extends BattleSceneBase {
 
   private seatRoles(stage: BattleStage) {
     for (const role of BattleMgr.roles) {
-      const view = (role.isSelf ? this.heroSelf : this.heroEnemy).componentBelow(HeroCardComp);
-      if (!view) continue;
+      const view = role.isSelf ? this.heroSelf : this.heroEnemy;
       view.enableTips = true;
       role.heroCard = view;
       if (role.isSelf) this.bindControls(role, stage);
@@ -43,12 +40,12 @@ export class BattleScene1V1 extends BattleSceneBase {
   }
 
   private bindControls(self: RoleData, { spellArea, equipArea, operateArea }: BattleStage) {
-    self.timebar = this.buttonbarArea.componentBelow(TimeBar);
+    self.timebar = this.buttonbarArea.timebar;
     self.spellArea = spellArea;
     self.equipArea = equipArea;
     operateArea.initEvent(self);
     equipArea.roleId = self.id;
-    this.buffSelf.componentBelow(BuffArea)?.initEvent(self);
+    this.buffSelf.initEvent(self);
   }
 
   private updateHeroComp(view: HeroCardComp) {
