@@ -32,7 +32,7 @@ export const isBlockedSkill = (card: Card, role: RoleData) =>
 
 /** A combo goes on with rising numbers; a card without a number always fits. */
 export function fitsCombo(num: number, combo: logicmsg.RoleComboData | undefined): boolean {
-  return !combo || (combo.can_combo && (!!combo.no_limit || !num || num > combo.card_num));
+  return !combo || (combo.can_combo && (combo.no_limit || !num || num > combo.card_num));
 }
 
 /** Whether a card of the hand can be played in free play. */

@@ -1,0 +1,260 @@
+import { describe, expect, test } from 'vitest';
+import { host } from '#engine';
+import { logicmsg } from '#proto';
+import { finger, nodeNamed, pass, receive, sent, server, tap, toasts, useGame } from '#src/testing.ts';
+import { artOf } from '#src/ui/testing.tsx';
+import { BattleMgr } from '../../model/battleMgr.ts';
+import { enterBattle, FOE, ME, passUntil, passUntilFreePlay, startBattle, type TestBattle } from '../../testing.ts';
+import { buttonbar, hand, offered, operateArea, prompt, tapCard, tapHero, tapOption } from './testing.ts';
+
+useGame();
+
+/** Ids of the card table. */
+const CARD = {
+  进攻1: 1,
+  防守2: 2,
+  进攻3: 3,
+  力量4: 4,
+  进攻5: 5,
+  治疗6: 6,
+  防守7: 7,
+  进攻10: 10,
+  防守11: 11,
+  新手剑: 1116,
+};
+type Hand = (keyof typeof CARD)[];
+const ids = (names: Hand) => names.map((name) => CARD[name]);
+/** Neither has a spell that he could cast, or that asks. */
+const QUIET_HERO = 10;
+/** The server says yes, and nothing more. */
+const accept = () => {};
+
+function play(mine: Hand, his: Hand = [], setup: TestBattle = {}) {
+  startBattle({ hands: [ids(mine), ids(his)], ...setup });
+  pass(0.5);
+}
+/** The robot begins, and attacks with half of its attack cards. */
+function beAttacked(mine: Hand, hp = 0) {
+  const his = ids(['进攻1', '进攻3', '进攻5']);
+  enterBattle({ heroes: [QUIET_HERO, QUIET_HERO], hands: [ids(mine), his], hp: [hp], firstSeat: 2 });
+  passUntil(() => prompt().includes('防守牌'));
+}
+
+const usable = () => hand((view) => view.activated);
+const selected = () => hand((view) => view.selected);
+const hinted = () => hand(({ node }) => artOf(node).some((path) => path.includes('card_prompt')));
+const spellButtons = () => operateArea().spellArea?.buttons ?? [];
+function doubleTap(name: string) {
+  const { x, y, width, height } = nodeNamed(name).worldBox();
+  for (const _ of [1, 2]) finger.tap({ x: x + width / 2, y: y + height / 2 });
+}
+
+describe('free play', () => {
+  test('an attribute card asks for its target, then offers its two effects', () => {
+    play(['新手剑', '力量4', '防守2']);
+    expect([hand(), usable()]).toEqual([
+      ['力量4', '防守2', '新手剑'],
+      ['力量4', '新手剑'],
+    ]);
+    expect([prompt(), offered()]).toEqual(['出牌阶段，请选择一张牌使用', ['结束回合']]);
+    tapCard('防守2', '力量4');
+    tapHero(FOE);
+    tapHero(ME);
+    expect([BattleMgr.selectedRoleIds, offered()]).toEqual([[ME], ['力量 +2', '力量 -1', '取消']]);
+    tapOption(2);
+    expect([selected(), BattleMgr.selectedRoleIds, offered()]).toEqual([[], [], ['结束回合']]);
+
+    const before = BattleMgr.selfRole?.strength ?? 0;
+    tapCard('力量4');
+    tapHero(ME);
+    tapOption(0);
+    passUntilFreePlay();
+    expect([BattleMgr.selfRole?.strength, hand()]).toEqual([before + 2, ['防守2', '新手剑']]);
+  });
+
+  test('an attack with two cards, a combo of rising numbers, and the strike', () => {
+    play(['进攻1', '进攻3', '防守2', '防守7', '防守11', '力量4']);
+    tapCard('进攻1');
+    expect([usable(), BattleMgr.selectedRoleIds]).toEqual([['进攻1', '进攻3'], [FOE]]);
+    tapCard('进攻1');
+    expect([usable(), BattleMgr.selectedRoleIds]).toEqual([['进攻1', '进攻3', '力量4'], []]);
+    tapCard('进攻1', '进攻3');
+    doubleTap('confirm_btn');
+    expect(sent('CReqUseSpell')).toMatchObject([{ spell_id: 900002, cardIds: { length: 2 } }]);
+
+    passUntil(() => offered().includes('结束连击'));
+    tapCard('防守7');
+    tap('confirm_btn');
+    passUntilFreePlay();
+    expect(usable()).toEqual(['防守11']);
+    const { hp = 0 } = BattleMgr.getRoleById(FOE) ?? {};
+    doubleTap('end_turn_btn');
+    passUntil(() => offered().includes('结束回合'));
+    expect(sent('CReqCancel')).toHaveLength(1);
+    expect(BattleMgr.getRoleById(FOE)?.hp).toBeLessThan(hp);
+  });
+
+  test('an answer that is accepted but not yet closed leaves no room for a second one', () => {
+    play(['进攻1']);
+    server.answerNext('CReqUseSpell', accept);
+    tapCard('进攻1');
+    for (const name of ['confirm_btn', 'confirm_btn', 'end_turn_btn']) tap(name);
+    expect([sent('CReqUseSpell').length, sent('CReqCancel').length]).toEqual([1, 0]);
+  });
+
+  test('after a refusal the same answer can be given again', () => {
+    play(['新手剑']);
+    server.answerNext('CReqUseCard', 900001);
+    tapCard('新手剑');
+    tap('confirm_btn');
+    expect([toasts().length > 0, selected()]).toEqual([true, ['新手剑']]);
+    tap('confirm_btn');
+    passUntilFreePlay();
+    expect([hand(), operateArea().equipSelf?.equipedCardIds.length]).toEqual([[], 1]);
+  });
+
+  test('with nothing to play the turn ends by itself, but only for the question that it was started for', () => {
+    play(['防守2'], [], { heroes: [QUIET_HERO, 5] });
+    expect([prompt(), offered()]).toEqual(['当前没有可使用的牌/技能，回合将自动结束', []]);
+    const wait = { role_id: FOE, wait_time: 30, type: logicmsg.CNotifyPhaseWait_Type.PLAY_CARD };
+    receive('CNotifyPhaseWait', wait);
+    pass(3);
+    expect(sent('CReqCancel')).toEqual([]);
+    receive('CNotifyPhaseWait', { ...wait, role_id: ME });
+    pass(2.1);
+    expect(sent('CReqCancel')).toHaveLength(1);
+  });
+
+  test('hints follow the switch and leave with the question', () => {
+    play(['进攻5', '进攻1', '防守2'], ['防守7'], { account: 'rich' });
+    expect(hinted()).toEqual([]);
+    finger.tap(operateArea().promptBox!.node);
+    pass(0.2);
+    expect(hinted()).toEqual(['进攻1']);
+    tap('end_turn_btn', 0.1);
+    expect(hinted()).toEqual([]);
+  });
+
+  test.each(['desktop', 'phone'] as const)('each of fifteen cards can be tapped on a %s', (profile) => {
+    host.profile = profile;
+    startBattle({ hands: [[1, 3, 5, 10, 15, 17, 19, 22, 27, 30, 33, 36, 40, 42, 46], []] });
+    pass(1);
+    for (const { node } of operateArea().cardComps) {
+      const { x, y } = node.worldBox();
+      finger.tap({ x: x + 50, y: y + 100 });
+    }
+    expect(BattleMgr.selectedCardIds).toEqual(operateArea().cardComps.map(({ cardId }) => cardId));
+    expect(BattleMgr.selectedCardIds).toHaveLength(15);
+  });
+});
+
+describe('questions', () => {
+  test('the cards of a defence are preselected, and one pick too many drops the oldest', () => {
+    beAttacked(['防守2', '治疗6', '防守7', '防守11']);
+    expect([selected(), usable()]).toEqual([
+      ['防守2', '防守7'],
+      ['防守2', '防守7', '防守11'],
+    ]);
+    tapCard('防守11');
+    expect(selected()).toEqual(['防守7', '防守11']);
+    doubleTap('confirm_btn');
+    passUntil(() => hand().length === 2);
+    expect([sent('CReqOperate').length, hand()]).toEqual([1, ['防守2', '治疗6']]);
+  });
+
+  test('who declines to defend is asked to heal himself, although he has never had a free play', () => {
+    beAttacked(['防守2', '治疗6'], 1);
+    expect([selected(), offered()]).toEqual([[], ['取消']]);
+    doubleTap('cancel_btn');
+    passUntil(() => prompt().includes('重伤'));
+    pass(3);
+    expect([sent('CReqCancel').length, usable()]).toEqual([1, ['治疗6']]);
+    tapCard('治疗6');
+    tap('confirm_btn');
+    passUntil(() => (BattleMgr.selfRole?.hp ?? 0) > 0);
+  });
+
+  test('without a card that helps, help is declined, once', () => {
+    play(['进攻1']);
+    server.answerNext('CReqCancel', accept);
+    receive('CAskDyingHelp', { wait_role_id: ME, wait_time: 15, target_id: ME, card_spell: [100012] });
+    buttonbar().updateButton();
+    pass(3);
+    expect(sent('CReqCancel')).toHaveLength(1);
+  });
+
+  test('a discard can be paid in parts, but not declined', () => {
+    play(['进攻1', '进攻3', '进攻5', '防守2', '防守7']);
+    tap('end_turn_btn');
+    passUntil(() => prompt().includes('需弃置2张'));
+    expect(offered()).toEqual([]);
+    tapCard('进攻1');
+    tap('confirm_btn');
+    passUntil(() => prompt().includes('需弃置1张'));
+    tapCard('进攻3', '进攻5');
+    tap('confirm_btn');
+    passUntil(() => hand().length === 6);
+    expect(hand().slice(0, 3)).toEqual(['进攻3', '防守2', '防守7']);
+  });
+
+  test('of several triggers one is chosen; one that needs targets asks for them', () => {
+    play(['进攻1']);
+    const datas = [200015, 200085].map((spell_id, idx) => ({ role_id: ME, spell_id, idx, targetIds: [ME, FOE] }));
+    receive('CNotifyTriggerSpell', { wait_role_id: ME, wait_time: 15, datas });
+    pass(0.1);
+    expect(offered()).toEqual(['谎言之舌', '爱之护佑']);
+    tapOption(1);
+    tap('confirm_btn');
+    expect(offered()).toEqual(['取消']);
+    tapHero(ME);
+    server.answerNext('CReqUseSpell', accept);
+    tap('confirm_btn');
+    expect(sent('CReqUseSpell')).toMatchObject([{ spell_id: 200085, targets: [{ target_id: ME }] }]);
+  });
+
+  test('after two countdowns a robot plays, until a touch takes control back', () => {
+    play(['进攻1', '进攻3', '进攻5', '防守2', '防守7']);
+    tapCard('进攻1');
+    pass(30);
+    expect([prompt(), offered(), selected()]).toEqual(['', [], []]);
+    passUntil(() => artOf(operateArea().node.parent!).includes('kit/battle/trusteeship'), 60);
+    const overlay = nodeNamed('trusteeship');
+    tap('trusteeship');
+    passUntil(() => !overlay.active);
+    expect(sent('CReqChangePlayerState')).toHaveLength(1);
+  });
+});
+
+describe('the spell bar', () => {
+  test('a spell is chosen, put back, cast and used up', () => {
+    play(['进攻1'], [], { heroes: [3, 5] });
+    const button = spellButtons().find(({ spellId }) => spellId === 200007)!;
+    const pips = () => artOf(button.spellCount.node).map((path) => !path.endsWith('_bg'));
+    expect(pips()).toEqual([true, true]);
+    finger.tap(button.node);
+    expect([button.selected, usable(), offered()]).toEqual([true, [], ['确定', '取消', '结束回合']]);
+    finger.tap(button.node);
+    expect([button.selected, usable()]).toEqual([false, ['进攻1']]);
+
+    finger.tap(button.node);
+    tap('confirm_btn');
+    passUntilFreePlay();
+    expect([button.selected, pips()]).toEqual([false, [true, false]]);
+    const nine = { role_id: ME, spell_id: 200007, max_used_times_in_game: 9 };
+    receive('CNotifyUpdateSpellData', { ...nine, used_times_in_game: 7 });
+    expect(pips()).toEqual([true, true, false]);
+  });
+
+  test('passive spells take no tap, and that of the attribute wakes in round 3', () => {
+    play(['进攻1'], [], { heroes: [QUIET_HERO, 5] });
+    for (const { node } of spellButtons()) finger.tap(node);
+    expect(BattleMgr.lastOperateSpell).toBeUndefined();
+    expect(spellButtons().map(({ node, bgSp }) => [node.y, bgSp.grey])).toEqual([
+      [146, false],
+      [92, false],
+      [38, true],
+    ]);
+    receive('CNotifyGameRound', { round: 3 });
+    passUntil(() => !spellButtons()[2].bgSp.grey, 5);
+  });
+});
