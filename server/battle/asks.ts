@@ -31,13 +31,14 @@ const spellQuestion =
     },
   });
 
-/** A role may give so many of these cards; nothing if he declines. */
-export function askToGive(asker: Asker, role: Role, cards: Card[], count: number): Flow<Card[] | undefined> {
+/** A role may give so many public cards, of these spells if any are named; nothing if he declines. */
+export function askToGive(asker: Asker, role: Role, count: number, spellIds?: number[]): Flow<Card[] | undefined> {
+  const cards = () => role.publicCards.filter((card) => spellIds?.includes(card.spellId) ?? true);
   return ask(asker.battle, role, {
     say: spellQuestion(asker, { datas: [count], can_cancel: true }),
-    read: (move) => (isCancel(move) ? undefined : cardsNamed(operated(move), cards, count)),
+    read: (move) => (isCancel(move) ? undefined : cardsNamed(operated(move), cards(), count)),
     silent: () => undefined,
-    robot: () => (cards.length < count ? cancel(role) : operate(role, idsOf(highestFirst(cards).slice(0, count)))),
+    robot: () => (cards().length < count ? cancel(role) : operate(role, idsOf(highestFirst(cards()).slice(0, count)))),
   });
 }
 

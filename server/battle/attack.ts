@@ -9,7 +9,7 @@ import type { Flow } from './questions.ts';
 import type { Battle, Card, Role, Said } from './state.ts';
 import { comboTag, refresh } from './status.ts';
 import { changeNumber } from './steps.ts';
-import { tellUse, trigger } from './triggers.ts';
+import { shownNumber, tellUse, trigger } from './triggers.ts';
 
 const {
   CNotifyOperateResult_OptType: ResultType,
@@ -56,16 +56,11 @@ export function* attack(battle: Battle, self: Role, target: Role, cards: Card[])
 function* defend(battle: Battle, attacker: Role, defender: Role, count: number): Flow<boolean> {
   const tellResult = (opt_type: logicmsg.CNotifyOperateResult_OptType, cards: number) =>
     battle.tell({ name: 'CNotifyOperateResult', fields: { opt_type, opt_role_id: defender.id, datas: [cards] } });
-  const demanded = count + numberOf(battle, attacker, 'defenceDemanded', defender);
+  const demanded = count + shownNumber(battle, attacker, 'defenceDemanded', defender);
   const needed = Math.max(0, demanded + numberOf(battle, defender, 'defenceNeeded', attacker));
   if (needed < demanded) tellResult(ResultType.VIRTUAL_PK_CARD, demanded - needed);
   if (!needed) return true;
-  const cards = yield* askToGive(
-    { battle, self: attacker, ...CAUSE },
-    defender,
-    defender.held(SPELL.defenceCard),
-    needed,
-  );
+  const cards = yield* askToGive({ battle, self: attacker, ...CAUSE }, defender, needed, [SPELL.defenceCard]);
   if (!cards) return false;
   move(battle, cards, battle.discard, MoveType.discarded, CAUSE);
   tellResult(ResultType.FANG_SHOU_CARD_COUNT, needed);

@@ -59,7 +59,6 @@ export const REFUSED = {
   notInHand: 900050,
   cardNotUsable: 900051,
   cardCount: 900052,
-  noSuchTarget: 900100,
   targetCount: 900101,
   target: 900102,
   noSuchSpell: 900150,

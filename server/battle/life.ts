@@ -3,13 +3,12 @@ import { gameconf } from '#proto';
 import { askToHelp } from './asks.ts';
 import { BUFF, SPELL } from './conf.ts';
 import { discard } from './moves.ts';
-import { numberOf, sharesOf } from './numbers.ts';
+import { numberOf } from './numbers.ts';
 import { playCard } from './play.ts';
 import type { Flow } from './questions.ts';
-import type { NumberName } from './rows/vocabulary.ts';
 import type { Battle, Card, Role } from './state.ts';
 import { buffNotice, refresh, removeBuff } from './status.ts';
-import { tellUse, trigger } from './triggers.ts';
+import { shownNumber, trigger } from './triggers.ts';
 
 const { DamageType, GameStatisticsDataType: Statistic } = gameconf;
 
@@ -42,12 +41,6 @@ export function* lose(origin: Origin, role: Role, amount: number): Flow {
   yield* rescue(origin, role);
 }
 
-/** A number that changes damage; the equipment that has a share in it is shown at work. */
-function shown(battle: Battle, role: Role, name: NumberName): number {
-  for (const { source } of sharesOf(battle, role, name)) if (source.card) tellUse(battle, role, source.spellId, [role]);
-  return numberOf(battle, role, name);
-}
-
 /** What the role's shields leave of the damage. */
 function pastShields(battle: Battle, role: Role, amount: number, isSpell: boolean): number {
   let left = amount;
@@ -67,8 +60,8 @@ export function* damage(origin: Origin, role: Role, amount: number, kind: 'physi
   const { battle, by, spellId } = origin;
   if (amount <= 0) return;
   const isSpell = kind === 'spell';
-  const dealt = amount + (isSpell && by ? shown(battle, by, 'spellDealt') : 0);
-  const taken = Math.max(1, dealt + shown(battle, role, isSpell ? 'spellTaken' : 'physicalTaken'));
+  const dealt = amount + (isSpell && by ? shownNumber(battle, by, 'spellDealt') : 0);
+  const taken = Math.max(1, dealt + shownNumber(battle, role, isSpell ? 'spellTaken' : 'physicalTaken'));
   const hurt = pastShields(battle, role, taken, isSpell);
   if (!hurt) return;
   if (by !== role) by?.count(Statistic.GSDTDamage, hurt);

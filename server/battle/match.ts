@@ -7,13 +7,7 @@ export type Told = { [Name in MessageName]: { to: number[]; name: Name; fields: 
 
 /** The requests that the rules take. */
 export type MoveName =
-  | 'CReqUseCard'
-  | 'CReqUseSpell'
-  | 'CReqOperate'
-  | 'CReqCancel'
-  | 'CReqChooseCard'
-  | 'CReqChooseTriggerSpell'
-  | 'CReqUseGameItem';
+  'CReqUseCard' | 'CReqUseSpell' | 'CReqOperate' | 'CReqCancel' | 'CReqChooseCard' | 'CReqChooseTriggerSpell';
 export type Move = { [Name in MoveName]: { name: Name; fields: Messages[Name] } }[MoveName];
 
 /** `error` is the code for the request's answer, which goes out before `told`; 0 is "done". */

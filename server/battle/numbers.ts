@@ -22,24 +22,23 @@ export type Scope = {
   strikeDamage?: number;
 };
 
-export const hasTag = (spellId: number, tag: gameconf.SpellTagType) => !!spellConf(spellId).Tags?.includes(tag);
+export const isAwakening = (spellId: number) => !!spellConf(spellId).Tags?.includes(SpellTagType.SpellTagTypeJueXing);
 
 /** The rows that work for a role now: those of his hero, his equipment, his buffs and his judge zone. */
 export function sourcesOf(battle: Battle, role: Role): Source[] {
-  const isAwake = (id: number) =>
-    battle.round >= NUMBERS.awakeningRound || !hasTag(id, SpellTagType.SpellTagTypeJueXing);
-  const ofCard = (card: Card) => ({ spellId: card.spellId, row: ROWS[card.spellId], card });
-  return [
-    ...role.spellIds.filter(isAwake).map((spellId) => ({ spellId, row: ROWS[spellId] })),
-    ...role.equipment.cards.map(ofCard),
-    ...role.buffs.map((buff) => ({ spellId: buff.spellId, row: BUFF_ROWS[buff.buffId], buff })),
-    ...role.judge.cards.map(ofCard),
-  ].flatMap(({ row, ...source }) => (row ? [{ ...source, row }] : []));
+  const sources: Source[] = [];
+  const add = (spellId: number, row?: Row, card?: Card, buff?: Buff) =>
+    row && sources.push({ spellId, row, card, buff });
+  for (const id of role.spellIds) if (battle.round >= NUMBERS.awakeningRound || !isAwakening(id)) add(id, ROWS[id]);
+  for (const card of [...role.equipment.cards, ...role.judge.cards]) add(card.spellId, ROWS[card.spellId], card);
+  for (const buff of role.buffs) add(buff.spellId, BUFF_ROWS[buff.buffId], undefined, buff);
+  return sources;
 }
 
 /** The standing rows that change this number of a role, against that other one. */
 export function sharesOf(battle: Battle, self: Role, name: NumberName, target = self) {
   return sourcesOf(battle, self)
+    .filter(({ row }) => row.standing?.[name])
     .map((source) => ({ source, amount: amountOf({ battle, self, target }, source.row.standing?.[name] ?? 0) }))
     .filter(({ amount }) => amount !== 0);
 }

@@ -49,6 +49,8 @@ function* spellMoves(battle: Battle, role: Role): Generator<Move> {
 
 function* moves(battle: Battle, role: Role): Generator<Move> {
   yield* cardMoves(battle, role, role.hand.cards.filter(isEquipment));
+  // A combo would use up the cards that pay for them.
+  if (role.combo) yield* spellMoves(battle, role);
   yield* cardMoves(battle, role, highestFirst(role.hand.cards).reverse());
   yield* spellMoves(battle, role);
   const cards = possiblePayment(role, SPELL.attack);

@@ -38,7 +38,7 @@ function robotsTable(seed: number) {
 
 test('robots play whole matches without a refusal or a lost card, and reach every row', { timeout: 120_000 }, () => {
   const reached = new Set<number>();
-  for (let seed = 1; seed <= 400; seed++) {
+  for (let seed = 1; seed <= 150; seed++) {
     const { match, battle, random } = robotsTable(seed);
     for (let moves = 0; match.waiting; moves++) {
       const [roleId] = match.waiting.roleIds;

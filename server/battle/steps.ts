@@ -90,9 +90,8 @@ function* runStep(run: Run, step: Step): Flow {
         if (!each.isDead) yield* runSteps({ ...run, target: each }, step.steps);
       return;
     case 'askToPay': {
-      const cards = target.publicCards.filter((card) => step.cards?.includes(card.spellId) ?? true);
-      // That he has too few is no secret only if he lacks public cards altogether.
-      const paid = target.publicCards.length < amount ? undefined : yield* askToGive(run, target, cards, amount);
+      // Everybody knows how many public cards he has, but not which.
+      const paid = target.publicCards.length < amount ? undefined : yield* askToGive(run, target, amount, step.cards);
       return paid ? discard(battle, paid, { spellId }) : yield* runSteps(run, step.no);
     }
     case 'askToLay':

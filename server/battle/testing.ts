@@ -1,6 +1,115 @@
+import { logicmsg } from '#proto';
+import type { MessageName } from '../messages.ts';
+import { rows } from '../tables.ts';
 import { World } from '../world.ts';
+import { templateConf } from './conf.ts';
+import type { HeroChoice, Move, Told } from './match.ts';
+import { Referee } from './referee.ts';
+import * as requests from './requests.ts';
+import { idsOf, type Role } from './state.ts';
+
+export const SWAP_ITEM = 10060;
 
 export function seeded(seed: number): () => number {
   const world = new World({ seed, timeStands: true }, () => {});
   return () => world.random();
+}
+
+/** The id of a card of that spell; of a public one, that with the lowest number from this one up. */
+export function cardOf(spellId: number, leastNumber = 0): number {
+  const isMeant = (row: { TemplateId: number }) => templateConf(row.TemplateId).SpellId === spellId;
+  const byNumber = rows('cards', 'Card').filter((row) => isMeant(row) && (row.Number ?? 0) >= leastNumber);
+  byNumber.sort((a, b) => (a.Number ?? 0) - (b.Number ?? 0));
+  return [...byNumber, ...rows('cards', 'BuildCardConf').filter(isMeant)][0].Id;
+}
+
+/** A monster without spells, so that a test sees only the rules that it names. */
+const PLAIN: HeroChoice = {
+  heroId: 100003,
+  deck: [],
+  hand: [],
+  hp: 20,
+  stats: { strength: 5, intellect: 5, speed: 5 },
+};
+
+/** A running match of plain roles with an attack of 2, of whom the first begins. `told` is what the last call told. */
+export class Table {
+  time = 0;
+  told: Told[];
+  readonly match: Referee;
+
+  constructor(choices: Partial<HeroChoice>[], sides: number[] = []) {
+    const seats = choices.map((_, i) => ({ seat: i + 1, userId: i + 1, side: sides.at(i) }));
+    const paySwap = (_: number, itemId: number) => itemId === SWAP_ITEM;
+    this.match = new Referee({
+      modeId: 3,
+      gameId: 1,
+      seats,
+      firstSeat: 1,
+      paySwap,
+      random: seeded(1),
+      now: () => this.time,
+    });
+    this.match.begin();
+    for (const [i, role] of this.roles.entries()) this.match.setHero(role.id, { ...PLAIN, ...choices[i] });
+    this.told = this.match.start();
+  }
+
+  get roles(): Role[] {
+    return this.match.roles;
+  }
+
+  get waited() {
+    return this.match.waiting?.roleIds;
+  }
+
+  state(role: Role) {
+    return this.match.snapshot().roles[role.id];
+  }
+
+  /** Gives the error code. */
+  send(role: Role, move: Move): number {
+    const { error, told } = this.match.request(role.id, move);
+    this.told = told;
+    return error;
+  }
+
+  play(role: Role, spellId: number, target?: Role, effect_idx = 0) {
+    const { fields } = requests.useCard(role, role.held(spellId)[0], target ? [target] : []);
+    return this.send(role, { name: 'CReqUseCard', fields: logicmsg.CReqUseCard.create({ ...fields, effect_idx }) });
+  }
+
+  /** Pays with the first public cards of the hand. */
+  cast(role: Role, spellId: number, target?: Role, price = 0) {
+    return this.send(role, requests.useSpell(role, spellId, role.publicCards.slice(0, price), target ? [target] : []));
+  }
+
+  give(role: Role, spellId: number, count = 1) {
+    return this.send(role, requests.operate(role, idsOf(role.held(spellId).slice(0, count))));
+  }
+
+  cancel(role: Role) {
+    return this.send(role, requests.cancel(role));
+  }
+
+  /** Lets every question run out until that role may play in a later turn. */
+  skipTo(role: Role) {
+    const { battle } = this.match;
+    const turn = () => `${battle.round} ${battle.acting.id}`;
+    for (const first = turn(); this.waited && (turn() === first || battle.acting !== role); )
+      this.told = this.match.timeUp();
+  }
+
+  /** Makes the next card that is drawn or judged one of this suit. */
+  stackPile(suit: number) {
+    this.match.battle.pile.cards.sort((a, b) => Number(b.face.suit === suit) - Number(a.face.suit === suit));
+  }
+
+  heard(role: Role, name?: MessageName): Told[] {
+    return this.told.filter((one) => one.to.includes(role.id) && (!name || one.name === name));
+  }
+
+  names(role: Role): string[] {
+    return this.heard(role).map((one) => one.name.replace(/^C(Notify)?/, ''));
+  }
 }

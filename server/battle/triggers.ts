@@ -2,9 +2,9 @@
 import { askTrigger } from './asks.ts';
 import { checkLimit } from './checks.ts';
 import { discard } from './moves.ts';
-import { holds, type Scope, type Source, sourcesOf } from './numbers.ts';
+import { holds, isAwakening, numberOf, type Scope, type Source, sharesOf, sourcesOf } from './numbers.ts';
 import type { Flow } from './questions.ts';
-import type { Step, When } from './rows/vocabulary.ts';
+import type { NumberName, Step, When } from './rows/vocabulary.ts';
 import { type Battle, type Card, type Role, targetsOf } from './state.ts';
 import { refresh } from './status.ts';
 import { runSteps } from './steps.ts';
@@ -14,6 +14,13 @@ export function tellUse(battle: Battle, role: Role, spell_id: number, targets: R
     name: 'CNotifyUseSpell',
     fields: { src_role_id: role.id, spell_id, targets: targetsOf(targets), effect_index },
   });
+}
+
+/** A number that changes damage or defence. The spells that have a share in it are told, or nobody could see why. */
+export function shownNumber(battle: Battle, role: Role, name: NumberName, other = role): number {
+  for (const { source } of sharesOf(battle, role, name, other))
+    if (!source.buff && !isAwakening(source.spellId)) tellUse(battle, role, source.spellId, [other]);
+  return numberOf(battle, role, name, other);
 }
 
 function reaches(steps: Step[] = []): boolean {
