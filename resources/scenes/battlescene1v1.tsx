@@ -56,13 +56,13 @@ export default () => {
         <Hero ref={seats.heroEnemy} name="heroEnemy" active={false} />
       </node>
       <Hero ref={seats.heroSelf} name="heroSelf" active={false}>
-        <AtSide left={24} bottom={14} />
+        <AtSide left={30} bottom={16} />
       </Hero>
       <Buffs ref={seats.buffSelf} name="buffSelf" own>
         <AtSide left={24} bottom={304} />
       </Buffs>
       <Spells ref={controls.spellArea}>
-        <AtSide left={225} bottom={12} />
+        <AtSide left={228} bottom={12} />
       </Spells>
       <Equipment ref={controls.equipSelf}>
         <AtSide right={15} bottom={265} />
