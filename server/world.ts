@@ -81,6 +81,11 @@ export class World {
     return [...this.accounts.values()].find((account) => account.data.user.user_id === userId);
   }
 
+  /** Begins chance anew. */
+  seed(seed: number) {
+    this.randomState = seed >>> 0;
+  }
+
   /** From 0 up to 1, without 1. */
   random(): number {
     this.randomState = (this.randomState + 0x6d2b79f5) >>> 0;

@@ -105,6 +105,9 @@ function endRun() {
   Object.assign(host, { profile: 'desktop', calls: undefined });
 }
 
+/** The errors that client and server have logged in this test so far. */
+export const loggedErrors = (): readonly string[] => errors;
+
 /** This test is about an error: it may stand in the log. */
 export const expectError = (pattern: RegExp) => void expected.push(pattern);
 

@@ -1,9 +1,10 @@
-import { device } from '#engine';
+import { device, log } from '#engine';
 import { ProtoBufId } from '#proto';
 import { GameCore } from '#src/shell/gameCore.ts';
 import type { ProtoVO } from './protoVO.ts';
 
 const SELF_RELEASE_MS = 3000;
+export const HOLD_TIMED_OUT = 'a hold of messages has ended by its time-out';
 
 /** These never wait: the clock, the preview of a spell, and what the result window shows while it holds the rest. */
 const PASSING: ReadonlySet<number> = new Set([
@@ -61,9 +62,10 @@ export class MessageHold {
 
   private releaseLater() {
     // A scene that is still loading hasn't subscribed yet: its messages would reach nobody.
-    this.timer = device.setTimer(
-      () => (GameCore.isLoadingScene ? this.releaseLater() : this.release()),
-      SELF_RELEASE_MS,
-    );
+    this.timer = device.setTimer(() => {
+      if (GameCore.isLoadingScene) return this.releaseLater();
+      log.warn(HOLD_TIMED_OUT);
+      this.release();
+    }, SELF_RELEASE_MS);
   }
 }

@@ -1,0 +1,72 @@
+// A player who chooses at random among what the screen offers, and does everything by touch.
+import { Button, type Node, type Point, stage } from '#engine';
+import { nodesAt, TOUCH } from '#src/engine/input/hit.ts';
+import { finger, shownBelow } from '#src/testing.ts';
+import { WinMgr } from '#src/ui/window/winMgr.ts';
+import { BattleMgr } from '../model/battleMgr.ts';
+import { ButtonbarArea } from '../views/controls/buttonbarArea.ts';
+import { OperateArea } from '../views/controls/operateArea.ts';
+import { EquipCardComp } from '../views/equipment/equipCardComp.ts';
+
+/** Things of one kind that can be tapped, and how much the player leans to that kind. */
+type Offer = [weight: number, nodes: Node[]];
+
+/** Shares of a node's width and height; an overlapped card shows only its left edge. */
+const SPOTS = [0.5, 0.25, 0.1, 0.9].flatMap((x) => [0.5, 0.85].map((y) => [x, y]));
+
+/** Where a touch reaches a node; nowhere if something covers it. */
+function spotOn(node: Node): Point | undefined {
+  if (!node.activeInTree) return undefined;
+  const { x, y, width, height } = node.worldBox();
+  const reaches = (spot: Point) => {
+    let hit: Node | undefined = nodesAt(spot, TOUCH)[0];
+    while (hit && hit !== node) hit = hit.parent;
+    return !!hit;
+  };
+  return SPOTS.map(([right, up]) => ({ x: x + width * right, y: y + height * up })).find(reaches);
+}
+
+const enabled = (...buttons: Button[]) => buttons.flatMap((button) => (button.interactable ? button.node : []));
+
+function windowOffers(win: Node): Offer[] {
+  const touchable = shownBelow(win).filter((node) => node !== win && node.listens('touchEnd'));
+  const buttons = touchable.flatMap((node) => node.component(Button) ?? []);
+  return [
+    [10, enabled(...buttons)],
+    [10, touchable.filter((node) => !node.component(Button))],
+  ];
+}
+
+function tableOffers(): Offer[] {
+  const [bar, hand] = [stage.world.componentBelow(ButtonbarArea), stage.world.componentBelow(OperateArea)];
+  if (!bar?.bar.activeInTree || !hand) return [];
+  const slots = hand.equipSelf?.node.componentsBelow(EquipCardComp) ?? [];
+  const usable = [...hand.cardComps, ...slots].filter(({ card }) => card?.activated);
+  const targets = BattleMgr.roleSelectable ? BattleMgr.roles.filter((role) => role.activate) : [];
+  const nodesOf = (views: readonly { node: Node }[]) => views.map(({ node }) => node);
+  return [
+    [20, [...enabled(bar.confirm), ...nodesOf(bar.options)]],
+    [10, nodesOf(usable.filter(({ card }) => !card?.selected))],
+    [10, targets.flatMap((role) => (role.selected ? [] : (role.heroCardNode ?? [])))],
+    [5, nodesOf(hand.spellArea?.buttons.filter((button) => button.activated) ?? [])],
+    [2, enabled(bar.cancel)],
+    [1, nodesOf(usable.filter(({ card }) => card?.selected))],
+    [1, enabled(bar.endTurnNode, bar.endComboNode)],
+  ];
+}
+
+/** Taps one thing, and gives its name; none if nothing is offered. */
+export function tapSomething(random: () => number): string | undefined {
+  const win = WinMgr.lastPopup;
+  const offers = [...(win ? windowOffers(win) : []), ...tableOffers()];
+  // Drawing by weight without putting back: what is covered is found out only when its turn comes.
+  const drawn = offers
+    .flatMap(([weight, nodes]) => nodes.map((node) => ({ node, rank: random() ** (nodes.length / weight) })))
+    .sort((a, b) => b.rank - a.rank);
+  for (const { node } of drawn) {
+    const spot = spotOn(node);
+    if (!spot) continue;
+    finger.tap(spot);
+    return node.name;
+  }
+}

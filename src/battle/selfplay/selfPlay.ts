@@ -1,0 +1,143 @@
+import { vi } from 'vitest';
+import { device, host, stage } from '#engine';
+import { ProtoBufId } from '#proto';
+import { HOLD_TIMED_OUT } from '#src/net/messageHold.ts';
+import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
+import { GameCore } from '#src/shell/gameCore.ts';
+import { logged, loggedErrors, pass, server, signIn } from '#src/testing.ts';
+import type { Account } from '../../../server/account.ts';
+import type { Battle } from '../../../server/battle/hosting/battle.ts';
+import type { Snapshot } from '../../../server/battle/match.ts';
+import { seeded } from '../../../server/battle/testing.ts';
+import { randomDeck } from '../../../server/decks.ts';
+import type { Frame } from '../../../server/gameServer.ts';
+import type { Session } from '../../../server/session.ts';
+import { differences } from './compare.ts';
+import { tapSomething } from './player.ts';
+
+const [ACCOUNT, MODE] = ['rich', 3];
+const SECONDS_A_TAP = 0.2;
+const LONGEST_MATCH = 3600;
+/** From game over, in seconds. */
+const LONGEST_WAY_BACK = 90;
+/** The line drops within so many steps, or else at game over. */
+const LATEST_DROP = 120;
+const LAST_MESSAGES = 40;
+
+/** One whole match of the real client against a robot, in a test that has `useGame()`. */
+export class SelfPlay {
+  comparisons = 0;
+  private readonly random: () => number;
+  private readonly frames: Frame[] = server.record();
+  private readonly account: Account;
+  private readonly battle: Battle;
+  private readonly faults: string[] = [];
+  private readonly taps: string[] = [];
+  private framesChecked = 0;
+  private stepsUntilDrop: number;
+  private hasDropped = false;
+  /** The server's states that the client has yet to reach on this connection. */
+  private awaited: Snapshot[] = [];
+  private session: Session | undefined;
+  /** Up to this question, time may have been lost by the drop. */
+  private lastExcusedWait = -1;
+  private openWait = 0;
+  private missedWaits = 0;
+
+  constructor(seed: number) {
+    this.random = seeded(-seed);
+    server.world.seed(seed);
+    vi.spyOn(device, 'random').mockImplementation(this.random);
+    if (seed % 2) host.profile = 'phone';
+    this.account = server.world.account(ACCOUNT);
+    for (const deck of this.account.data.deck_data.decks) deck.cards = randomDeck(server.world, deck.hero_id);
+    this.session = signIn(ACCOUNT).session;
+    this.stepsUntilDrop = Math.ceil(this.random() ** 2 * LATEST_DROP);
+    // Left to the pick window, the heroes at the head of its list would play most matches.
+    const { heros } = this.account.data;
+    this.battle = server.startBattle(ACCOUNT, MODE, seed % 3 ? { heroes: [heros[seed % heros.length].hero_id] } : {});
+    this.battle.afterStep = () => this.afterStep();
+  }
+
+  get rowsRun(): number[] {
+    return [...this.battle.match.rowsRun];
+  }
+
+  /** Throws at the first fault, with the last messages. */
+  play() {
+    const { clock } = server.world;
+    let endsBy = clock.now + LONGEST_MATCH;
+    WebSocketMgr.instance.on(ProtoBufId.LOGICMSG_CNOTIFYCANCEL, this.compare, this);
+    try {
+      while (!this.faults.length && !this.isInLobby) {
+        if (!this.account.room) endsBy = Math.min(endsBy, clock.now + LONGEST_WAY_BACK);
+        if (clock.now > endsBy) this.faults.push(`the match doesn't end in the lobby, but in ${stage.scene?.name}`);
+        const tapped = GameCore.isInGame && tapSomething(this.random);
+        if (tapped) this.taps.push(tapped);
+        pass(SECONDS_A_TAP);
+        this.watch();
+      }
+    } finally {
+      WebSocketMgr.instance.removeAll(this);
+    }
+    if (!this.faults.length && !this.comparisons) this.faults.push('nothing was compared');
+    if (this.faults.length) throw new Error(this.report());
+  }
+
+  private get isInLobby(): boolean {
+    const isOnline = GameCore.isLogin && this.account.session && !WebSocketMgr.instance.IsReconnect;
+    return this.hasDropped && !!isOnline && !this.account.room && GameCore.currentSceneIsLobby;
+  }
+
+  private afterStep() {
+    const { match, contestants } = this.battle;
+    const [{ session, missedWaits }] = contestants;
+    if (missedWaits > this.missedWaits && session && this.openWait > this.lastExcusedWait)
+      this.faults.push('a deadline was missed');
+    this.missedWaits = missedWaits;
+    this.openWait = match.waiting?.id ?? 0;
+    if (session !== this.session) {
+      this.session = session;
+      this.awaited = [];
+      this.lastExcusedWait = this.openWait;
+    }
+    // No client reads this message. It waits in line like the others, so it tells when the step has been shown.
+    session?.send('CNotifyCancel');
+    if (session) this.awaited.push(match.snapshot());
+
+    if (match.outcome && this.stepsUntilDrop > 0) this.stepsUntilDrop = 1;
+    if (--this.stepsUntilDrop === 0)
+      server.world.clock.after(this.random() * (match.outcome ? 5 : 1), () => this.drop());
+  }
+
+  private drop() {
+    this.account.session?.drop();
+    this.hasDropped = true;
+  }
+
+  private compare() {
+    const snapshot = this.awaited.shift();
+    if (!snapshot || this.faults.length) return;
+    this.comparisons++;
+    this.faults.push(...differences(snapshot));
+    if (this.faults.length) this.faults.push(`the server is ${this.awaited.length} steps further`);
+  }
+
+  private watch() {
+    for (const { name, message } of this.frames.slice(this.framesChecked))
+      if ('error_code' in message && message.error_code) this.faults.push(`${name} refuses with ${message.error_code}`);
+    this.framesChecked = this.frames.length;
+    if (logged.splice(0).includes(HOLD_TIMED_OUT)) this.faults.push(HOLD_TIMED_OUT);
+    this.faults.push(...loggedErrors());
+  }
+
+  private report(): string {
+    const isNews = (name: string, value: unknown) => name !== '$type' && !!value && `${value}` !== '';
+    const lines = this.frames.slice(-LAST_MESSAGES).map(({ from, name, message }) => {
+      const fields = JSON.stringify(message, (key, value) => (isNews(key, value) ? value : undefined));
+      return name === 'CNotifyCancel' ? '--' : `${from === 'client' ? '→' : '←'} ${name} ${fields.slice(0, 240)}`;
+    });
+    const heroes = this.battle.contestants.map(({ choice }) => choice?.heroId);
+    return [...this.faults, `heroes ${heroes}; last taps: ${this.taps.slice(-12)}`, ...lines].join('\n');
+  }
+}
