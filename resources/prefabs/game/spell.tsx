@@ -30,7 +30,7 @@ export default ({ ref: button, children, ...place }: ElementProps & { ref?: Ref<
         <Sprite picture={asset('picture', 'kit/battle/spellSelected')} />
       </node>
       <Text ref={parts.spellName} y={2} size={23} color={0xffffff} outline={1.5} />
-      <node name="spellCount" active={false} y={-19} height={14}>
+      <node name="spellCount" active={false} y={-22} height={14}>
         <SpellCountComp ref={parts.spellCount} />
         <Layout kind="row" spacing={4} fit="width" />
         {[0, 1, 2].map((index) => (

@@ -16,6 +16,7 @@ import type { PromptPlate } from './promptPlate.ts';
 import type { TimeBar } from './timeBar.ts';
 
 const AUTO_END_SECONDS = 2;
+const DOUBLE_TAP_SECONDS = 0.35;
 const RESPONSES = [
   ProtoBufId.LOGICMSG_CRESPUSECARD,
   ProtoBufId.LOGICMSG_CRESPUSESPELL,
@@ -47,6 +48,8 @@ export class ButtonbarArea extends Component {
     ProtoBufId.LOGICMSG_CRESPFACEUPHERO,
     ProtoBufId.LOGICMSG_CNOTIFYOPERATERESULT,
   );
+  /** The button that has just answered. A quick server asks anew between the two halves of a double tap. */
+  private resting: Node | undefined;
 
   override onLoad() {
     this.timebar.node.on('show', this.ontimebarShow, this);
@@ -63,7 +66,7 @@ export class ButtonbarArea extends Component {
   updateButton() {
     this.show(currentFace());
     const spell = BattleMgr.lastOperateSpell;
-    if (spell?.canAutoCancel && !hasCardFor(spell)) this.onCancel();
+    if (spell?.canAutoCancel && !hasCardFor(spell)) this.decline();
     else if (isIdle()) this.scheduleOnce(this.decline, AUTO_END_SECONDS);
   }
   /** The question is over. */
@@ -76,16 +79,17 @@ export class ButtonbarArea extends Component {
   onConfirm() {
     TipsMgr.hideTip();
     const { lastOperateSpell: spell, lastTriggerSpell: trigger } = BattleMgr;
-    if (BattleMgr.endOperateConfirm) this.decline();
-    else if (spell) this.request.send(() => spell.use());
-    else if (trigger?.selectComplete) this.request.send(() => trigger.use());
+    const { node } = this.confirm;
+    if (BattleMgr.endOperateConfirm) this.answer(node, sendCancel);
+    else if (spell) this.answer(node, () => spell.use());
+    else if (trigger?.selectComplete) this.answer(node, () => trigger.use());
     else if (trigger) BattleMgr.startSpellOperate(trigger);
   }
   onCancel() {
     TipsMgr.hideTip();
     BattleMgr.endOperateConfirm = false;
     if (BattleMgr.isActive) this.backToFreePlay();
-    else this.decline();
+    else this.answer(this.cancel.node, sendCancel);
   }
   onEndCombo() {
     TipsMgr.hideTip();
@@ -96,7 +100,7 @@ export class ButtonbarArea extends Component {
   }
   onEndTurn() {
     TipsMgr.hideTip();
-    if (this.request.send(sendCancel)) this.ontimebarHide();
+    if (this.answer(this.endTurnNode.node, sendCancel)) this.ontimebarHide();
   }
 
   private onSpellClick({ spell, data }: MultiSelectComp) {
@@ -104,14 +108,26 @@ export class ButtonbarArea extends Component {
     TipsMgr.hideTip();
     if (spell) {
       if (!spell.selectComplete) BattleMgr.startTriggerSpell(spell);
-      else if (this.request.send(() => spell.use(data))) this.ontimebarHide();
+      else if (this.answer(this.multiSelect, () => spell.use(data))) this.ontimebarHide();
     } else if (BattleMgr.isActive) this.backToFreePlay();
-    else this.request.send(() => WebSocketMgr.instance.ReqOperate(BattleMgr.selfRoleId, [data]));
+    else this.answer(this.multiSelect, () => WebSocketMgr.instance.ReqOperate(BattleMgr.selfRoleId, [data]));
   }
   private backToFreePlay() {
     BattleMgr.clearSpellOperate();
     BattleMgr.startActive();
   }
+  /** Tells whether the answer has left. */
+  private answer(button: Node, send: () => void): boolean {
+    if (button === this.resting || !this.request.send(send)) return false;
+    this.resting = button;
+    this.unschedule(this.wake);
+    this.scheduleOnce(this.wake, DOUBLE_TAP_SECONDS);
+    return true;
+  }
+  private wake() {
+    this.resting = undefined;
+  }
+  /** In the player's place. */
   private decline() {
     this.request.send(sendCancel);
   }

@@ -1,6 +1,7 @@
-import { describe, expect, test } from 'vitest';
+import { describe, expect, test, vi } from 'vitest';
 import { host } from '#engine';
 import { logicmsg } from '#proto';
+import { TableDataMgr } from '#src/data/tableDataMgr.ts';
 import { finger, nodeNamed, pass, receive, sent, server, tap, toasts, useGame } from '#src/testing.ts';
 import { artOf } from '#src/ui/testing.tsx';
 import { BattleMgr } from '../../model/battleMgr.ts';
@@ -46,7 +47,10 @@ const hinted = () => hand(({ node }) => artOf(node).some((path) => path.includes
 const spellButtons = () => operateArea().spellArea?.buttons ?? [];
 function doubleTap(name: string) {
   const { x, y, width, height } = nodeNamed(name).worldBox();
-  for (const _ of [1, 2]) finger.tap({ x: x + width / 2, y: y + height / 2 });
+  const middle = { x: x + width / 2, y: y + height / 2 };
+  finger.tap(middle);
+  pass(0.15);
+  finger.tap(middle);
 }
 
 describe('free play', () => {
@@ -123,6 +127,49 @@ describe('free play', () => {
     receive('CNotifyPhaseWait', { ...wait, role_id: ME });
     pass(2.1);
     expect(sent('CReqCancel')).toHaveLength(1);
+  });
+
+  test('in public turns the end of a combo is confirmed first, and meanwhile cards take no tap', () => {
+    play(['力量4']);
+    vi.spyOn(BattleMgr, 'isDuijue', 'get').mockReturnValue(false);
+    const type = logicmsg.CNotifyPhaseWait_Type.PLAY_CARD;
+    receive('CNotifyPhaseWait', { role_id: ME, wait_time: 30, type, result: 1, target_id: FOE });
+    expect(artOf(nodeNamed('endcombo_btn'))).toContain('battle/operate/end_btn_1');
+    tap('endcombo_btn');
+    tapCard('力量4');
+    expect([prompt(), selected()]).toEqual(['是否结束连击阶段，开始攻击赫拉克勒斯(敌)', []]);
+    tap('cancel_btn');
+    expect([prompt(), sent('CReqCancel')]).toEqual(['连击中，请选择要使用的牌或技能', []]);
+    for (const name of ['endcombo_btn', 'confirm_btn']) tap(name);
+    expect(sent('CReqCancel')).toHaveLength(1);
+  });
+
+  test('a treasure is paid with cards, and its question answered by an option', () => {
+    startBattle({ hands: [[1022, CARD.进攻1, CARD.防守2], []] });
+    tapCard('命运之轮');
+    tap('confirm_btn');
+    passUntilFreePlay();
+    const slot = operateArea().equipSelf!.tressure.node;
+    for (const cards of [['进攻1', '防守2'], ['进攻1'], ['进攻1', '防守2']]) {
+      finger.tap(slot);
+      expect(usable()).toEqual(cards);
+    }
+    tapCard('进攻1', '防守2');
+    tap('confirm_btn');
+    passUntil(() => offered().includes('抽2张牌'));
+    doubleTap('multiSelectItem');
+    expect(sent('CReqOperate')).toMatchObject([{ datas: [2] }]);
+  });
+
+  test('a banned card is dark until the ban ends', () => {
+    play(['力量4', '进攻1']);
+    const ban = { id: 9, buff_id: 103, role_id: ME, duration: 2, data: [operateArea().cardComps[0].cardId] };
+    receive('CNotifyRoleBuffEffect', ban);
+    BattleMgr.startActive();
+    expect(usable()).toEqual(['进攻1']);
+    receive('CNotifyRoleBuffEffect', { ...ban, type: logicmsg.CNotifyRoleBuffEffect_UpdateType.REMOVE });
+    BattleMgr.startActive();
+    expect(usable()).toEqual(['力量4', '进攻1']);
   });
 
   test('hints follow the switch and leave with the question', () => {
@@ -243,6 +290,29 @@ describe('the spell bar', () => {
     const nine = { role_id: ME, spell_id: 200007, max_used_times_in_game: 9 };
     receive('CNotifyUpdateSpellData', { ...nine, used_times_in_game: 7 });
     expect(pips()).toEqual([true, true, false]);
+  });
+
+  test('a hero who lies face down prepares a trigger, takes that back, and turns up', () => {
+    play(['进攻1'], [], { heroes: [11, 5] });
+    vi.spyOn(TableDataMgr, 'isBattleBoss', 'get').mockReturnValue(true);
+    const self = BattleMgr.selfRole!;
+    self.isFaceDown = true;
+    const trigger = spellButtons().find(({ spellId }) => spellId === 200015)!;
+    for (const isPrepared of [false, true]) {
+      if (isPrepared) self.addPreFaceUp(200015);
+      self.updatePrefaceup();
+      expect(trigger.preFaceUpSelectNode.activeInTree).toBe(isPrepared);
+      server.answerNext('CReqPreviewSpell', accept);
+      finger.tap(trigger.node);
+      pass(0.2);
+    }
+    expect(sent('CReqPreviewSpell').map(({ is_cancel }) => is_cancel)).toEqual([false, true]);
+
+    BattleMgr.startActive();
+    server.answerNext('CReqFaceUpHero', accept);
+    finger.tap(spellButtons()[0].node);
+    tap('confirm_btn');
+    expect(sent('CReqFaceUpHero')).toHaveLength(1);
   });
 
   test('passive spells take no tap, and that of the attribute wakes in round 3', () => {
