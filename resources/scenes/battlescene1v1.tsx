@@ -72,7 +72,7 @@ export default () => {
       </Hand>
       <ButtonBar ref={controls.buttonbarArea} />
       <GameInfo />
-      <TickBox ref={controls.promptBox} label={words_ch.l_prompt} onClick={call(hand, 'clickAutoBox')}>
+      <TickBox ref={controls.promptBox} label={words_ch.l_playPrompt} onClick={call(hand, 'clickAutoBox')}>
         <AtSide left={250} top={16} />
       </TickBox>
       <SystemButtons scene={scene} />

@@ -53,6 +53,7 @@ export const captions = {
   l_cardCondition: '使用条件:',
   l_pubcardBook: '公共牌图鉴',
   l_prompt: '提示',
+  l_playPrompt: '出牌提示',
   l_guildset: '公会设置',
   l_guildsetflag: '选择背景旗帜',
   l_guildsetemblem: '选择公会徽章',
