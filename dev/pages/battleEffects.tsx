@@ -44,7 +44,7 @@ function showStates(parent: Node) {
   const buffs = JsonUtil.rows('spell', 'Buff').filter(({ Id, IconId }) => IconId && !SpellDataMgr.buffIsHidden(Id));
   const states: Record<string, (role: RoleData, card: HeroCardComp) => unknown> = {
     'buffs, shields': (role) => {
-      for (const [i, { Id }] of buffs.slice(-12).entries()) giveBuff(role, Id, i + 1, i === 5 ? 1 : 0);
+      for (const [i, { Id }] of buffs.slice(4, 16).entries()) giveBuff(role, Id, (i % 9) + 1, i === 5 ? 1 : 0);
       giveBuff(role, SpellMaps.BUFF_SHIELPHYCS, 12);
       giveBuff(role, SpellMaps.BUFF_SHIELDALL, 3);
     },
@@ -52,7 +52,7 @@ function showStates(parent: Node) {
     selected: (role) => Object.assign(role, { selected: true }),
     'dimmed, away': (role) => Object.assign(role, { activate: false, playerState: 2 }),
     dying: (role) => Object.assign(role, { hp: -2, dying: true }),
-    dead: (role) => Object.assign(role, { hp: 0, isDead: true }),
+    dead: (role, card) => card.scheduleOnce(() => Object.assign(role, { hp: 0, isDead: true }), 0.5),
   };
   for (const [i, [name, show]] of Object.entries(states).entries()) {
     const x = 236 * i - 490;

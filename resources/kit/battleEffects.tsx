@@ -8,20 +8,31 @@ const clipOf = (seconds: number, moves: Clip['moves']): Clip[] => [
   { name: 'animation', seconds, moves: { '': comingAndGoing, ...moves } },
 ];
 
+/** A dark ground on which a number stands out from a hero's art. */
+export const Shade = ({ size = 110 }: { size?: number }) => (
+  <>
+    <Light tint={colors.rim} size={size} height={size * 0.8} />
+    <Light tint={colors.rim} size={size} height={size * 0.8} />
+  </>
+);
+
 /** Life that a hero regains: the battle writes the amount into "+". */
 export const Healing = ({ color }: { color: number }) => (
   <node name="healing">
-    <Animation clips={clipOf(0.9, { light: { scale: [0.5, 1, 1.1] }, '+': { y: [-20, 20, 50] } })} />
-    <Light name="light" tint={color} size={240} opacity={150} />
-    <Text name="+" text="+1" size={56} color={color} outline={3} />
+    <Animation
+      clips={clipOf(0.9, { light: { scale: [0.5, 1, 1.1] }, '+': { y: [-14, 0, 16], scale: [0.6, 1.1, 1, 1, 1] } })}
+    />
+    <Light name="light" tint={color} size={340} opacity={190} />
+    <Shade size={180} />
+    <Text name="+" text="+1" size={72} color={color} outline={4} />
   </node>
 );
 
 /** An attribute rises or falls. */
 export const AttributeChange = ({ way }: { way: 1 | -1 }) => (
   <node name="attributeChange">
-    <Animation clips={clipOf(0.9, { arrow: { y: [-18 * way, 18 * way] } })} />
-    <node name="arrow" width={27} height={36} scaleY={way}>
+    <Animation clips={clipOf(0.9, { arrow: { y: [46 - 12 * way, 46 + 12 * way] } })} />
+    <node name="arrow" x={8} width={34} height={42} scaleY={way}>
       <Sprite picture={asset('picture', 'kit/arrow')} tint={way > 0 ? colors.gain : colors.warning} />
     </node>
   </node>

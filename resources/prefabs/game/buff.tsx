@@ -13,9 +13,12 @@ export default () => {
       <node name="icon" {...size}>
         <Sprite ref={parts.icon} />
       </node>
-      <node x={9} y={-8} scaleX={1.8} scaleY={1.8}>
+      <node x={7} y={-9} scaleX={1.6} scaleY={1.6}>
         <node ref={parts.num} name="num">
           <NumLabel />
+          <node width={25} height={25}>
+            <Sprite picture={asset('picture', 'battle/hero/buff_ground')} />
+          </node>
         </node>
       </node>
     </node>

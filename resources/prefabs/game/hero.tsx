@@ -67,7 +67,7 @@ const Count = ({ label, back, y }: { label: Ref<Label>; back: number; y: number 
 function HandCounts(props: { ref: Ref<Node>; pub: Ref<Label>; build: Ref<Label> }) {
   const icon = ref(Sprite);
   return (
-    <node ref={props.ref} name="cardCountArea" x={72} y={97} width={66} height={66}>
+    <node ref={props.ref} name="cardCountArea" x={78} y={100} width={66} height={66}>
       <CardCountArea icon={icon} />
       <Sprite picture={asset('picture', 'battle/hero/hand_counts')} />
       <Count label={props.pub} back={1} y={15} />
@@ -153,9 +153,9 @@ export default ({
         <Sprite ref={parts.seatSp} />
       </node>
       <Value ref={parts.attBg} name="attack" digits={parts.attLabel} picture="kit/attack" size={60} x={-78} y={-56} />
-      <Value ref={parts.hpBg} name="hp" digits={parts.hpLabel} picture="kit/health" size={76} x={-80} y={64} />
+      <Value ref={parts.hpBg} name="hp" digits={parts.hpLabel} picture="kit/health" size={76} x={-84} y={66} />
       <HandCounts ref={parts.cardCountArea} pub={parts.pubCardLabel} build={parts.buildCardLabel} />
-      <node ref={parts.shieldNode} name="shields" x={80} y={58} anchorY={1}>
+      <node ref={parts.shieldNode} name="shields" x={84} y={62} anchorY={1}>
         <Layout kind="column" spacing={2} fit="height" />
       </node>
       <node name="playerState" y={100} {...square(48)}>
@@ -165,7 +165,7 @@ export default ({
         <Button clicks={call(card, 'clickFigure')} />
       </node>
       <Text ref={parts.comboLabel} active={false} x={6} y={-38} size={32} color={colors.value} outline={3} />
-      <node ref={parts.defeatedNode} name="defeated" active={false} y={6} width={168} height={62}>
+      <node ref={parts.defeatedNode} name="defeated" active={false} y={-4} width={150} height={56}>
         <Sprite picture={asset('picture', 'battle/hero/icon_defeated')} />
       </node>
       <Text ref={parts.nicknameLabel} active={false} y={4} size={22} outline={3} />

@@ -6,7 +6,8 @@ import { banner, bubble, bust, disc, figure, medal, thing } from '../draw/figure
 import { ring } from '../draw/frames.ts';
 import { iconList } from '../draw/icon.ts';
 import type { Look } from '../draw/look.ts';
-import { byForce, byLand, byRank, palettes } from '../draw/palette.ts';
+import { chamfered, outline, vertical } from '../draw/paint.ts';
+import { byForce, byLand, byRank, ink, palettes } from '../draw/palette.ts';
 import { parchment } from '../draw/parchment.ts';
 import { namedTile, poster, scene, sceneOf, tile } from '../draw/scenes.ts';
 import { badge, pip, sign } from '../draw/signs.ts';
@@ -30,6 +31,17 @@ const guildEmblems = iconList('help griffin-symbol wolf-head dragon-shield sun e
 const guildRoles = iconList('help crown medal person');
 const guildColors = [grey, violet, ice, red, sand, abyss];
 
+/** The default border in battle leaves the frame of the hero's own force in sight. */
+const hairline: Look = {
+  width: 200,
+  height: 275,
+  draw(context, width, height) {
+    const line = chamfered(3, 3, width - 6, height - 6, 16);
+    outline(context, line, ink, 4);
+    outline(context, line, vertical(context, 0, height, gold[0], gold[1]), 2);
+  },
+};
+
 const subjects: Families<Look> = {
   'card/{id}': (template) => card(template),
   'card_big/{id}': (template) => card(template, 385, 525),
@@ -50,6 +62,7 @@ const subjects: Families<Look> = {
   'avatar/{id}': (id) => (isBorder(id) ? ring(borderOf(id), 116) : disc(heroOf(id), 92)),
   'boss/head/{id}': (hero) => disc(heroOf(hero), 120),
   'boss/boss_{id}': (hero) => signed(plate(crimson, 600, 110), heroOf(hero).icon),
+  'gameborder/800005': () => hairline,
   'gameborder/{id}': (id) => ring(borderOf(id), 200, 275),
 };
 

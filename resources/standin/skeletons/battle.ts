@@ -1,17 +1,17 @@
-import type { SkeletonData } from '#engine';
+import type { Point, SkeletonData } from '#engine';
 import { ItemDataMgr } from '#src/data/config/itemDataMgr.ts';
 import { plate } from '../draw/controls.ts';
 import { figure, medal, thing } from '../draw/figures.ts';
 import { framed } from '../draw/frames.ts';
-import type { IconName } from '../draw/icon.ts';
 import type { Look } from '../draw/look.ts';
 import { circle, faint, glow, outline } from '../draw/paint.ts';
-import { palettes } from '../draw/palette.ts';
+import { type Palette, palettes } from '../draw/palette.ts';
 import { sign } from '../draw/signs.ts';
 import type { Families } from '../families.ts';
-import { borderOf, signed } from '../pictures/special.ts';
+import { borderOf } from '../pictures/special.ts';
 import { card, hero } from '../pictures/subjects.ts';
-import { cardOf, cardTypes, heroOf } from '../subjects.ts';
+import { cardOf, heroOf } from '../subjects.ts';
+import { aimedAt, cornered, cracking, flushed, haloed, shaded } from './heroLights.ts';
 import { column, light, streak, tintOf } from './lights.ts';
 import { arriving, assemble, burst, edged, glowing, leaving, type Part, shown, turning } from './parts.ts';
 
@@ -54,10 +54,13 @@ const heroes: Families<SkeletonData> = {
   'battle/select/selected': () =>
     assemble(
       { animation: 1.6, animation2: 1.6 },
-      edged(light.green, 191, 266, 'animation'),
-      edged(light.red, 191, 266, 'animation2'),
+      cornered(light.green, 'animation'),
+      aimedAt(light.green, 'animation'),
+      cornered(0xff3a30, 'animation2'),
+      aimedAt(0xff3a30, 'animation2'),
     ),
-  'battle/select/selectable': () => assemble({ animation: 1 }, edged(light.green, 191, 266)),
+  'battle/select/selectable': () =>
+    assemble({ animation: 1 }, haloed(light.green, '*', { opacity: [0.3, 0.8, 0.3] }), cornered(light.green)),
   'battle/skill_ready/=': () =>
     assemble(
       { animation: 1.2, animation2: 1.2 },
@@ -81,6 +84,7 @@ function heroFrames(): SkeletonData {
   const borders = [0, ...new Set(items.map(ItemDataMgr.getItemEffectId))];
   return assemble(
     { ...Object.fromEntries(borders.map((id) => [`active_${id}`, 2])), boss: 2 },
+    haloed(0xffb42a),
     ...borders.map((id) => edged(tintOf(borderOf(id)[1]), 191, 266, `active_${id}`)),
     edged(light.red, 191, 266, 'boss'),
   );
@@ -103,8 +107,8 @@ const dome = (color: string): Look => ({
       125,
       125,
       121,
-      [0, faint(color, 0.12)],
-      [0.7, faint(color, 0.35)],
+      [0, faint(color, 0)],
+      [0.7, faint(color, 0.14)],
       [1, faint(color, 0.95)],
     );
     context.fill(shell);
@@ -137,22 +141,20 @@ const shield = (color: string): SkeletonData =>
     burst(light.white, 260, 'hit die'),
   );
 
-const cut: Part = {
-  layers: [{ picture: streak, width: 420, height: 60, angle: 38, additive: true, tint: 0xfff0dc }],
-  moves: { '*': [{ scaleX: [0, 1.1, 1.2], opacity: [1, 1, 0], x: [-60, 40], y: [-48, 32] }] },
+const cut = (angle: number): Part => {
+  const [x, y] = [70 * Math.cos((angle * Math.PI) / 180), 70 * Math.sin((angle * Math.PI) / 180)];
+  return {
+    layers: [{ picture: streak, width: 400, height: 56, angle, tint: 0xfff0dc }],
+    moves: { '*': [{ scaleX: [0.2, 1.1, 1.2, 1.2], scaleY: [1, 1, 0.4, 0], x: [-x, x / 2], y: [-y, y / 2] }] },
+  };
 };
 
 const effects: Families<SkeletonData> = {
-  'battle/shield_physical/=': () => shield('#4463b2'),
-  'battle/shield_total/=': () => shield('#8E6A4B'),
-  'battle/magic_hit/=': () => assemble({ animation: 0.5 }, burst(light.blue, 260)),
-  'battle/slash/=': () => assemble({ animation: 0.4 }, cut, burst(light.red, 200)),
-  'battle/broken/=': () =>
-    assemble(
-      { animation: 1 },
-      shown(sign('cracked-glass', 240, '#dfe7fa'), { '*': { scale: [0.6, 1.05, 1, 1], opacity: [0, 1, 1, 0] } }),
-      burst(light.white, 260),
-    ),
+  'battle/shield_physical/=': () => shield('#5a9cff'),
+  'battle/shield_total/=': () => shield('#ffc060'),
+  'battle/magic_hit/=': () => assemble({ animation: 0.5 }, flushed(0x3a2cff), burst(light.blue, 360)),
+  'battle/slash/=': () => assemble({ animation: 0.4 }, flushed(0xe01020), cut(38), cut(-52), burst(light.red, 320)),
+  'battle/broken/=': () => assemble({ animation: 1 }, flushed(0xffffff), ...cracking()),
   'battle/sxjx/=': () => assemble({ animation: 0.8 }, columnOfLight(light.gold), burst(light.gold, 320)),
   'battle/herospirit_spell/=': () =>
     assemble(
@@ -166,10 +168,9 @@ const effects: Families<SkeletonData> = {
   'battle/skill_common/=': () =>
     assemble(
       { animation: 1.5, animation2: 1.5, animation3: 1.5, animation4: 1.5 },
-      ...spellKinds.map(([icon, palette], i) => banner(icon, palette, i ? `animation${i + 1}` : 'animation')),
+      ...spellKinds.map((palette, i) => banner(palette, i ? `animation${i + 1}` : 'animation')),
     ),
-  'battle/buildcard_common/card_{1-8}/=': (type) =>
-    assemble({ animation: 1.5 }, banner(cardTypes[type], typeColors[type], 'animation')),
+  'battle/buildcard_common/card_{1-8}/=': (type) => assemble({ animation: 1.5 }, banner(typeColors[type], 'animation')),
   'battle/revenge/revengeanimation_{1-4}/=': () =>
     assemble(
       { animation: 1.5 },
@@ -191,22 +192,29 @@ const effects: Families<SkeletonData> = {
       burst(light.violet, 300),
     ),
 };
-const spellKinds = [
-  ['spell-book', blue],
-  ['crossed-swords', red],
-  ['templar-shield', green],
-  ['spark-spirit', purple],
-] as const;
+const spellKinds = [blue, red, purple, palettes.teal];
 const typeColors = [grey, red, blue, green, purple, orange, blue, gold, purple];
 
-/** The ground of a name that is called out: it sweeps in, stays, and leaves. */
-const banner = (icon: IconName, palette: (typeof typeColors)[number], clip: string): Part =>
-  shown(signed(plate(palette, 360, 90), icon), { [clip]: { x: [-120, 0, 0, 0, 60], opacity: [0, 1, 1, 1, 0] } });
+/** The ground of a name that is called out. It fits between a hero's hit points and his attack. */
+const banner = (palette: Palette, clip: string): Part =>
+  shown(plate(palette, 232, 58), {
+    [clip]: {
+      scaleX: [
+        [0, 0.2],
+        [0.15, 1],
+      ],
+      opacity: [
+        [0, 0],
+        [0.1, 1],
+      ],
+    },
+  });
 
 /** The card's own icon comes down on its target. */
 const strike = (template: number, seconds: { readonly [clip: string]: number }, size = 170): SkeletonData =>
   assemble(
     seconds,
+    shaded(size * 1.9),
     shown(thing(cardOf(template), size), {
       '*': { scale: [2, 0.92, 1, 1.1], opacity: [0, 1, 1, 0], y: [60, 0, 0, 0] },
     }),
@@ -229,23 +237,49 @@ const cards: Families<SkeletonData> = {
   'battle/card/card_38/{=,card_38big}': () => strike(38, { animation: 0.7 }, 300),
   'battle/card/card_38/card_38small': () => strike(38, { animation: 0.5 }, 170),
   'battle/card/card_40/=': () =>
-    assemble({ animation: 2 }, glowing(light.green, 260), shown(thing(cardOf(40), 170), { '*': { y: [0, 10, 0] } })),
+    assemble({ animation: 2 }, haloed(0x7a3ad0), shown(medal(cardOf(40), 54), { '*': { y: [0, 6, 0] } }, { y: 104 })),
+  'battle/card/card_{15,16,17,28,36}/card_{id}_equiped': (template) => worn(template),
   'battle/card/card_44/=': () => strike(44, { animation: 0.6, self: 0.3, target: 0.3, targetCard: 0.5 }),
   'battle/card/card_51/=': () => strike(51, { animation: 1.2 }, 260),
   'battle/card/card_{id}/=': (template) => strike(template, { animation: 0.6 }),
   'battle/card/card_{id}/card_{id}_{2,equiped,effected,effected2,trail}': (template) =>
     assemble(
       { equiped: 0.8, equiped1: 0.6, equiped2: 2, effected: 0.6, animation: 0.6 },
-      glowing(lightOfCard(template), 190),
+      shaded(260),
       shown(thing(cardOf(template), 110), {
-        equiped: { scale: [1.8, 0.95, 1], opacity: [0, 1, 1] },
-        equiped1: arriving,
-        equiped2: { y: [0, 5, 0] },
+        equiped: { scale: [1.8, 0.95, 1, 1], opacity: [0, 1, 1, 0] },
         '*': { scale: [1, 1.25, 1], opacity: [1, 1, 0] },
       }),
-      burst(lightOfCard(template), 220, 'effected animation'),
+      burst(lightOfCard(template), 220, 'equiped effected animation'),
     ),
 };
+
+/** Where the marks of equipment lie on a hero's card; that of 17 counts from his attack. */
+const WORN_AT: { readonly [template: number]: Point } = {
+  15: { x: -80, y: -6 },
+  16: { x: -80, y: -6 },
+  17: { x: -2, y: 50 },
+  28: { x: 38, y: -38 },
+  36: { x: 38, y: -38 },
+};
+
+/** A small mark that stays while the equipment is worn, and flares when it acts. */
+function worn(template: number): SkeletonData {
+  const moved = (part: Part): Part => ({
+    ...part,
+    layers: part.layers.map((layer) => ({ ...layer, ...WORN_AT[template] })),
+  });
+  const parts = [
+    glowing(lightOfCard(template), 90),
+    shown(medal(cardOf(template), 42), {
+      equiped1: { scale: [3, 0.9, 1], opacity: [0, 1, 1] },
+      effected: { scale: [1, 1.8, 1] },
+      '*': { scale: [1, 1.06, 1] },
+    }),
+    burst(lightOfCard(template), 170, 'equiped1 effected'),
+  ];
+  return assemble({ equiped: 0.8, equiped1: 0.6, equiped2: 2, effected: 0.6 }, ...parts.map(moved));
+}
 
 /** A card whose figure floats before its frame. */
 function animatedCard(template: number): SkeletonData {

@@ -33,7 +33,8 @@ export function assemble(seconds: { readonly [clip: string]: number }, ...parts:
 }
 
 /** The same moves in several clips, whose names have spaces between them. */
-const inClips = (clips: string, ...moves: Move[]) => Object.fromEntries(clips.split(' ').map((clip) => [clip, moves]));
+export const inClips = (clips: string, ...moves: Move[]) =>
+  Object.fromEntries(clips.split(' ').map((clip) => [clip, moves]));
 
 /** One picture, with its move in each clip; without moves it stands still in all. */
 export const shown = (

@@ -1,17 +1,22 @@
-import { Animation, asset, type Clip, Sprite } from '#engine';
+import { Animation, type Clip, Sprite } from '#engine';
+import { heroHalo, heroVeil } from '../../../standin/skeletons/heroLights.ts';
 
 const pulse: Clip = {
   name: 'pulse',
   seconds: 1,
   loop: true,
   easing: 'sineInOut',
-  moves: { '': { opacity: [50, 130, 50] } },
+  moves: { '': { opacity: [140, 235, 140] } },
 };
 
 /** Lies over the card of a hero who is about to die. */
 export default () => (
-  <node name="dying" width={191} height={266}>
+  <node name="dying">
     <Animation clips={[pulse]} playOnLoad />
-    <Sprite picture={asset('picture', 'kit/barFill')} tint={0xe0202c} />
+    {[heroVeil, heroHalo].map((picture) => (
+      <node>
+        <Sprite picture={picture} sizeMode="own" tint={0xd00c1c} />
+      </node>
+    ))}
   </node>
 );

@@ -1,20 +1,22 @@
 import { Animation, type Clip } from '#engine';
 import { NumLabel } from '#src/ui/display/numLabel.ts';
+import { Shade } from '../../../kit/battleEffects.tsx';
 
 // The battle sets the scale of the number itself, and stacks the roots.
 const hit = (name: string, size: number): Clip => ({
   name,
   seconds: 0.8,
   moves: {
-    '': { scale: [2 * size, size, size, size, size, size], opacity: [255, 255, 255, 255, 0] },
-    numLabel: { y: [0, 10, 50] },
+    '': { scale: [1.7 * size, size, size, size, size, size], opacity: [255, 255, 255, 255, 0] },
+    numLabel: { y: [0, 2, 10] },
   },
 });
 
 /** The damage that a hero has taken. */
 export default () => (
   <node name="hit_number">
-    <Animation clips={[hit('small', 1), hit('big', 1.5)]} />
+    <Animation clips={[hit('small', 1.7), hit('big', 2.2)]} />
+    <Shade />
     <node name="numLabel">
       <NumLabel resPath="battle/ui/hurt_{1}" originfontW={46} />
     </node>

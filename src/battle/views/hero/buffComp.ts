@@ -28,6 +28,7 @@ export class BuffComp extends BaseComponent {
     this.icon.picture = heroPicture(`buff_${row?.IconId}`);
     this.icon.grey = buff.wait_turn > 0;
     const digits = this.num.component(NumLabel);
+    this.num.active = !!row?.NumType;
     if (digits && row?.NumType) {
       digits.init(8, 0);
       digits.num = row.NumType === BuffNumType.Stack ? buff.stack : buff.duration;
