@@ -201,7 +201,7 @@ describe('buffs', () => {
     const { SpellId: spell_id, ShowIconId } = JsonUtil.rows('spell', 'Spell').find((row) => row.ShowIconId)!;
     const spells = [logicmsg.CNotifySetSpell_Spell.create({ spell_id })];
     const pictures = () => area.node.children.map((icon) => artOf(icon).at(-1)?.split('/').at(-1));
-    for (const id of [8, 9]) bus.gamecards.set(id, Card.create(id, id));
+    for (const id of [8, 9]) bus.gamecards.set(id, Card.create(id, id + 1));
     for (const _ of [1, 2]) {
       bus.emit('UPDATE_SPELL', spells);
       bus.emit(`to${me.role.judgeZoneId}`, undefined, [8, 9]);
