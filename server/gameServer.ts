@@ -54,12 +54,13 @@ export class GameServer {
   readonly silent = new Set<MessageName>();
   /** How many of the next connections fail. */
   refuseConnections = 0;
+  /** Milliseconds by which every frame is late. Lowered while frames are under way, it would change their order. */
+  delay: number;
 
   private readonly handlers = new Map<string, AnyHandler>();
   private readonly replacements: [request: RequestName, handler: AnyHandler][] = [];
   private readonly sockets = new Set<WebSocket>();
   private readonly handshake = new WebSocketServer({ noServer: true, clientTracking: false, maxPayload: MOST_BYTES });
-  private readonly delay: number;
   private frames: Frame[] | undefined;
 
   constructor({ delay = 0, ...options }: GameServerOptions, log: Log) {

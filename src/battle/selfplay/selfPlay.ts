@@ -17,6 +17,8 @@ import { tapSomething } from './player.ts';
 
 const [ACCOUNT, MODE] = ['rich', 3];
 const SECONDS_A_TAP = 0.2;
+/** Longer than from tap to tap, so that the player goes on tapping while his answer is under way. */
+const SLOW_LINE_MS = 300;
 const LONGEST_MATCH = 3600;
 /** From game over, in seconds. */
 const LONGEST_WAY_BACK = 90;
@@ -52,6 +54,7 @@ export class SelfPlay {
     this.account = server.world.account(ACCOUNT);
     for (const deck of this.account.data.deck_data.decks) deck.cards = randomDeck(server.world, deck.hero_id);
     this.session = signIn(ACCOUNT).session;
+    if (seed % 5 < 2) server.delay = SLOW_LINE_MS;
     this.stepsUntilDrop = Math.ceil(this.random() ** 2 * LATEST_DROP);
     // Left to the pick window, the heroes at the head of its list would play most matches.
     const { heros } = this.account.data;
