@@ -1,5 +1,5 @@
 import { assets, Component, type Node } from '#engine';
-import { ProtoBufId } from '#proto';
+import { logicmsg, ProtoBufId } from '#proto';
 import { OneRequest } from '#src/net/oneRequest.ts';
 import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
 import { AudioMgr } from '#src/shell/media/audioMgr.ts';
@@ -42,12 +42,9 @@ export class ButtonbarArea extends Component {
 
   /**
    * An accepted answer doesn't free it: the question is on screen until the server closes it, and a second answer
-   * would count for the next one. Only after these two messages the same question may go on.
+   * would count for the next one. Only after turning face up, and in an allotment, the same question goes on.
    */
-  private readonly request = new OneRequest(
-    ProtoBufId.LOGICMSG_CRESPFACEUPHERO,
-    ProtoBufId.LOGICMSG_CNOTIFYOPERATERESULT,
-  );
+  private readonly request = new OneRequest(ProtoBufId.LOGICMSG_CRESPFACEUPHERO);
   /** The button that has just answered. A quick server asks anew between the two halves of a double tap. */
   private resting: Node | undefined;
 
@@ -56,6 +53,7 @@ export class ButtonbarArea extends Component {
     this.timebar.node.on('hide', this.ontimebarHide, this);
     BattleMgr.instance?.on('multiSelect', this.onMultiSelect, this);
     for (const id of RESPONSES) WebSocketMgr.instance.on(id, this.onResponse, this);
+    WebSocketMgr.instance.on(ProtoBufId.LOGICMSG_CNOTIFYOPERATERESULT, this.onOperateResult, this);
   }
 
   get options(): MultiSelectComp[] {
@@ -134,6 +132,9 @@ export class ButtonbarArea extends Component {
 
   private onResponse({ error_code }: { error_code: number }) {
     if (error_code) this.request.free();
+  }
+  private onOperateResult({ opt_type, opt_role_id }: logicmsg.CNotifyOperateResult) {
+    if (opt_type === logicmsg.CNotifyOperateResult_OptType.SPELL && BattleMgr.isSelf(opt_role_id)) this.request.free();
   }
   private onMultiSelect(options: SelectOption[], canCancel?: boolean, prompt?: string) {
     this.show(optionsFace(options, canCancel, prompt));
