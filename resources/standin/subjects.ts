@@ -192,7 +192,36 @@ export function cardOf(id: number): Subject & { name: string; type: number } {
 
 const buffs = iconList('spark-spirit bordered-shield manacles sunbeams flame broken-shield');
 const buffColors = ['#dfe7fa', '#8cb9ff', '#e3b6ff', '#ffd76a', '#ff8f70', '#9aa4bb'];
-const ownBuffIcons: { readonly [icon: number]: IconName } = { 26: 'shield-echoes', 36: 'shield' };
+const ownBuffIcons: { readonly [icon: number]: IconName } = {
+  2: 'medusa-head',
+  3: 'ice-bolt',
+  4: 'dread-skull',
+  5: 'bread',
+  6: 'wolf-trap',
+  8: 'poison-bottle',
+  9: 'fox-head',
+  17: 'shiny-apple',
+  18: 'brain',
+  22: 'thor-hammer',
+  25: 'strong',
+  26: 'shield-echoes',
+  29: 'crossed-chains',
+  30: 'soul-vessel',
+  36: 'shield',
+  40: 'magic-palm',
+  44: 'totem',
+  48: 'broken-bone',
+  51: 'enrage',
+  53: 'stone-block',
+  64: 'greek-temple',
+  67: 'daemon-skull',
+  72: 'broken-bone',
+  77: 'wooden-crate',
+  85: 'feathered-wing',
+  103: 'cancel',
+  108: 'shield-reflect',
+  109: 'swords-power',
+};
 export function buffOf(icon: number): { icon: IconName; color: string } {
   const type = JsonUtil.rows('spell', 'Buff').find((buff) => buff.IconId === icon)?.BuffType ?? 0;
   return { icon: ownBuffIcons[icon] ?? buffs[type], color: buffColors[type] };

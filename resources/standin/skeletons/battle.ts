@@ -108,8 +108,8 @@ const dome = (color: string): Look => ({
       125,
       121,
       [0, faint(color, 0)],
-      [0.7, faint(color, 0.14)],
-      [1, faint(color, 0.95)],
+      [0.8, faint(color, 0.12)],
+      [1, faint(color, 0.65)],
     );
     context.fill(shell);
     context.save();

@@ -77,7 +77,7 @@ export const cornered = (tint: number, clips = '*'): Part => ({
 });
 
 export const aimedAt = (tint: number, clips: string): Part => ({
-  layers: [{ picture: sights, tint, y: 8, width: 104, height: 104 }],
+  layers: [{ picture: sights, tint, y: 24, width: 88, height: 88 }],
   moves: inClips(clips, { angle: [0, 90], scale: [1, 1.08, 1] }),
 });
 
