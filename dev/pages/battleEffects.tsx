@@ -44,7 +44,7 @@ function showStates(parent: Node) {
   const buffs = JsonUtil.rows('spell', 'Buff').filter(({ Id, IconId }) => IconId && !SpellDataMgr.buffIsHidden(Id));
   const states: Record<string, (role: RoleData, card: HeroCardComp) => unknown> = {
     'buffs, shields': (role) => {
-      for (const [i, { Id }] of buffs.slice(4, 16).entries()) giveBuff(role, Id, (i % 9) + 1, i === 5 ? 1 : 0);
+      for (const [i, { Id }] of buffs.slice(4, 17).entries()) giveBuff(role, Id, (i % 9) + 1, i === 5 ? 1 : 0);
       giveBuff(role, SpellMaps.BUFF_SHIELPHYCS, 12);
       giveBuff(role, SpellMaps.BUFF_SHIELDALL, 3);
     },

@@ -205,7 +205,7 @@ test.each([
   ['a card has that of its spell', () => cardOf(160), 'raven'],
   ['or of its place in its type', () => cardOf(19), 'visored-helm'],
   ['as its spell has', () => ({ icon: spellIcon(100_019) }), 'visored-helm'],
-  ['a buff', () => buffOf(4), 'flame'],
+  ['a buff', () => buffOf(1), 'manacles'],
   ['a hero as item', () => itemOf(300_014), 'monkey'],
   ['a skin', () => itemOf(400_402), 'owl'],
   ['a card', () => itemOf(200_002), 'thrown-spear'],

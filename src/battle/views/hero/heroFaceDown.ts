@@ -45,6 +45,7 @@ export class HeroFaceDown {
   private addCounter(): Node {
     const counter = pictureNode('hurtbg');
     counter.setPosition(71, -112);
+    counter.setScale(1.25);
     const digits = ViewUtil.createPrefabNode('prefabs/game/numLabel');
     digits?.component(NumLabel)?.init(LARGE_DIGIT, DIGIT_SPACING, NumLabel.RED);
     if (digits) counter.addChild(digits);
