@@ -1,5 +1,5 @@
 import { Component, type Node } from '#engine';
-import { gameconf, ProtoBufId } from '#proto';
+import { type gameconf, ProtoBufId } from '#proto';
 import { OneRequest } from '#src/net/oneRequest.ts';
 import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
@@ -30,8 +30,8 @@ export class SpellArea extends Component {
   get spells(): Node[] {
     return this.buttons.map(({ node }) => node);
   }
-  getSpellNodeByTag(): Node | undefined {
-    return this.buttons.find(({ spell }) => spell?.hasTag(gameconf.SpellTagType.SpellTagTypeJueXing))?.node;
+  getSpellNodeByTag(tag: gameconf.SpellTagType): Node | undefined {
+    return this.buttons.find(({ spell }) => spell?.hasTag(tag))?.node;
   }
 
   initSpell(spells: readonly Spell[]) {
