@@ -1,0 +1,74 @@
+import { expect, test, vi } from 'vitest';
+import { stage } from '#engine';
+import { TableDataMgr } from '#src/data/tableDataMgr.ts';
+import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
+import { GameCore } from '#src/shell/gameCore.ts';
+import { nodeNamed, pass, server, useGame } from '#src/testing.ts';
+import { BattleMgr } from '../model/battleMgr.ts';
+import { enterBattle, FOE, ME, passUntil, passUntilFreePlay, startBattle } from '../testing.ts';
+import { CardComp } from '../views/cards/cardComp.ts';
+import { isHeld } from './testing.ts';
+
+useGame();
+
+const HAND = [1, 2, 3, 1025];
+
+const drop = () => server.world.account('normal').session?.drop();
+
+/** Drops the line, and returns when a new scene has caught up. */
+function dropAndResume() {
+  const before = BattleMgr.instance;
+  drop();
+  passUntil(() => BattleMgr.instance !== before && BattleMgr.selfRole && !TableDataMgr.gameIsReconnect, 10);
+  pass(0.5);
+}
+
+const sight = () => ({
+  hand: nodeNamed('operateArea')
+    .componentsBelow(CardComp)
+    .map(({ cardId }) => cardId)
+    .sort(),
+  roles: BattleMgr.roles.map((role) => [role.hp, role.pubCardCount, role.buildCardCount, role.spellIds]),
+  round: BattleMgr.gameRound,
+  isActive: BattleMgr.isActive,
+});
+
+test('after a drop the same hand and the free play come back', () => {
+  startBattle({ hands: [HAND, HAND] });
+  server.setRobots('idle');
+  pass(1);
+  const before = sight();
+  expect(before.hand).toHaveLength(HAND.length);
+  dropAndResume();
+  expect(sight()).toEqual(before);
+});
+
+test("a drop during the heroes' entry leaves no hold behind", () => {
+  enterBattle({ heroes: [2, 5], firstSeat: 1, noSwap: true, hands: [HAND, HAND] });
+  server.setRobots('idle');
+  passUntil(isHeld, 1);
+  dropAndResume();
+  passUntilFreePlay(2);
+  expect(sight().hand).toHaveLength(HAND.length);
+  expect([ME, FOE].map((id) => BattleMgr.getRoleById(id)?.pubCardCount)).toEqual([3, 3]);
+});
+
+test.each([0.5, 1.49])('a drop %s s after the game is over leads to the lobby, and the next match runs', (seconds) => {
+  startBattle();
+  server.endBattle('normal');
+  pass(seconds);
+  drop();
+  passUntil(() => stage.scene?.name === 'lobbyscene' && !WebSocketMgr.instance.IsReconnect, 10);
+  expect([GameCore.isLogin, BattleMgr.instance, isHeld()]).toEqual([true, undefined, false]);
+  startBattle();
+});
+
+test('a page that has drawn no frame for a minute catches up', () => {
+  startBattle({ hp: [50, 50] });
+  vi.advanceTimersByTime(60_000);
+  passUntilFreePlay(40);
+  pass(1);
+  const { pubCardCount = 0, buildCardCount = 0 } = BattleMgr.selfRole ?? {};
+  expect(BattleMgr.gameRound).toBeGreaterThan(1);
+  expect(sight().hand).toHaveLength(pubCardCount + buildCardCount);
+});
