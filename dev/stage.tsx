@@ -21,7 +21,7 @@ class BareScene extends SceneBase {
 
 /** Windows, toasts and tooltips work in it. What is shown stays in sight even if it is a full-screen window. */
 const bare = prefabOf('scenes/bare', () => (
-  <Scene>
+  <Scene hasGuidePrompt>
     <BareScene />
     <node name="shown" layer={GameCore.WIN_LAYER}>
       <Widget left={0} right={0} top={0} bottom={0} />

@@ -9,7 +9,6 @@ export const NOT_BUILT = {
   chat: 'the chat',
   marquee: 'the marquee of broadcasts',
   guideBattles: "the creation of a role, and the tutorial's two battles",
-  guidePrompt: 'hints in battles',
   chatStrip: 'the chat at the lower edge of the lobby',
   rankCache: 'the cache of rankings',
 } as const;

@@ -4,6 +4,7 @@ import { WidgetPlatform } from '#src/shell/view/widgetPlatform.ts';
 import { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
 import { Cover } from '../../kit/backdrop.tsx';
 import { type ElementProps, sortChildren } from '../../kit/element.ts';
+import GuidePrompt from '../win/guide/guidePromptView.tsx';
 import Guide from '../win/guide/guideView.tsx';
 import Currencies from './currencyview.tsx';
 
@@ -65,7 +66,7 @@ export default (props: SceneProps = {}) => {
       )}
       {hasSocial && <Layer name="social" />}
       {hasMarquee && <Layer name="marqueeinfo" />}
-      {hasGuidePrompt && <Layer name="guidePrompt" active={false} />}
+      {hasGuidePrompt && <GuidePrompt />}
       {hasGuide && <Guide />}
       <Layer name="tip" />
       <Layer name="actionInfo" {...toastShift}>

@@ -50,7 +50,15 @@ export class GuidePrompts {
   }
   /** Remembers the prompt's whole chain as seen. */
   savePrompt(promptId: number) {
-    const key = seenKeys()[Math.trunc(promptId / this.promptStride)];
+    const key = this.seenKeyOf(promptId);
     if (key) LocalDataMgr.setStrogeValueByKey(key, 1);
+  }
+  hasSeenPrompt(promptId: number): boolean {
+    const key = this.seenKeyOf(promptId);
+    return !!key && !!LocalDataMgr.getStorageValue(key);
+  }
+
+  private seenKeyOf(promptId: number): string | undefined {
+    return seenKeys()[Math.trunc(promptId / this.promptStride)];
   }
 }

@@ -6,6 +6,8 @@ import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
 import { CurrencyView } from '#src/ui/banner/currencyView.ts';
 import { GameActionInfo } from '#src/ui/feedback/gameActionInfo.ts';
 import { LoadingView } from '#src/ui/feedback/loadingView.ts';
+import type { GuidePromptComp } from '#src/ui/guide/guidePromptComp.ts';
+import { GuidePromptView } from '#src/ui/guide/guidePromptView.ts';
 import { GuideView } from '#src/ui/guide/guideView.ts';
 import { HeroItemComp } from '#src/ui/heroes/heroItemComp.ts';
 import { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
@@ -200,11 +202,11 @@ export class SceneBase extends Component {
   hideGuide() {
     this.showPart('guide', false);
   }
-  showGuidePrompt(_prompt: unknown) {
-    notBuilt('guidePrompt');
+  showGuidePrompt(marker: GuidePromptComp) {
+    this._guidePrompt?.component(GuidePromptView)?.show(marker);
   }
   hideGuidePrompt() {
-    if (this._guidePrompt) this._guidePrompt.active = false;
+    this._guidePrompt?.component(GuidePromptView)?.hide();
   }
 
   // ---- touches ----

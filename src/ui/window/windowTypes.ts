@@ -18,6 +18,7 @@ import type { ChestWin } from '#src/windows/reward/chestWin.ts';
 import type { GetItemWin } from '#src/windows/reward/getItemWin.ts';
 import type { NewGetWin } from '#src/windows/reward/newGetWin.ts';
 import type { GameSettingWin } from '#src/windows/setting/gameSettingWin.ts';
+import type { GuidePromptWin } from '../guide/guidePromptWin.ts';
 import type { HeroInfoWin } from '../heroes/heroInfoWin.ts';
 import type { BaseWindow } from './baseWindow.ts';
 import type { ConfirmWin } from './confirmWin.ts';
@@ -45,6 +46,7 @@ export type WindowTypes = {
   [WindowPaths.duelCardWin]: DuelCardWin;
   [WindowPaths.ROLEINFOWIN]: RoleInfoWin;
   [WindowPaths.BattlingInfoWin]: BattlingInfoWin;
+  [WindowPaths.GUIDEPROMPTWIN]: GuidePromptWin;
   [WindowPaths.GET_ITEM]: GetItemWin;
   [WindowPaths.NEWGET]: NewGetWin;
   [WindowPaths.ChestPreviewWin]: ChestWin;

@@ -1,15 +1,17 @@
 import type { InputEvent, Node, Sprite } from '#engine';
 import type { logicmsg } from '#proto';
 import { SpellDataMgr } from '#src/data/config/spellDataMgr.ts';
-import { LocalDataMgr } from '#src/data/localDataMgr.ts';
-import { BuffNumType } from '#src/shell/gameEnum.ts';
-import { notBuilt } from '#src/shell/notBuilt.ts';
+import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
+import { BuffNumType, DirectorType } from '#src/shell/gameEnum.ts';
 import { BaseComponent } from '#src/ui/baseComponent.ts';
 import { NumLabel } from '#src/ui/display/numLabel.ts';
+import { GuidePromptComp } from '#src/ui/guide/guidePromptComp.ts';
 import { BuffTips } from '#src/ui/tips/buffTips.ts';
 import { TipsMgr } from '#src/ui/tips/tipsMgr.ts';
 import { BattleMgr } from '../../model/battleMgr.ts';
 import { heroPicture } from './heroPicture.ts';
+
+const BUFF_HINT = 100001;
 
 /** The icon of one buff, with its stack or its turns; grey while it waits to act. */
 export class BuffComp extends BaseComponent {
@@ -34,8 +36,19 @@ export class BuffComp extends BaseComponent {
       digits.num = row.NumType === BuffNumType.Stack ? buff.stack : buff.duration;
     }
     this.toolTip = BuffTips;
-    const needsHint = !LocalDataMgr.getStorageValue(LocalDataMgr.GuidePrompt_Buff);
-    if (needsHint && BattleMgr.getRoleById(buff.role_id)) notBuilt('guidePrompt');
+    this.explain(buff.role_id);
+  }
+
+  private explain(roleId: number) {
+    const role = BattleMgr.getRoleById(roleId);
+    if (!role || UserDataMgr.instance.guideData.hasSeenPrompt(BUFF_HINT)) return;
+    const known = this.node.component(GuidePromptComp);
+    if (known) return known.showPrompt();
+    const marker = this.node.addComponent(GuidePromptComp);
+    marker.pid = BUFF_HINT;
+    marker.roleId = roleId;
+    marker.arrowDirection = role.heroCard?.isLeftDir ? DirectorType.left : DirectorType.right;
+    marker.activeByLogic = marker.isFinished = true;
   }
 
   override showTips(event?: InputEvent): Node | undefined {

@@ -1,0 +1,45 @@
+import { Component } from '#engine';
+import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
+import { GameCore } from '#src/shell/gameCore.ts';
+import type { DirectorType } from '#src/shell/gameEnum.ts';
+
+export enum FocusType {
+  circle = 1,
+  rect = 2,
+}
+
+/** Marks its node as what a hint explains. The hint is shown when its turn in its series comes. */
+export class GuidePromptComp extends Component {
+  /** 0 for none. */
+  pid = 0;
+  /** Whether the hint is the last of its series. */
+  isFinished = false;
+  /** A fixed place for the bubble's upper left corner, if neither is 0. */
+  posx = 0;
+  posy = 0;
+  /** Shifts a bubble that has no fixed place. */
+  offsetx = 0;
+  offsety = 0;
+  /** The side of the bubble that has the arrow. */
+  arrowDirection: DirectorType | 0 = 0;
+  focusType = FocusType.circle;
+  /** The text names this role's hero, or else the force. */
+  roleId = 0;
+  force: number | undefined;
+  /** Shown at once, whichever hint is due. */
+  activeByLogic = false;
+
+  override start() {
+    if (!this.pid) return;
+    if (this.activeByLogic || this.pid === UserDataMgr.instance.guideData.guidePromptId) this.showPrompt();
+    else GameCore.onGuidePrompt(this.pid, this.showPrompt, this);
+  }
+  override onDestroy() {
+    GameCore.currentScene?.hideGuidePrompt();
+  }
+
+  showPrompt() {
+    // A hidden node starts late: by then the hint may have been read on another.
+    if (!UserDataMgr.instance.guideData.hasSeenPrompt(this.pid)) GameCore.currentScene?.showGuidePrompt(this);
+  }
+}
