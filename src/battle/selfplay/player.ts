@@ -37,6 +37,11 @@ function windowOffers(win: Node): Offer[] {
   ];
 }
 
+function hintOffers(): Offer[] {
+  const hint = stage.scene?.root.child('guidePrompt');
+  return hint?.active ? [[10, [hint]]] : [];
+}
+
 function tableOffers(): Offer[] {
   const [bar, hand] = [stage.world.componentBelow(ButtonbarArea), stage.world.componentBelow(OperateArea)];
   if (!bar?.bar.activeInTree || !hand) return [];
@@ -58,7 +63,7 @@ function tableOffers(): Offer[] {
 /** Taps one thing, and gives its name; none if nothing is offered. */
 export function tapSomething(random: () => number): string | undefined {
   const win = WinMgr.lastPopup;
-  const offers = [...(win ? windowOffers(win) : []), ...tableOffers()];
+  const offers = [...hintOffers(), ...(win ? windowOffers(win) : []), ...tableOffers()];
   // Drawing by weight without putting back: what is covered is found out only when its turn comes.
   const drawn = offers
     .flatMap(([weight, nodes]) => nodes.map((node) => ({ node, rank: random() ** (nodes.length / weight) })))
