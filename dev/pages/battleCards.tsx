@@ -6,7 +6,8 @@ import type { Card } from '#src/battle/model/card.ts';
 import { SpellMaps } from '#src/battle/spells/spellMaps.ts';
 import { CardArea } from '#src/battle/views/cards/cardArea.ts';
 import { CardComp } from '#src/battle/views/cards/cardComp.ts';
-import { StackCardArea, tableRow } from '#src/battle/views/cards/stackCardArea.ts';
+import { rowSlots } from '#src/battle/views/cards/rowSlots.ts';
+import { StackCardArea } from '#src/battle/views/cards/stackCardArea.ts';
 import { OtherEquipArea } from '#src/battle/views/equipment/otherEquipArea.ts';
 import { SelfEquipArea } from '#src/battle/views/equipment/selfEquipArea.ts';
 import { ViewUtil } from '#src/shell/view/viewUtil.ts';
@@ -87,7 +88,7 @@ const SHEETS: Record<string, (sheet: Node) => void> = {
   },
   排列(sheet) {
     const hand = HAND.map((tmplId) => cardIn(sheet, sampleCard(tmplId), 0, 255));
-    for (const [i, x] of tableRow(hand.length, hand[0].width, 980).entries()) hand[i].node.x = x;
+    for (const [i, x] of rowSlots(hand.length, hand[0].width, 980).entries()) hand[i].node.x = x;
 
     const table = instantiate(<Table y={35} />);
     sheet.addChild(table);

@@ -31,9 +31,10 @@ const show = (blueprint: Blueprint) => {
 test('the word on a button or tab follows its state', () => {
   const button = show(<PrimaryButton label="领取" disabled />);
   const word = button.componentBelow(Label);
-  const off = word?.color;
+  const ink = show(<PrimaryButton label="领取" />).componentBelow(Label)?.color;
+  expect(word?.color).not.toBe(ink);
   (button.component(Button) as Button).interactable = true;
-  expect(word?.color).not.toBe(off);
+  expect(word?.color).toBe(ink);
 
   const tab = show(<ToggleTab label="全部" />);
   expect(tab.componentBelow(Label)?.color).toBe(colors.quiet);

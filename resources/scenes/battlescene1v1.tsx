@@ -21,8 +21,8 @@ import Hand from '../prefabs/game/operateArea.tsx';
 import Spells from '../prefabs/game/spellArea.tsx';
 import Table from '../prefabs/game/stackCardArea.tsx';
 
-/** Left of the enemy and above the table, where they cover neither. */
-const TOAST_SHIFT = { x: -430, y: -24 };
+/** Between the enemy and the system buttons: above his equipment, and clear of the log and of the cards in any window. */
+const TOASTS = { x: 350, top: 6, widest: 384 };
 
 const SystemButtons = ({ scene }: { scene: Ref<BattleScene1V1> }) => (
   <node name="systemButtons" anchorX={1} height={48}>
@@ -45,7 +45,7 @@ export default () => {
     promptBox: ref(CheckBox),
   };
   return (
-    <Scene hasSocial hasMarquee hasGuidePrompt hasGuide toastShift={TOAST_SHIFT}>
+    <Scene hasSocial hasMarquee hasGuidePrompt hasGuide toastPlace={TOASTS}>
       <BattleScene1V1 ref={scene} {...seats} buttonbarArea={controls.buttonbarArea} />
       <node name="table" y={10} width={1240} height={420}>
         <Sprite picture={asset('picture', 'battle/ui/table')} />

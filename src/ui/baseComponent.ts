@@ -1,5 +1,6 @@
 import { Component, contains, type InputEvent, type Node } from '#engine';
 import { GameCore } from '#src/shell/gameCore.ts';
+import { swallowTap } from './controls/swallowTap.ts';
 import { CommonTips } from './tips/commonTips.ts';
 import { TipsMgr } from './tips/tipsMgr.ts';
 import type { TipClass } from './tips/tipView.ts';
@@ -78,9 +79,7 @@ export class BaseComponent extends Component {
     this.stopWaiting();
     if (!this.isLongTouch) return;
     this.isLongTouch = false;
-    event.stopImmediate();
-    // A button under the finger would stay pressed.
-    event.target?.emit('touchCancel', event);
+    swallowTap(event);
   }
   protected onMouseEnter(event: InputEvent) {
     this.afterTimeOut(() => this.showIfActive(event));

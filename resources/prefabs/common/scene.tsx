@@ -1,6 +1,7 @@
-import { type Children, InputBlocker, Layout, type Point, Sprite, Widget } from '#engine';
+import { type Children, InputBlocker, Layout, Sprite, Widget } from '#engine';
 import { GameCore } from '#src/shell/gameCore.ts';
 import { WidgetPlatform } from '#src/shell/view/widgetPlatform.ts';
+import { ToastPlace } from '#src/ui/feedback/toastPlace.ts';
 import { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
 import { Cover } from '../../kit/backdrop.tsx';
 import { type ElementProps, sortChildren } from '../../kit/element.ts';
@@ -9,9 +10,9 @@ import Guide from '../win/guide/guideView.tsx';
 import Currencies from './currencyview.tsx';
 
 /** As large as the screen, and drawn also while a full-screen window hides the scene. */
-const Layer = ({ children, x = 0, y = 0, ...node }: ElementProps) => (
+const Layer = ({ children, ...node }: ElementProps) => (
   <node width={1600} height={900} layer={GameCore.WIN_LAYER} {...node}>
-    <Widget left={x} right={-x} top={-y} bottom={y} />
+    <Widget left={0} right={0} top={0} bottom={0} />
     {children}
   </node>
 );
@@ -28,7 +29,7 @@ type SceneProps = {
   /** Can show the hints of a battle. */
   hasGuidePrompt?: boolean;
   /** Moves the toasts away from the middle. */
-  toastShift?: Point;
+  toastPlace?: Pick<ToastPlace, 'x' | 'top' | 'widest'>;
   /** Stand right of the currencies while no window is open. */
   systemButtons?: Children;
   /** The root's `SceneBase`, and what the scene shows between its backdrop and its windows. */
@@ -37,7 +38,7 @@ type SceneProps = {
 
 /** The layers of every scene that the game is played in, from back to front. `SceneBase` knows them by their names. */
 export default (props: SceneProps = {}) => {
-  const { hasBanner, hasGuide, hasSocial, hasMarquee, hasGuidePrompt, toastShift, systemButtons, children } = props;
+  const { hasBanner, hasGuide, hasSocial, hasMarquee, hasGuidePrompt, toastPlace, systemButtons, children } = props;
   const { components, nodes } = sortChildren(children);
   return (
     <node>
@@ -69,8 +70,9 @@ export default (props: SceneProps = {}) => {
       {hasGuidePrompt && <GuidePrompt />}
       {hasGuide && <Guide />}
       <Layer name="tip" />
-      <Layer name="actionInfo" {...toastShift}>
+      <Layer name="actionInfo">
         <InputBlocker enabled={false} />
+        {toastPlace && <ToastPlace {...toastPlace} />}
       </Layer>
     </node>
   );

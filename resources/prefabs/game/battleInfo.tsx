@@ -6,8 +6,8 @@ import { words_ch } from '#src/shell/words.ts';
 import { NumLabel } from '#src/ui/display/numLabel.ts';
 import RecordView from './recordWordsView.tsx';
 
-/** What stands in the upper corners keeps this much room. */
-const EDGE = 62;
+/** What stands along the upper edge keeps this much room. */
+const EDGE = 108;
 
 export default ({ ref: info, hasComboPrompt }: { ref?: Ref<BattleInfo>; hasComboPrompt?: boolean } = {}) => {
   const comboPrompt = hasComboPrompt ? ref(Node) : undefined;
@@ -25,8 +25,8 @@ export default ({ ref: info, hasComboPrompt }: { ref?: Ref<BattleInfo>; hasCombo
       <BattleInfo ref={info} {...parts} comboPrompt={comboPrompt} />
       <node name="combo" anchorX={1} width={280}>
         <AtSide right={0} />
-        {comboPrompt && <node ref={comboPrompt} name="comboPrompt" x={-160} y={262} active={false} />}
-        <node ref={parts.comboInfo} name="comboInfo" x={-140} y={176} active={false}>
+        {comboPrompt && <node ref={comboPrompt} name="comboPrompt" x={-160} y={216} active={false} />}
+        <node ref={parts.comboInfo} name="comboInfo" x={-140} y={130} active={false}>
           <node x={-44} y={2}>
             <NumLabel ref={parts.comboLabel} />
           </node>

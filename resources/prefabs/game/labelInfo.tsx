@@ -8,17 +8,11 @@ export default () => {
   return (
     <node name="labelInfo" height={60}>
       <LabelInfo richText={text} />
-      <node name="band">
+      <node name="band" height={56}>
         <Sprite picture={asset('picture', 'kit/band')} />
-        <Layout
-          kind="row"
-          padding={{ left: 64, right: 64, top: 10, bottom: 10 }}
-          align="center"
-          fit="both"
-          countScale
-        />
+        <Layout kind="row" padding={{ left: 48, right: 48 }} align="center" fit="width" countScale />
         <node>
-          <RichText ref={text} size={24} color={colors.title} align="center" pictures="lobby/ui" />
+          <RichText ref={text} size={24} lineHeight={28} color={colors.title} align="center" pictures="lobby/ui" />
           <LabelSizeChangeComponent isRichText addFontSize={4} />
         </node>
       </node>

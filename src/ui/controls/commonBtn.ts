@@ -72,8 +72,8 @@ export class CommonBtn extends Button {
     if (this.originSizeMode && this.ground) {
       this.ground.sizeMode = 'own';
       this.paintLabel(GameStyles.color_white_pure);
-      this.greyLabel();
     }
+    this.greyLabel();
   }
 
   protected override click(event: InputEvent) {
@@ -91,7 +91,8 @@ export class CommonBtn extends Button {
   }
   private greyLabel() {
     const { label } = this;
-    if (!label) return;
+    // A prefab fills the button before its word, which has no colour of its own yet.
+    if (!label || !this.life.loaded) return;
     if (this.greys && !this.interactable) {
       this.ownColor ??= label.color;
       label.color = GameStyles.text_gray;

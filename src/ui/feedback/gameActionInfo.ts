@@ -3,6 +3,7 @@ import { GameCore } from '#src/shell/gameCore.ts';
 import { ActionInfoType } from '#src/shell/gameEnum.ts';
 import { ViewUtil } from '#src/shell/view/viewUtil.ts';
 import { LabelInfo, TOAST_FRAMES } from './labelInfo.ts';
+import { ToastPlace } from './toastPlace.ts';
 
 /** A toast: its rich text, and how many frames of its current fade or move have passed. */
 export type ActionInfo = { content: string; frame: number; type: ActionInfoType };
@@ -36,8 +37,9 @@ export class GameActionInfo {
 
     const line = this.pool.pop() ?? ViewUtil.createPrefabNode('prefabs/game/labelInfo')?.component(LabelInfo);
     if (!line) return;
-    line.string = content;
-    line.node.y = FIRST_Y - this.lines.length * line.node.height;
+    const place = this.node.component(ToastPlace);
+    line.show(content, place?.widest);
+    line.node.setPosition(place?.x ?? 0, this.restingY(line, this.lines.length + 1));
     line.fadeIn({ content, frame, type });
     this.node.addChild(line.node);
     this.lines.push(line);
@@ -59,9 +61,15 @@ export class GameActionInfo {
 
   private settle() {
     device.clearTimer(this.timer);
-    for (const [i, line] of this.lines.entries()) line.initMove(FIRST_Y - (i - 1) * line.node.height);
+    for (const [i, line] of this.lines.entries()) line.initMove(this.restingY(line, i));
     if (this.lines.length) this.timer = device.setTimer(() => this.fadeOldest(), STAY_MS);
     else this.lastContent = '';
+  }
+
+  private restingY({ node: { height } }: LabelInfo, index: number): number {
+    const place = this.node.component(ToastPlace);
+    const first = place ? (this.node.height - height) / 2 - place.top : FIRST_Y + height;
+    return first - index * height;
   }
 
   private fadeOldest() {

@@ -4,8 +4,9 @@ import type { ActionInfo } from './gameActionInfo.ts';
 
 /** Every fade and move of a toast takes so long. */
 export const TOAST_FRAMES = 30;
-/** A longer text is drawn smaller. */
 const WIDEST = 1440;
+/** At this size two rows of text fit into one line. */
+const TWO_ROWS_SIZE = 21;
 
 /** One toast on screen. It moves and fades frame by frame, and notes in its entry how far that has come. */
 export class LabelInfo extends Component {
@@ -19,11 +20,16 @@ export class LabelInfo extends Component {
   private frame = TOAST_FRAMES;
   private onFaded: (() => void) | undefined;
 
-  set string(text: string) {
+  /** A text that is too wide is drawn smaller, and in two rows where one would be smaller still. */
+  show(text: string, widest = WIDEST) {
     const { richText } = this;
     richText.node.component(LabelSizeChangeComponent)?.setFont();
+    richText.maxWidth = 0;
     richText.text = text;
-    richText.node.setScale(Math.min(1, WIDEST / richText.node.width));
+    const twoRows = TWO_ROWS_SIZE / richText.size;
+    const { width } = richText.node;
+    if (width * twoRows > widest) richText.maxWidth = width / 2 + 2 * richText.size;
+    richText.node.setScale(Math.min(richText.maxWidth ? twoRows : 1, widest / richText.node.width));
   }
 
   fadeIn(entry: ActionInfo) {

@@ -4,7 +4,6 @@ import { BattleMgr } from '#src/battle/model/battleMgr.ts';
 import { SpellMaps } from '#src/battle/spells/spellMaps.ts';
 import { CardComp } from '#src/battle/views/cards/cardComp.ts';
 import { SocialDataMgr } from '#src/data/social/socialDataMgr.ts';
-import { GameCore } from '#src/shell/gameCore.ts';
 import { finger, nodeNamed, pass, receive, sent, signIn, tap, useGame } from '#src/testing.ts';
 import { GuideComp } from '#src/ui/guide/guideComp.ts';
 import { artOf, textsOf } from '#src/ui/testing.tsx';
@@ -95,16 +94,6 @@ describe('choosing cards', () => {
     expect(WinMgr.hasPopup).toBe(true);
     end();
     expect([WinMgr.hasPopup, sent('CReqCancel'), sent('CReqChooseCard')]).toEqual([false, [], []]);
-  });
-
-  it('lifts the action lines while it is open, also when one window replaces another', () => {
-    const { node } = GameCore.actionInfo!;
-    const { y } = node;
-    ask();
-    ask({ can_cancel: true });
-    expect(node.y).toBe(y + 210);
-    tap('cancel');
-    expect(node.y).toBe(y);
   });
 
   it('serves the tutorial without a battle', () => {

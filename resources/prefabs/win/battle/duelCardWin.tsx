@@ -3,7 +3,6 @@ import { CARD_SIZE, colors, Heading, Text, WindowFrame } from '#kit';
 import { CardComp } from '#src/battle/views/cards/cardComp.ts';
 import { words_ch } from '#src/shell/words.ts';
 import { DuelCardWin } from '#src/windows/battlewin/duelCardWin.ts';
-import { LiftActionLines } from '#src/windows/battlewin/liftActionLines.ts';
 import CardView from '../../game/card.tsx';
 
 const Side = ({ side, card, name }: { side: 1 | -1; card: Ref<CardComp>; name: Ref<Label> }) => (
@@ -26,7 +25,7 @@ export default () => {
     desc: ref(RichText),
   };
   return (
-    <WindowFrame name="duelCardWin" growth={0.15} content={[<DuelCardWin {...parts} />, <LiftActionLines by={60} />]}>
+    <WindowFrame name="duelCardWin" growth={0.15} content={<DuelCardWin {...parts} />}>
       <node name="panel" y={22} width={1070} height={256}>
         <Sprite picture={asset('picture', 'kit/panel')} />
         <InputBlocker />

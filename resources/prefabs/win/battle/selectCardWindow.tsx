@@ -3,7 +3,6 @@ import { Dialog, PlainButton, PrimaryButton } from '#kit';
 import { TimeBar } from '#src/battle/views/controls/timeBar.ts';
 import { words_ch } from '#src/shell/words.ts';
 import { CommonBtn } from '#src/ui/controls/commonBtn.ts';
-import { LiftActionLines } from '#src/windows/battlewin/liftActionLines.ts';
 import { SelectCardWindow } from '#src/windows/battlewin/selectCardWindow.ts';
 import Timebar from '../../game/timebar.tsx';
 
@@ -26,7 +25,6 @@ export default () => {
   return (
     <Dialog name="selectCardWindow" title="" width={1130} buttons={buttons} parts={frame}>
       <SelectCardWindow ref={win} {...parts} />
-      <LiftActionLines by={210} />
       <node name="question">
         <Widget top={116} />
         <node name="desc">

@@ -3,7 +3,6 @@ import { colors, Dialog, Press, PrimaryButton, Text } from '#kit';
 import { TimeBar } from '#src/battle/views/controls/timeBar.ts';
 import { findWord, words_ch } from '#src/shell/words.ts';
 import { CommonBtn } from '#src/ui/controls/commonBtn.ts';
-import { LiftActionLines } from '#src/windows/battlewin/liftActionLines.ts';
 import { SelectSuitWin } from '#src/windows/battlewin/selectSuitWin.ts';
 import Timebar from '../../game/timebar.tsx';
 
@@ -17,7 +16,6 @@ export default () => {
   return (
     <Dialog name="selectSuitWin" title="" width={840} height={540} buttons={confirm} parts={{ title: parts.title }}>
       <SelectSuitWin ref={win} {...parts} suits={suits.map(({ button }) => button)} />
-      <LiftActionLines by={160} />
       <node name="desc" y={148}>
         <RichText ref={parts.desc} size={24} lineHeight={30} maxWidth={760} align="center" />
       </node>

@@ -11,7 +11,8 @@ import { OtherEquipArea } from '../equipment/otherEquipArea.ts';
 import { SelfEquipArea } from '../equipment/selfEquipArea.ts';
 import { CardComp } from './cardComp.ts';
 import { CardCountArea } from './cardCountArea.ts';
-import { StackCardArea, tableRow } from './stackCardArea.ts';
+import { rowSlots } from './rowSlots.ts';
+import { StackCardArea } from './stackCardArea.ts';
 
 const { CZTPile, CZTDiscard, CZTStack, CZTRemove, CZTHand, CZTEquip } = gameconf.CardZoneType;
 const [ATTACK, BOW, SWORD, MIRROR, SCROLL] = [78, 14, 136, 23, 29];
@@ -33,7 +34,7 @@ it.each([
   [3, [-100, 0, 100]],
   [1, [0]],
 ])('lays %i cards in a row', (count, places) => {
-  expect(tableRow(count, 100, 500)).toEqual(places);
+  expect(rowSlots(count, 100, 500)).toEqual(places);
 });
 
 describe('the table', () => {

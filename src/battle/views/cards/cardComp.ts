@@ -1,5 +1,6 @@
 import type { InputEvent, Node, Sprite } from '#engine';
 import { gameconf, logicmsg } from '#proto';
+import { CardDataMgr } from '#src/data/config/cardDataMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
 import { HandlerData } from '#src/shell/handlerData.ts';
 import { ViewUtil } from '#src/shell/view/viewUtil.ts';
@@ -72,7 +73,6 @@ export class CardComp extends BaseComponent {
 
   override onLoad() {
     this.setScale(this.factor);
-    if (GameCore.isNative) this.node.addComponent(ClickComponet).LongPress = new HandlerData(this.showInfo, this);
   }
 
   // ---- the face ----
@@ -86,10 +86,19 @@ export class CardComp extends BaseComponent {
       card.on('activatedChanged', () => (this.activated = card.activated), this);
     }
     this.updateUI(isBuild);
-    this.toolTip = card && tips ? CardTips : undefined;
+    this.toolTip = this.face && tips ? CardTips : undefined;
+    if (!GameCore.isNative) return;
+    const press = this.node.component(ClickComponet) ?? this.node.addComponent(ClickComponet);
+    press.LongPress = new HandlerData(this.showInfo, this);
+    // A back has nothing to tell: however long it is pressed, that is a tap.
+    press.enabled = !!this.face;
   }
   get card(): Card | undefined {
     return this._card;
+  }
+  /** A card whose template is unknown has none. */
+  private get face(): Card | undefined {
+    return this._card && CardDataMgr.GetCardTmplData(this._card.tmplId) && this._card;
   }
   get cardId(): number {
     return this._card?.id ?? 0;
@@ -99,7 +108,7 @@ export class CardComp extends BaseComponent {
   }
 
   updateUI(isBuild = false) {
-    const { card } = this;
+    const card = this.face;
     this.movingArt?.stop();
     if (!card) this.cardImg.spriteFrame = GameCore.res.getCardRes(isBuild ? 'card_0_2' : 'card_0_1');
     else if (card.is_dynamic) this.showMovingArt(card.tmplId);

@@ -7,6 +7,7 @@ import { Card } from '../../model/card.ts';
 import { holdMessages } from '../../model/holdMessages.ts';
 import { CardComp } from './cardComp.ts';
 import { movedIds } from './movedCards.ts';
+import { rowSlots } from './rowSlots.ts';
 
 const TABLE_SCALE = 0.85;
 /** A card from the pile comes down on the table from this size. */
@@ -14,13 +15,6 @@ const TURNED_UP_SCALE = 1.6;
 const FADE_SECONDS = 0.5;
 const BURN_SECONDS = 1;
 const JUDGE_PAUSE = 0.5;
-
-/** The middles of a row round 0: without gaps, and overlapping where there is no room. */
-export function tableRow(count: number, cardWidth: number, room: number): number[] {
-  const gap = count > 1 ? Math.min(0, (room - cardWidth * count) / (count - 1)) : 0;
-  const first = Math.max((cardWidth - cardWidth * count) >> 1, (cardWidth - room) >> 1);
-  return Array.from({ length: count }, (_, i) => first + i * (cardWidth + gap));
-}
 
 /** The cards in the middle: bright while they are played, dark when they are spent. Its origin is that of card moves. */
 export class StackCardArea extends Component {
@@ -125,7 +119,7 @@ export class StackCardArea extends Component {
     const [first] = this.views;
     if (!first) return;
     // By the size at rest: by that of a first card that is still on its way, the row would keep gaps.
-    const places = tableRow(this.views.length, first.node.width * first.originScale * TABLE_SCALE, this.node.width);
+    const places = rowSlots(this.views.length, first.node.width * first.originScale * TABLE_SCALE, this.node.width);
     for (const [i, view] of this.views.entries()) view.setLayout(places[i], 0);
   }
 

@@ -1,10 +1,13 @@
 import { describe, expect, test, vi } from 'vitest';
-import { host } from '#engine';
+import { host, log, RichText } from '#engine';
 import { logicmsg } from '#proto';
 import { TableDataMgr } from '#src/data/tableDataMgr.ts';
+import { GameCore } from '#src/shell/gameCore.ts';
 import { finger, nodeNamed, pass, receive, sent, server, tap, toasts, useGame } from '#src/testing.ts';
 import { artOf } from '#src/ui/testing.tsx';
+import { WinMgr } from '#src/ui/window/winMgr.ts';
 import { BattleMgr } from '../../model/battleMgr.ts';
+import { Card } from '../../model/card.ts';
 import { enterBattle, FOE, ME, passUntil, passUntilFreePlay, startBattle, type TestBattle } from '../../testing.ts';
 import { buttonbar, hand, offered, operateArea, prompt, tapCard, tapHero, tapOption } from './testing.ts';
 
@@ -192,6 +195,41 @@ describe('free play', () => {
     }
     expect(BattleMgr.selectedCardIds).toEqual(operateArea().cardComps.map(({ cardId }) => cardId));
     expect(BattleMgr.selectedCardIds).toHaveLength(15);
+  });
+
+  test.each([
+    ['a card', () => operateArea().cardComps[0].node],
+    ['a spell', () => spellButtons()[0].node],
+  ])('on a phone a long press on %s tells about it, and does not choose it', (_, nodeOf) => {
+    host.profile = 'phone';
+    play(['进攻1', '防守2']);
+    const node = nodeOf();
+    finger.press(node);
+    pass(0.5);
+    finger.release(node);
+    expect([WinMgr.hasPopup, BattleMgr.lastOperateSpell?.id]).toEqual([true, undefined]);
+  });
+
+  test('a card that is unknown, or whose template is, lies in the hand as a back', () => {
+    play([]);
+    const warn = vi.spyOn(log, 'warn').mockImplementation(() => {});
+    BattleMgr.instance?.gamecards.set(901, Card.create(901, 9999, true));
+    BattleMgr.instance?.emit(`to${BattleMgr.selfRole?.handZoneId ?? 0}`, undefined, [900, 901]);
+    pass(0.5);
+    const backs = operateArea().cardComps.filter(({ node }) => artOf(node).includes('base/card/card_0_1'));
+    expect([backs.map(({ cardId }) => cardId), warn.mock.calls.length]).toEqual([[900, 901], 1]);
+  });
+
+  test.each(['desktop', 'phone'] as const)('long action lines leave heroes and buttons in sight on a %s', (profile) => {
+    host.profile = profile;
+    play(['进攻1']);
+    for (const length of [17, 60]) GameCore.addActionInfo('长'.repeat(length));
+    pass(1);
+    const enemy = nodeNamed('heroEnemy').worldBox();
+    const texts = GameCore.actionInfo?.node.componentsBelow(RichText).map(({ node }) => node.worldBox()) ?? [];
+    const fits = ({ x, width, height }: (typeof texts)[number]) =>
+      x > enemy.x + enemy.width && x + width < nodeNamed('chatBtn').worldBox().x && height < 56;
+    expect(texts.map(fits)).toEqual([true, true]);
   });
 });
 

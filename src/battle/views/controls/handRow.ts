@@ -6,16 +6,10 @@ import type { Card } from '../../model/card.ts';
 import { CardMoveData } from '../../model/cardMoveData.ts';
 import { SpellMaps } from '../../spells/spellMaps.ts';
 import { CardComp } from '../cards/cardComp.ts';
+import { rowSlots } from '../cards/rowSlots.ts';
 import { isBuild } from './activation.ts';
 
 const RAISED = 30;
-
-/** The centres of a row's cards. They touch, and overlap no more than the row's width demands. */
-export function handSlots(count: number, cardWidth: number, rowWidth: number): number[] {
-  const gap = count > 1 ? Math.min(0, (rowWidth - count * cardWidth) / (count - 1)) : 0;
-  const first = Math.max((cardWidth - count * cardWidth) >> 1, (cardWidth - rowWidth) >> 1);
-  return Array.from({ length: count }, (_, index) => first + index * (cardWidth + gap));
-}
 
 /** The views of the player's hand: public cards first, then build cards. */
 export class HandRow {
@@ -73,7 +67,7 @@ export class HandRow {
   }
 
   layOut() {
-    const slots = handSlots(this.views.length, this.views.at(0)?.width ?? 0, this.node.width);
+    const slots = rowSlots(this.views.length, this.views.at(0)?.width ?? 0, this.node.width);
     this.views.forEach((view, index) => {
       view.setLayout(slots[index], view.card?.selected ? RAISED : 0);
     });

@@ -6,7 +6,7 @@ import { AudioMgr } from '#src/shell/media/audioMgr.ts';
 import { ViewUtil } from '#src/shell/view/viewUtil.ts';
 import type { CheckBox } from '#src/ui/controls/checkBox.ts';
 import { BattleMgr } from '../../model/battleMgr.ts';
-import type { Card } from '../../model/card.ts';
+import { Card } from '../../model/card.ts';
 import type { RoleData } from '../../model/roleData.ts';
 import type { Spell } from '../../spells/spell.ts';
 import type { CardComp } from '../cards/cardComp.ts';
@@ -100,10 +100,11 @@ export class OperateArea extends Component {
     const spell = BattleMgr.lastOperateSpell;
     const isUsable = (card: Card) => (spell ? fitsOperation(card, spell) : !BattleMgr.isActive || isPlayable(card));
     movedIds(move, found).forEach((id, index) => {
-      const card = BattleMgr.getGamecardById(id);
+      const known = BattleMgr.getGamecardById(id);
+      if (!known) log.warn(`the hand got the unknown card ${id}`);
+      const card = known ?? Card.create(id, 0);
       const from = move && BattleMgr.cardsMoveFromPos?.[index]?.fromPos;
-      if (!card) log.warn(`the hand got the unknown card ${id}`);
-      else if (!this.hand.viewOf(id)) this.hand.add(card, isUsable(card), from);
+      if (!this.hand.viewOf(id)) this.hand.add(card, isUsable(card), from);
     });
     this.updateBanView();
     this.relayout();

@@ -2,8 +2,8 @@ import { expect, test } from 'vitest';
 import { BattleMgr } from '../../model/battleMgr.ts';
 import { SpellMaps } from '../../spells/spellMaps.ts';
 import { buff, combo, give, HAND, role, set, useTable } from '../../spells/testing.ts';
+import { rowSlots } from '../cards/rowSlots.ts';
 import { isPlayable } from './activation.ts';
-import { handSlots } from './handRow.ts';
 import { hintedCards } from './hints.ts';
 
 useTable();
@@ -13,9 +13,9 @@ const hold = (spellId: number, num = 0) => give(spellId, HAND, 1, { num });
 const hinted = () => hintedCards(role().getCardsByZoneType(HAND), role()).map(({ num }) => num);
 
 test('cards touch while they fit, and then overlap just enough', () => {
-  expect(handSlots(1, 154, 1000)).toEqual([0]);
-  expect(handSlots(3, 154, 1000)).toEqual([-154, 0, 154]);
-  const eight = handSlots(8, 154, 1000).map(Math.round);
+  expect(rowSlots(1, 154, 1000)).toEqual([0]);
+  expect(rowSlots(3, 154, 1000)).toEqual([-154, 0, 154]);
+  const eight = rowSlots(8, 154, 1000).map(Math.round);
   expect([eight[0], eight[1], eight[7]]).toEqual([-423, -302, 423]);
 });
 
