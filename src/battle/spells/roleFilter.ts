@@ -24,9 +24,6 @@ export class RoleFilter extends SpellFilter {
   get selfFirst(): boolean {
     return !!this.row.selfFirst;
   }
-  get requestRoleCard(): CardRequests | undefined {
-    return this.row.requestRoleCard;
-  }
 
   isAllow(role: RoleData): boolean {
     const { row } = this;
