@@ -8,6 +8,7 @@ import { SpellMaps } from '#src/battle/spells/spellMaps.ts';
 import { HeroCardComp } from '#src/battle/views/hero/heroCardComp.ts';
 import { JsonUtil } from '#src/data/config/jsonUtil.ts';
 import { SpellDataMgr } from '#src/data/config/spellDataMgr.ts';
+import { LocalDataMgr } from '#src/data/localDataMgr.ts';
 import { SpellAnimateType } from '#src/shell/gameEnum.ts';
 import HeroCard from '../../resources/prefabs/game/hero.tsx';
 
@@ -108,6 +109,8 @@ function effectsOf(effects: GameAnimateMgr, user: RoleData, target: RoleData): R
 /** A hero's card in its states, and a button for each effect of a battle. */
 export function open(parent: Node) {
   parent.addChild(instantiate(<Backdrop picture="popup/bg/bg" dim={0.3} />));
+  // The hint at a first buff would dim the page.
+  LocalDataMgr.setStrogeValueByKey(LocalDataMgr.GuidePrompt_Buff, 1);
   BattleMgr.init().selfRoleId = 1;
   const layer = new Node('cardMove');
   BattleMgr.cardMoveNode = layer;

@@ -22,7 +22,7 @@ export const Healing = ({ color }: { color: number }) => (
     <Animation
       clips={clipOf(0.9, { light: { scale: [0.5, 1, 1.1] }, '+': { y: [-14, 0, 16], scale: [0.6, 1.1, 1, 1, 1] } })}
     />
-    <Light name="light" tint={color} size={340} opacity={190} />
+    <Light name="light" tint={color} size={300} opacity={190} />
     <Shade size={180} />
     <Text name="+" text="+1" size={72} color={color} outline={4} />
   </node>

@@ -24,7 +24,7 @@ import { ownItemIcons } from './itemIcons.ts';
 const { CardCategoryType, CurrencyType, HeroRarityType, ItemType } = gameconf;
 
 /** The n-th row of a kind, by rising id, takes the n-th icon of its list, round and round. */
-const pick = (icons: readonly IconName[], kind: readonly { Id: number }[], id: number): IconName =>
+const pick = <T>(icons: readonly T[], kind: readonly { Id: number }[], id: number): T =>
   icons[kind.filter((row) => row.Id < id).length % icons.length];
 
 /** By force. */
@@ -49,12 +49,15 @@ export const landEmblems = iconList('spartan-helmet pagoda viking-helmet greek-t
 /** Bosses and monsters have no skin, and look like the fifth force. */
 const kindOf = ({ OriginSkin, Force = 0 }: HeroCardConf) => (OriginSkin ? Force : 5);
 
-function heroIcon(hero: HeroCardConf): IconName {
-  if (hero.Id === HeroDataMgr.YADIANNA) return 'owl';
-  const kind = kindOf(hero);
-  const like = HeroDataMgr.heroCards.filter((other) => kindOf(other) === kind);
-  return pick(heroes[kind], like, hero.Id);
-}
+const kindredOf = (hero: HeroCardConf) => HeroDataMgr.heroCards.filter((other) => kindOf(other) === kindOf(hero));
+
+const heroIcon = (hero: HeroCardConf): IconName =>
+  hero.Id === HeroDataMgr.YADIANNA ? 'owl' : pick(heroes[kindOf(hero)], kindredOf(hero), hero.Id);
+
+/** Tell the heroes of one force apart. */
+const heroAccents = (['sand', 'blue', 'green', 'grey', 'crimson', 'red', 'teal', 'purple'] as const).map(
+  (name) => palettes[name],
+);
 
 /** A hero by its skin or, if it has none, by itself, in the colours of its force; `edge` is that of a special skin. */
 export function heroOf(id: number): Subject & { isSuperRare: boolean } {
@@ -63,6 +66,7 @@ export function heroOf(id: number): Subject & { isSuperRare: boolean } {
   return {
     icon: hero ? heroIcon(hero) : 'spartan-helmet',
     palette: byForce[hero?.Force ?? 0],
+    accent: hero && pick(heroAccents, kindredOf(hero), hero.Id),
     edge: skin && !HeroDataMgr.skinIsOrigin(id) ? bySkinQuality[skin.Quality][0] : undefined,
     isSuperRare: hero?.Rarity === HeroRarityType.HRTSuperRare,
   };

@@ -15,7 +15,7 @@ type Props = ElementProps & {
 export default ({ ref: area, own = false, children, ...place }: Props = {}) => (
   <node name="buffArea" anchorX={own ? 0 : 1} anchorY={own ? 0 : 1} scaleX={SCALE} scaleY={SCALE} {...place}>
     <BuffArea ref={area} />
-    <Layout kind="grid" columns={own ? 6 : 4} cell={CELL} spacing={3} reverse={!own} fit="both" />
+    <Layout kind="grid" columns={own ? 6 : 4} cell={CELL} spacing={3} reverse={!own} upwards={own} fit="both" />
     {children}
   </node>
 );

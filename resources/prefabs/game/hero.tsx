@@ -131,13 +131,13 @@ export default ({
         <RuntimeImg />
       </node>
       <Frame ref={parts.actioningNode} name="acting" skeleton={parts.actionSkel} />
-      <Frame ref={parts.selectedNode} name="selected" skeleton={parts.selectSkel} />
+      <Frame ref={parts.selectedNode} name="selected" opacity={90} skeleton={parts.selectSkel} />
       <node ref={parts.selectableNode} name="selectable" active={false}>
         <Effect skeleton="battle/select/selectable" loop />
       </node>
       <node ref={parts.effectNode} name="effects" />
 
-      <Text ref={parts.hero_name} y={-78} size={25} color={colors.title} outline={2} />
+      <Text ref={parts.hero_name} y={-79} size={24} color={colors.title} outline={2} />
       <node name="force" x={-72} y={114} {...square(38)}>
         <Sprite picture={asset('picture', 'kit/level')} />
         <node {...square(27)}>
@@ -149,10 +149,10 @@ export default ({
         <Attribute ref={parts.speedNode} digits={parts.speedLabel} picture="speed" />
         <Attribute ref={parts.intellectNode} digits={parts.intellectLabel} picture="intellect" x={61} />
       </node>
-      <node name="seat" active={false} x={76} y={-62} {...square(28)}>
+      <node name="seat" active={false} x={80} y={-52} {...square(28)}>
         <Sprite ref={parts.seatSp} />
       </node>
-      <Value ref={parts.attBg} name="attack" digits={parts.attLabel} picture="kit/attack" size={60} x={-78} y={-56} />
+      <Value ref={parts.attBg} name="attack" digits={parts.attLabel} picture="kit/attack" size={60} x={-84} y={-44} />
       <Value ref={parts.hpBg} name="hp" digits={parts.hpLabel} picture="kit/health" size={76} x={-84} y={66} />
       <HandCounts ref={parts.cardCountArea} pub={parts.pubCardLabel} build={parts.buildCardLabel} />
       <node ref={parts.shieldNode} name="shields" x={84} y={62} anchorY={1}>

@@ -1,4 +1,4 @@
-import { paintFigure } from './frames.ts';
+import { paintAccent, paintFigure } from './frames.ts';
 import { type IconName, paintIcon } from './icon.ts';
 import type { Look } from './look.ts';
 import {
@@ -17,8 +17,13 @@ import {
 } from './paint.ts';
 import { gold, type Palette } from './palette.ts';
 
-/** Who or what is shown, in whose colours; `edge` is that of a special one. */
-export type Subject = { readonly icon: IconName; readonly palette: Palette; readonly edge?: string };
+/** Who or what is shown, in whose colours; `edge` is that of a special one, `accent` his own among his like. */
+export type Subject = {
+  readonly icon: IconName;
+  readonly palette: Palette;
+  readonly edge?: string;
+  readonly accent?: Palette;
+};
 
 /** A large figure on a soft halo, without ground. */
 export const figure = ({ icon, palette, edge }: Subject, width = 402, height = 560): Look => ({
@@ -53,7 +58,7 @@ function paintHalo(context: Canvas, width: number, y: number, [light, body]: Pal
 }
 
 /** Only the upper part of a figure, in a square cell. */
-export const bust = ({ icon, palette }: Subject, size: number): Look => ({
+export const bust = ({ icon, palette, accent }: Subject, size: number): Look => ({
   width: size,
   height: size,
   draw(context) {
@@ -63,7 +68,8 @@ export const bust = ({ icon, palette }: Subject, size: number): Look => ({
     context.clip(box);
     context.fillStyle = glow(context, size / 2, size * 0.42, size * 0.8, [0, light], [0.4, body], [1, dark]);
     context.fillRect(0, 0, size, size);
-    paintFigure(context, icon, size * 0.06, size * 0.07, size * 0.88, palette);
+    if (accent) paintAccent(context, size / 2, size / 2, size * 0.46, accent);
+    paintFigure(context, icon, size * 0.06, size * 0.07, size * 0.88, accent ?? palette);
     context.restore();
     outline(
       context,

@@ -25,6 +25,13 @@ export function paintFigure(context: Canvas, icon: IconName, x: number, y: numbe
   paintIcon(context, icon, x, y + depth * 0.2, size, '#ffffff', light, light, body);
 }
 
+/** A disc in a figure's own colours, on the ground of its kind. */
+export function paintAccent(context: Canvas, x: number, y: number, radius: number, [light, body, dark]: Palette) {
+  fill(context, circle(x, y, radius), glow(context, x, y, radius * 1.5, [0, body], [0.45, body], [1, dark]));
+  fill(context, rays(x, y, radius, 18), '#ffffff14');
+  outline(context, circle(x, y, radius), faint(light, 0.8), radius / 38);
+}
+
 /** The empty frame of cards and cells: a metal edge round a field with rays. */
 function paintFrame(context: Canvas, width: number, height: number, palette: Palette, middle: number, isEmpty = false) {
   const [light, body, dark] = palette;
@@ -63,6 +70,8 @@ type Framed = {
   foot?: number;
   /** Raises the foot's middle to a peak and sets the figure in a ring. */
   grand?: boolean;
+  /** The figure's own colours. */
+  accent?: Palette;
   /** Colour of a thin inner edge. */
   inner?: string;
   /** A golden edge with a jewel. */
@@ -70,7 +79,7 @@ type Framed = {
 };
 
 /** A figure before rays in a metal frame: cards, heroes, spirits. */
-export const framed = ({ icon, palette, width, height, foot = 0, grand, inner, jewelled }: Framed): Look => ({
+export const framed = ({ icon, palette, width, height, foot = 0, grand, accent, inner, jewelled }: Framed): Look => ({
   width,
   height,
   draw(context) {
@@ -88,7 +97,8 @@ export const framed = ({ icon, palette, width, height, foot = 0, grand, inner, j
     });
     if (!icon) return;
     const size = Math.min(room - edge * 2, width - edge * 4) * (grand ? 0.94 : 0.84);
-    paintFigure(context, icon, (width - size) / 2, middle - size / 2, size, palette);
+    if (accent) paintAccent(context, width / 2, middle, width * 0.42, accent);
+    paintFigure(context, icon, (width - size) / 2, middle - size / 2, size, accent ?? palette);
   },
 });
 

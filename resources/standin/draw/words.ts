@@ -96,13 +96,20 @@ export const tag = (text: string, palette: Palette, width: number, height: numbe
 const PAPER = '#f7ecd2';
 
 /** One character of a number, its ink no wider than told: neighbours overlap in their boxes. */
-export const digit = (character: string, color: string, width: number, height: number, room: number): Look => ({
+export const digit = (
+  character: string,
+  color: string,
+  width: number,
+  height: number,
+  room: number,
+  edge?: string,
+): Look => ({
   width,
   height,
   draw(context) {
-    const border = Math.max(1, room / 16);
+    const border = Math.max(1, room / (edge ? 10 : 16));
     const size = Math.min(height * 0.98, (room - 2 * border) / textWidth('0', 1));
-    write(context, character, width / 2, height / 2, size, color, border);
+    write(context, character, width / 2, height / 2, size, color, border, edge);
   },
 });
 

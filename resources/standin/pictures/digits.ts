@@ -14,7 +14,8 @@ export const digitPictures: Families<Look> = {
   'popup/match/{0-9}': (n) => digit(CHARACTERS[n], w, 98, 120, 72),
   'base/rank/{0-9}': (n) => digit(CHARACTERS[n], y, 25, 32, 20),
   'battle/ui/{y,b}_{0-9}': (color, n) => digit(CHARACTERS[n], [y, b][color], 45, 60, 41),
-  'battle/ui/hurt_{0-9,-}': (n) => digit(CHARACTERS[n], r, 46, 60, 23),
+  // White-hot in a red edge, to stand out from the blow behind it.
+  'battle/ui/hurt_{0-9,-}': (n) => digit(CHARACTERS[n], '#fff6d0', 46, 60, 23, '#d00c1c'),
   'popup/activity/tiggerGift/{0-9}': (n) => digit(CHARACTERS[n], y, 60, 76, 35),
   'popup/shop/{0-9}': (n) => digit(CHARACTERS[n], w, 26, 36, 24),
 };

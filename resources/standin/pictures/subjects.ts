@@ -19,9 +19,9 @@ export function card(template: number, width = 154, height = 210): Look {
 
 /** A hero; its foot stays free for name and numbers. */
 export function hero(skin: number, width = 191, height = 266): Look {
-  const { icon, palette, edge, isSuperRare } = heroOf(skin);
+  const { icon, palette, accent, edge, isSuperRare } = heroOf(skin);
   const foot = (72 / 191) * width;
-  return framed({ icon, palette, width, height, foot, grand: true, inner: edge, jewelled: isSuperRare });
+  return framed({ icon, palette, accent, width, height, foot, grand: true, inner: edge, jewelled: isSuperRare });
 }
 
 export function spirit(id: number, width = 216, height = 338): Look {

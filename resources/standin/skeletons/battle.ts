@@ -11,7 +11,7 @@ import type { Families } from '../families.ts';
 import { borderOf } from '../pictures/special.ts';
 import { card, hero } from '../pictures/subjects.ts';
 import { cardOf, heroOf } from '../subjects.ts';
-import { aimedAt, cornered, cracking, flushed, haloed, shaded } from './heroLights.ts';
+import { aimedAt, cornered, cracking, flushed, haloed, lightning, shaded } from './heroLights.ts';
 import { column, light, streak, tintOf } from './lights.ts';
 import { arriving, assemble, burst, edged, glowing, leaving, type Part, shown, turning } from './parts.ts';
 
@@ -234,8 +234,10 @@ const cards: Families<SkeletonData> = {
       shown(sign('card-burn', 120, '#9aa4bb'), { fail: { opacity: [0, 0.4, 0], y: [0, -70] } }),
       burst(light.gold, 320, 'success'),
     ),
-  'battle/card/card_38/{=,card_38big}': () => strike(38, { animation: 0.7 }, 300),
-  'battle/card/card_38/card_38small': () => strike(38, { animation: 0.5 }, 170),
+  'battle/card/card_38/{=,card_38big}': () =>
+    assemble({ animation: 0.7 }, shaded(1500), ...[-330, 0, 330].map((x) => lightning(x, 760)), burst(light.blue, 520)),
+  'battle/card/card_38/card_38small': () =>
+    assemble({ animation: 0.5 }, flushed(0x141060), lightning(0, 340), burst(light.blue, 260)),
   'battle/card/card_40/=': () =>
     assemble({ animation: 2 }, haloed(0x7a3ad0), shown(medal(cardOf(40), 54), { '*': { y: [0, 6, 0] } }, { y: 104 })),
   'battle/card/card_{15,16,17,28,36}/card_{id}_equiped': (template) => worn(template),
@@ -256,9 +258,9 @@ const cards: Families<SkeletonData> = {
 
 /** Where the marks of equipment lie on a hero's card; that of 17 counts from his attack. */
 const WORN_AT: { readonly [template: number]: Point } = {
-  15: { x: -80, y: -6 },
-  16: { x: -80, y: -6 },
-  17: { x: -2, y: 50 },
+  15: { x: -84, y: 6 },
+  16: { x: -84, y: 6 },
+  17: { x: 0, y: 50 },
   28: { x: 38, y: -38 },
   36: { x: 38, y: -38 },
 };

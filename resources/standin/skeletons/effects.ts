@@ -57,7 +57,7 @@ export const effectSkeletons: Families<SkeletonData> = {
   'UI/arena/card_shine/cardselected_legend': () =>
     looping(2, shining(light.orange, 380), edged(light.orange, 154, 210)),
   'UI/shuxingzhuanhua/=': () =>
-    looping(1, turning(light.violet, 300), shown(medal({ icon: 'clockwise-rotation', palette: palettes.violet }, 130))),
+    looping(1, turning(light.gold, 380), shown(medal({ icon: 'spark-spirit', palette: palettes.orange }, 170))),
   'battle/equip_quailty/=': () =>
     assemble({ 1: 1, 2: 1, 3: 1, 4: 1, 5: 1 }, ...BY_QUALITY.map((tint, i) => burst(tint, 170, String(i + 1)))),
 };

@@ -1,6 +1,6 @@
 // What lies on a hero's card. His art is bright, so these are painted over it: added light would only turn white.
 import { type Look, pictureOf } from '../draw/look.ts';
-import { chamfered, circle, faint, glow, outline } from '../draw/paint.ts';
+import { chamfered, circle, faint, fill, glow, outline } from '../draw/paint.ts';
 import { ink } from '../draw/palette.ts';
 import { spot } from './lights.ts';
 import { inClips, type Move, type Part, shown } from './parts.ts';
@@ -77,8 +77,11 @@ export const cornered = (tint: number, clips = '*'): Part => ({
 });
 
 export const aimedAt = (tint: number, clips: string): Part => ({
-  layers: [{ picture: sights, tint, y: 24, width: 88, height: 88 }],
-  moves: inClips(clips, { angle: [0, 90], scale: [1, 1.08, 1] }),
+  layers: [
+    { picture: spot, tint: 0x05060f, y: 24, width: 260, height: 260 },
+    { picture: sights, tint, y: 24, width: 88, height: 88 },
+  ],
+  moves: inClips(clips, {}, { angle: [0, 90], scale: [1, 1.08, 1] }),
 });
 
 /** The whole card takes a colour for a moment. */
@@ -91,6 +94,23 @@ export const flushed = (tint: number): Part => ({
 export const shaded = (size: number, clips = '*'): Part => ({
   layers: [{ picture: spot, tint: 0x05060f, width: size, height: size }],
   moves: inClips(clips, { opacity: [0, 1, 1, 0] }),
+});
+
+const bolt = pictureOf('light/bolt', {
+  width: 200,
+  height: 500,
+  draw(context) {
+    const path = new Path2D('M104 12h40l-38 122 34-8-46 132 32-6-60 238 24-202-32 6 36-126-32 6z');
+    context.lineJoin = 'round';
+    for (let i = 1; i <= 8; i++) outline(context, path, '#4a9cff26', 3 * i);
+    fill(context, path, '#ffffff');
+  },
+});
+
+/** A bolt that flickers from one side to the other. */
+export const lightning = (x: number, height: number): Part => ({
+  layers: [-7, 9].map((lean) => ({ picture: bolt, x, width: height * 0.4, height, angle: lean - x / 25 })),
+  moves: inClips('*', { opacity: [1, 1, 0.1, 1, 0.5, 0] }, { opacity: [0, 0.2, 1, 0.1, 0.8, 0] }),
 });
 
 const CRACKS = 9;

@@ -5,7 +5,8 @@ import { BattleMgr } from '../model/battleMgr.ts';
 import { Card } from '../model/card.ts';
 import { type Done, type EffectLayer, once } from './effectLayer.ts';
 import { cardSkeleton, equipSkeleton, trailPrefab } from './effectPaths.ts';
-import { attackBadgeOf, type EquipMarks, TRAIL_SECONDS } from './equipMarks.ts';
+import { type EquipMarks, TRAIL_SECONDS } from './equipMarks.ts';
+import { attackBadgeOf, behindNumbersOf } from './heroParts.ts';
 import { fly } from './projectiles.ts';
 import { shake } from './shakes.ts';
 import { playLoop } from './spines.ts';
@@ -139,7 +140,7 @@ export class CardEffects {
   /** `done` comes with the first end, and at once if no target is there. */
   private onEach(targets: RoleIds, path: string, clip?: string, done?: Done) {
     const [heroes, finish] = [heroesOf(targets), once(done)];
-    for (const hero of heroes) this.layer.skeleton(hero, path, { clip, done: finish });
+    for (const hero of heroes) this.layer.skeleton(behindNumbersOf(hero), path, { clip, done: finish });
     if (!heroes.length) finish();
   }
 }

@@ -1,16 +1,13 @@
 import type { Node, Point } from '#engine';
-import { HeroCardComp } from '../views/hero/heroCardComp.ts';
 import type { EffectLayer } from './effectLayer.ts';
 import { equipSkeleton, trailPrefab } from './effectPaths.ts';
+import { attackBadgeOf } from './heroParts.ts';
 import { fly } from './projectiles.ts';
 import { playLoop, playThen } from './spines.ts';
 
 export const TRAIL_SECONDS = 0.8;
 
 const keyOf = (template: number, hero: Node) => equipSkeleton(template) + hero.id;
-
-/** Where a hero's attack stands; a card may lack it. */
-export const attackBadgeOf = (hero: Node): Node => hero.component(HeroCardComp)?.attBg ?? hero;
 
 /** What equipment leaves on a hero's card for as long as he wears it. */
 export class EquipMarks {

@@ -124,6 +124,20 @@ test('hits that overlap stack their numbers, sound by their weight, and leave th
   expect([foe.node.x, foe.node.y, countNodes()]).toEqual([0, 300, before]);
 });
 
+test('what strikes a hero plays behind his numbers, and 200 hits leave no more nodes than 10', () => {
+  const nodesAfter = (hits: number) => {
+    for (let i = 0; i < hits; i++) {
+      effects.playHurt(foe.node, -1 - (i % 9), i % 2 ? DTPhysical : DTSpell);
+      effects.playUseCard(37, me.node, [2]);
+      pass(0.1);
+    }
+    expect(artOf(foe.card.effectNode).join()).toMatch(/slash.*card_37/);
+    pass(1);
+    return countNodes();
+  };
+  expect(nodesAfter(10)).toBe(nodesAfter(190));
+});
+
 test('names that are called out together make room for each other', () => {
   const [spell] = me.role.spells;
   effects.playSpell(me.node, spell);

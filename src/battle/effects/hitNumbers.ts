@@ -5,6 +5,7 @@ import { NumLabel } from '#src/ui/display/numLabel.ts';
 import { SpellMaps } from '../spells/spellMaps.ts';
 import { type Done, EffectLayer } from './effectLayer.ts';
 import { prefabPaths, skeletonPaths } from './effectPaths.ts';
+import { behindNumbersOf } from './heroParts.ts';
 import { shake, stopShake } from './shakes.ts';
 
 const { DTPhysical, DTSpell } = gameconf.DamageType;
@@ -33,7 +34,7 @@ export class HitNumbers {
     const at = layer.placeOf(hero);
     const blow = BLOWS[type];
     if (blow) {
-      layer.skeleton(layer.node, blow.spark, { at });
+      layer.skeleton(behindNumbersOf(hero), blow.spark);
       AudioMgr.inst.playUIEffect(isHeavy ? `${blow.sound}_big` : blow.sound);
     }
     const force = Math.min(Math.ceil(-change / 3), 3);

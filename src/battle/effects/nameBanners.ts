@@ -6,6 +6,8 @@ import { inOwnFolder, skeletonPaths } from './effectPaths.ts';
 
 /** Between the banners on one hero. */
 const STEP = 120;
+/** Stacked banners lie as high as hit points and attack, so they shrink and give way to the right. */
+const STACKED = { x: 36, scale: 0.72 };
 
 function clipOf({ isAttri, isLimit, isActive }: Spell): string {
   if (isAttri) return 'animation4';
@@ -43,6 +45,9 @@ export class NameBanners {
     this.stacks.set(hero, stack);
     if (stack.length === 1) return;
     const lowest = Math.floor((STEP * (stack.length - 1) - hero.height) / 2);
-    for (const [i, node] of stack.entries()) node.setPosition(0, lowest + STEP * i);
+    for (const [i, node] of stack.entries()) {
+      node.setPosition(STACKED.x, lowest + STEP * i);
+      node.setScale(STACKED.scale);
+    }
   }
 }

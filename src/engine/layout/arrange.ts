@@ -8,6 +8,7 @@ type Side = 'left' | 'right' | 'top' | 'bottom';
 export type LayoutStyle = {
   kind: 'row' | 'column' | 'grid';
   reverse: boolean;
+  upwards: boolean;
   spacing: number;
   rowSpacing: number | undefined;
   padding: number | { readonly [side in Side]?: number };
@@ -118,7 +119,8 @@ function placeGrid(children: readonly Node[], box: Node, style: LayoutStyle) {
 
   cells.forEach((child, i) => {
     const column = i % columns;
-    const row = Math.floor(i / columns);
+    const line = Math.floor(i / columns);
+    const row = style.upwards ? rows - 1 - line : line;
     const left = style.reverse
       ? box.width - padding(style, 'right') - width - column * (width + spacing)
       : padding(style, 'left') + column * (width + spacing);

@@ -40,6 +40,13 @@ const cases: [string, string, Partial<Layout>, string, string][] = [
     '110×90',
   ],
   [
+    'grid that grows upwards',
+    five,
+    { kind: 'grid', columns: 2, spacing: 10, rowSpacing: 0, fit: 'both', upwards: true },
+    '-30,-30 30,-30 -30,0 30,0 -30,30',
+    '110×90',
+  ],
+  [
     'grid of as many columns as fit',
     five,
     { kind: 'grid', cell, spacing: 15 },

@@ -12,6 +12,7 @@ export class Layout extends Arranger {
   private readonly style: LayoutStyle = {
     kind: 'row',
     reverse: false,
+    upwards: false,
     spacing: 0,
     rowSpacing: undefined,
     padding: 0,
@@ -35,6 +36,13 @@ export class Layout extends Arranger {
   }
   set reverse(value: boolean) {
     this.change('reverse', value);
+  }
+  /** A grid's first row is its lowest. */
+  get upwards(): boolean {
+    return this.style.upwards;
+  }
+  set upwards(value: boolean) {
+    this.change('upwards', value);
   }
   /** Between neighbours; below 0 they overlap. */
   get spacing(): number {

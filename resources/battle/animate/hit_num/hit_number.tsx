@@ -7,7 +7,7 @@ const hit = (name: string, size: number): Clip => ({
   name,
   seconds: 0.8,
   moves: {
-    '': { scale: [1.7 * size, size, size, size, size, size], opacity: [255, 255, 255, 255, 0] },
+    '': { scale: [1.5 * size, size, size, size, size, size], opacity: [255, 255, 255, 255, 0] },
     numLabel: { y: [0, 2, 10] },
   },
 });
@@ -15,8 +15,8 @@ const hit = (name: string, size: number): Clip => ({
 /** The damage that a hero has taken. */
 export default () => (
   <node name="hit_number">
-    <Animation clips={[hit('small', 1.7), hit('big', 2.2)]} />
-    <Shade />
+    <Animation clips={[hit('small', 2.3), hit('big', 2.8)]} />
+    <Shade size={70} />
     <node name="numLabel">
       <NumLabel resPath="battle/ui/hurt_{1}" originfontW={46} />
     </node>
