@@ -19,6 +19,8 @@ const [ACCOUNT, MODE] = ['rich', 3];
 const SECONDS_A_TAP = 0.2;
 /** Longer than from tap to tap, so that the player goes on tapping while his answer is under way. */
 const SLOW_LINE_MS = 300;
+/** What a resumed question must have left for the player to be held to it. */
+const SECONDS_TO_ANSWER = 5;
 const LONGEST_MATCH = 3600;
 /** From game over, in seconds. */
 const LONGEST_WAY_BACK = 90;
@@ -41,9 +43,8 @@ export class SelfPlay {
   /** The server's states that the client has yet to reach on this connection. */
   private awaited: Snapshot[] = [];
   private session: Session | undefined;
-  /** Up to this question, time may have been lost by the drop. */
-  private lastExcusedWait = -1;
-  private openWait = 0;
+  /** The drop has left too little time for the open question. */
+  private isExcused = false;
   private missedWaits = 0;
 
   constructor(seed: number) {
@@ -95,15 +96,12 @@ export class SelfPlay {
   private afterStep() {
     const { match, contestants } = this.battle;
     const [{ session, missedWaits }] = contestants;
-    if (missedWaits > this.missedWaits && session && this.openWait > this.lastExcusedWait)
-      this.faults.push('a deadline was missed');
+    if (missedWaits > this.missedWaits && session && !this.isExcused) this.faults.push('a deadline was missed');
     this.missedWaits = missedWaits;
-    this.openWait = match.waiting?.id ?? 0;
-    if (session !== this.session) {
-      this.session = session;
-      this.awaited = [];
-      this.lastExcusedWait = this.openWait;
-    }
+    const isBack = session !== this.session;
+    this.isExcused = isBack && !!match.waiting && match.waiting.endsAt - server.world.clock.now < SECONDS_TO_ANSWER;
+    this.session = session;
+    if (isBack) this.awaited = [];
     // No client reads this message. It waits in line like the others, so it tells when the step has been shown.
     session?.send('CNotifyCancel');
     if (session) this.awaited.push(match.snapshot());
