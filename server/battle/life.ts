@@ -64,7 +64,10 @@ export function* damage(origin: Origin, role: Role, amount: number, kind: 'physi
   const taken = Math.max(1, dealt + shownNumber(battle, role, isSpell ? 'spellTaken' : 'physicalTaken'));
   const hurt = pastShields(battle, role, taken, isSpell);
   if (!hurt) return;
-  if (by !== role) by?.count(Statistic.GSDTDamage, hurt);
+  if (by && by !== role) {
+    by.count(Statistic.GSDTDamage, hurt);
+    by.statistics[Statistic.GSDTMaxDamage] = Math.max(hurt, by.statistics[Statistic.GSDTMaxDamage] ?? 0);
+  }
   changeHp(origin, role, -hurt, isSpell ? DamageType.DTSpell : DamageType.DTPhysical);
   yield* rescue(origin, role);
   // What answers damage of a kind is aimed at whoever dealt it.
@@ -114,6 +117,7 @@ export function* finish(battle: Battle, side: number | undefined): Flow {
     [Statistic.GSDTAddHp]: 0,
     [Statistic.GSDTPKWin]: 0,
     [Statistic.GSDTHandCardControl]: 0,
+    [Statistic.GSDTMaxDamage]: 0,
   };
   battle.outcome = {
     winners: battle.roles.filter((role) => role.side === side).map((role) => role.id),

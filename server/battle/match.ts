@@ -58,7 +58,7 @@ export type Outcome = {
   /** Empty in a draw. */
   winners: number[];
   rounds: number;
-  /** By role id: kills, damage, healing, won attacks and cards taken or destroyed. */
+  /** By role id: kills, damage, healing, won attacks, cards taken or destroyed, and the hardest blow. */
   statistics: Record<number, Partial<Record<gameconf.GameStatisticsDataType, number>>>;
 };
 

@@ -1,8 +1,8 @@
-import { expect, test, vi } from 'vitest';
+import { expect, onTestFinished, test, vi } from 'vitest';
 import { gameconf, logicmsg } from '#proto';
 import { readSetup } from '../battle/hosting/setup.ts';
 import { grantWish } from '../battle/hosting/wayIn.ts';
-import type { GameServerOptions } from '../gameServer.ts';
+import { Battle } from '../battle/state.ts';
 import type { MessageName, Messages } from '../messages.ts';
 import { inBag } from '../possessions.ts';
 import { serverForTest, TestPlayer } from '../testing.ts';
@@ -13,7 +13,7 @@ const [ME, FOE] = [101, 102];
 const [DUEL, ROOM, SWAP_ITEM] = [3, 10, 10060];
 const STRAIGHT_IN = { heroes: [2, 5], firstSeat: 1, noSwap: true };
 
-async function signedIn(name = 'normal', options: GameServerOptions = {}) {
+async function signedIn(name = 'normal', options: Parameters<typeof serverForTest>[0] = {}) {
   const log = vi.fn((_: string, error: unknown) => expect.soft(error).toBeUndefined());
   const server = await serverForTest({ seed: 1, timeStands: true, log, ...options });
   const frames = server.record();
@@ -102,7 +102,26 @@ test('a match whose player stays away is played to its end, and counts', async (
   await expect.poll(() => account.session).toBeUndefined();
   clock.advance(1500);
   expect([account.room, account.gameRecords.length, server.world.rooms.size]).toEqual([undefined, 1, 0]);
-  expect(account.gameRecords[0].game_title.length).toBeGreaterThan(0);
+});
+
+test("the tutorial's robot loses nearly always, and every title is won from it", async () => {
+  const { server, account, clock } = await signedIn();
+  for (let game = 0; game < 20; game++) {
+    server.startBattle('normal', 14);
+    clock.advance(3000);
+  }
+  expect(account.gameRecords.filter(({ result }) => result === GRTWin).length).toBeGreaterThan(15);
+  expect(new Set(account.gameRecords.flatMap(({ game_title }) => game_title))).toEqual(new Set('12345'));
+});
+
+test('a match whose rules have broken down ends in a draw', async () => {
+  const log = vi.fn();
+  const { server, account, clock } = await signedIn('normal', { log });
+  server.startBattle('normal', DUEL, STRAIGHT_IN);
+  const broken = vi.spyOn(Battle.prototype, 'livingFrom').mockImplementation(() => expect.unreachable());
+  onTestFinished(() => broken.mockRestore());
+  clock.advance(300);
+  expect([log.mock.calls.length, account.gameRecords[0].result]).toEqual([1, gameconf.GameResultType.GRTDraw]);
 });
 
 test('game over: experience and the promise first, then the result, the gains, the records, the leave', async () => {

@@ -24,6 +24,7 @@ const GRACE = { wait: 5, heroPick: 10 };
 /** The heroes' entry, behind which the first question waits in a client. */
 const ENTRY_SECONDS = 3;
 const WAITS_UNTIL_TRUSTEESHIP = 2;
+const BROKEN_OFF: Ending = { winners: [], statistics: {} };
 
 /** A match at a table: connects its rules with the players' connections, the clock and the robots. */
 export class Battle {
@@ -191,7 +192,18 @@ export class Battle {
     this.tell(told);
     this.afterStep?.();
     if (this.match.outcome) this.finish(this.match.outcome);
-    else this.plan();
+    else if (this.isPicking || this.match.waiting) this.plan();
+    // The rules have thrown at a request, and would never ask again.
+    else this.finish(BROKEN_OFF);
+  }
+
+  private stepByClock(next: () => Told[]) {
+    try {
+      this.step(next());
+    } catch (error) {
+      this.world.log(`game ${this.game.id} is broken off`, error);
+      if (this.room.battle === this) this.finish(BROKEN_OFF);
+    }
   }
 
   /** Sets the deadline of the open question anew, and the moves of the robots who owe an answer. */
@@ -201,10 +213,11 @@ export class Battle {
     const { waiting } = this.match;
     const entry = waiting && waiting.id === this.firstWaitId ? ENTRY_SECONDS : 0;
     const deadline = waiting ? waiting.endsAt + GRACE.wait + entry : this.pick.endsAt + GRACE.heroPick;
-    this.appointments.push(clock.at(deadline, () => this.step(this.timeUp())));
+    this.appointments.push(clock.at(deadline, () => this.stepByClock(() => this.timeUp())));
     for (const one of this.awaited) {
       const delay = one.isPlayedByRobot ? robotDelay(this.world) : undefined;
-      if (delay !== undefined) this.appointments.push(clock.after(delay + entry, () => this.step(this.robotMove(one))));
+      if (delay !== undefined)
+        this.appointments.push(clock.after(delay + entry, () => this.stepByClock(() => this.robotMove(one))));
     }
   }
 
