@@ -9,8 +9,6 @@ import { PbValueUtil } from '#src/net/pbValueUtil.ts';
 import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
 import { HandlerData } from '#src/shell/handlerData.ts';
-import { words_ch } from '#src/shell/words.ts';
-import { isUnbuilt } from '#src/ui/window/unbuilt.ts';
 import { UNNAMED_WINDOWS } from '#src/ui/window/windowPaths.ts';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
 import { BattleMgr } from '../model/battleMgr.ts';
@@ -50,8 +48,6 @@ export class GameOverHandlers {
     scene.scheduleOnce(() => {
       scene.schedule(releaseUnlessShown, LOOK_EVERY);
       WinMgr.clear();
-      if (own && isUnbuilt(WinMgr.GAME_RESULT))
-        GameCore.addActionInfo(isWin(own) ? words_ch.game_won : words_ch.game_lost);
       if (own && UserDataMgr.instance.guideData.isFinishAll) queueResults(over, own);
       else if (own) initGuideGameOverView(own, new HandlerData(release));
       releaseUnlessShown();

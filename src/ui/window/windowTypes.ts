@@ -3,6 +3,7 @@ import type { ItemInfoWin } from '#src/windows/bag/itemInfoWin.ts';
 import type { ItemUseWin } from '#src/windows/bag/itemUseWin.ts';
 import type { BattlingInfoWin } from '#src/windows/battlewin/battlingInfoWin.ts';
 import type { DuelCardWin } from '#src/windows/battlewin/duelCardWin.ts';
+import type { GameResultWin } from '#src/windows/battlewin/gameResultWin.ts';
 import type { RoleInfoWin } from '#src/windows/battlewin/roleInfoWin.ts';
 import type { SelectCardWindow } from '#src/windows/battlewin/selectCardWindow.ts';
 import type { SelectSuitWin } from '#src/windows/battlewin/selectSuitWin.ts';
@@ -47,6 +48,7 @@ export type WindowTypes = {
   [WindowPaths.ROLEINFOWIN]: RoleInfoWin;
   [WindowPaths.BattlingInfoWin]: BattlingInfoWin;
   [WindowPaths.GUIDEPROMPTWIN]: GuidePromptWin;
+  [WindowPaths.GAME_RESULT]: GameResultWin;
   [WindowPaths.GET_ITEM]: GetItemWin;
   [WindowPaths.NEWGET]: NewGetWin;
   [WindowPaths.ChestPreviewWin]: ChestWin;

@@ -1,0 +1,175 @@
+import { type Label, Node } from '#engine';
+import { type cmsg, gameconf, gamedef } from '#proto';
+import { BattleMgr } from '#src/battle/model/battleMgr.ts';
+import type { ItemPack } from '#src/data/config/sheets/sheet.ts';
+import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
+import { TableDataMgr } from '#src/data/tableDataMgr.ts';
+import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
+import { GameCore } from '#src/shell/gameCore.ts';
+import type { HandlerData } from '#src/shell/handlerData.ts';
+import { AudioMgr } from '#src/shell/media/audioMgr.ts';
+import { EfeMgr } from '#src/shell/media/efeMgr.ts';
+import { ViewUtil } from '#src/shell/view/viewUtil.ts';
+import { words_ch } from '#src/shell/words.ts';
+import type { CommonBtn } from '#src/ui/controls/commonBtn.ts';
+import { ItemComp } from '#src/ui/items/itemComp.ts';
+import type { UserHeadComp } from '#src/ui/player/userHeadComp.ts';
+import { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
+import type { RuntimeSpine } from '#src/ui/runtime/runtimeSpine.ts';
+import { BaseWindow } from '#src/ui/window/baseWindow.ts';
+import type { MvpInfoView } from './mvpInfoView.ts';
+import type { ResultExpBar } from './resultExpBar.ts';
+
+const { GRTNone, GRTWin, GRTLose } = gameconf.GameResultType;
+const { DT_BASE } = gamedef.GameOver_DetailType;
+
+const ARENA_LIVES = 3;
+const LIFE_SIZE = 84;
+const BACK_BESIDE_AGAIN = -200;
+const POP = { seconds: 0.1, fromScale: 1.6 };
+
+const isTutorialOver = () => UserDataMgr.instance.guideData.isFinishAll;
+
+/** The entries of a reward map that have a value, by ascending source. */
+const bySource = <Detail>(details: Record<number, Detail | undefined>) =>
+  Object.entries(details).flatMap(([source, detail]) => (detail ? [{ source: Number(source), detail }] : []));
+
+/** The last window of a battle: who has won, and what it has brought the player. */
+export class GameResultWin extends BaseWindow {
+  result!: RuntimeSpine;
+  userHead!: UserHeadComp;
+  nickNameLabel!: Label;
+  genderSP!: RuntimeImg;
+  expBar!: ResultExpBar;
+  baseExpValue!: Label;
+  addExpValue!: Label;
+  rewardContainer!: Node;
+  mvpInfo!: MvpInfoView;
+  btnAgain!: CommonBtn;
+  btnBack!: CommonBtn;
+
+  override isBlur = true;
+
+  private resultType = GRTNone;
+  private hasRewardRecord = false;
+
+  /** The tutorial's scripted battles have no record, only a result. `guideRewards` count until the tutorial is over. */
+  override show(
+    record?: cmsg.CNotifyGameOver_Result,
+    closed?: HandlerData,
+    resultType = GRTNone,
+    guideRewards: readonly ItemPack[] = [],
+  ) {
+    this._cb = closed;
+    this.resultType = record?.result ?? resultType;
+    this.showPlayer();
+
+    const update = UserDataMgr.instance.lastUpdateExpByGameResult;
+    if (update) this.onUpdateExp(update);
+    else GameCore.on(GameCore.NOTIFY_EXP_BATTLEREWARD, this.onUpdateExp, this);
+
+    if (!isTutorialOver()) this.showRewardItem(guideRewards);
+    else if (BattleMgr.curGameResultReward) this.updateReward();
+    else GameCore.on(GameCore.NOTIFY_GAMERESULT_DATA, this.updateReward, this);
+
+    this.showArenaLives();
+    this.mvpInfo.node.active = !!record && record.user_id === GameCore.myUserData?.userId;
+    if (this.mvpInfo.node.active) this.mvpInfo.setData(record);
+    this.showButtons();
+    if (this.resultType === GRTWin) AudioMgr.inst.playUIEffect('ui_win');
+    if (this.resultType === GRTLose) AudioMgr.inst.playUIEffect('ui_lose');
+  }
+
+  override start() {
+    const type = this.resultType;
+    if (type) this.result.loadAndPlay(`UI/gameresult/${type}/gameresult${type}`, 'animation', false, undefined, false);
+  }
+
+  override onDestroy() {
+    super.onDestroy();
+    UserDataMgr.instance.lastUpdateExpByGameResult = undefined;
+  }
+
+  // ---- showing ----
+
+  private showPlayer() {
+    const { nickname = '', avatar_data, gender, level } = GameCore.myUserData?.baseInfo ?? {};
+    this.nickNameLabel.text = nickname;
+    this.userHead.headId = avatar_data?.head_item_id;
+    this.userHead.borderId = avatar_data?.head_border_item_id;
+    this.genderSP.spriteFrame = gender ? GameCore.res.get(`base/baseui/gender_${gender}`, 'picture') : undefined;
+    this.expBar.levelLabel.text = String(level ?? '');
+  }
+
+  private onUpdateExp(update: cmsg.CNotifyUpdateExp) {
+    // The update tells the whole gain, the record its parts.
+    if (!this.hasRewardRecord) this.baseExpValue.text = `+${update.change_exp}`;
+    this.expBar.run(update);
+  }
+
+  private updateReward() {
+    const reward = BattleMgr.curGameResultReward;
+    if (!reward || this.hasRewardRecord) return;
+    this.hasRewardRecord = true;
+    let bonus = 0;
+    for (const { source, detail } of bySource(reward.exp_detail)) {
+      if (source === DT_BASE) this.baseExpValue.text = `+${detail.exp}`;
+      else bonus += detail.exp;
+    }
+    this.addExpValue.text = `+${bonus}`;
+    for (const { source, detail } of bySource(reward.gold_detail))
+      this.showRewardItem([{ Id: GameCore.goldID, Count: detail.gold }], source);
+    for (const { source, detail } of bySource(reward.item_detail)) this.showRewardItem(detail.items, source);
+  }
+
+  private showRewardItem(packs: readonly ItemPack[], source = DT_BASE) {
+    for (const [i, { Id, Count }] of packs.entries()) {
+      const view = ViewUtil.createItem()?.component(ItemComp);
+      if (!view) continue;
+      view.enableName = view.enableTips = true;
+      view.addDetailType = source;
+      view.item = { item_id: Id, count: Count };
+      this.rewardContainer.addChild(view.node);
+      ViewUtil.fadeIn(view.node, i * POP.seconds, POP.seconds, POP.fromScale);
+    }
+  }
+
+  private showArenaLives() {
+    const arenaType = TableDataMgr.gameModeData?.ArenaType;
+    const run = arenaType ? UserDataMgr.arenaData.getArenaDataByType(arenaType)?.base_data : undefined;
+    if (!run) return;
+    // The run's record of this battle is among the messages that are still held.
+    const left = ARENA_LIVES - run.lose_count - (this.resultType === GRTLose ? 1 : 0);
+    for (let i = 0; i < ARENA_LIVES; i++) {
+      const life = new Node(i < left ? 'life' : 'lostLife');
+      life.setSize(LIFE_SIZE, LIFE_SIZE);
+      const path = `popup/arena/bg_tiaozhanchishu_0${i < left ? 1 : 2}`;
+      life.addComponent(RuntimeImg).spriteFrame = GameCore.res.get(path, 'picture');
+      this.rewardContainer.addChild(life);
+      if (i < left) EfeMgr.playJJCITEM(life);
+    }
+  }
+
+  private showButtons() {
+    const mayRepeat = !!BattleMgr.instance && !TableDataMgr.isWSQZ && isTutorialOver();
+    const { node, label } = this.btnBack;
+    this.btnAgain.node.active = mayRepeat;
+    node.x = mayRepeat ? BACK_BESIDE_AGAIN : 0;
+    if (label) label.text = mayRepeat ? words_ch.back : words_ch.continue;
+  }
+
+  // ---- leaving ----
+
+  /** The ladder window finds the wish when the lobby has opened it. */
+  onemoreClick() {
+    const team = UserDataMgr.teamData;
+    if (!team.isInAnyTeam || team.isLeader(GameCore.myUserData?.userId ?? 0)) GameCore.autoMatch = true;
+    this.onClose(true);
+  }
+
+  override onClose(withSound?: unknown) {
+    // Delivers the table leave inside this call. Once a scene is on its way, what is held is meant for that one.
+    if (isTutorialOver() && !GameCore.isLoadingScene) WebSocketMgr.instance.isCaching = false;
+    super.onClose(withSound);
+  }
+}
