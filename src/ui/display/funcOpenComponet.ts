@@ -8,13 +8,21 @@ import { BaseComponent } from '../baseComponent.ts';
 
 const NARROW = 300;
 
-/** The lock over the picture of a mode that is not open, with the reason. */
+/**
+ * The lock over the picture of a mode that is not open, with the reason. It goes if a reconnect finds the mode open, so
+ * the picture asks `modeIsOpen` when it is tapped.
+ */
 export class FuncOpenComponet extends BaseComponent {
   levelLimit!: Label;
   mask!: Sprite;
 
+  private modeId = 0;
+
   /** Covers a picture of that size. */
   setData(modeId: number, width: number, height: number) {
+    this.modeId = modeId;
+    GameCore.onDataRestored(this.followData, this);
+    this.node.active = true;
     this.levelLimit.node.width = width;
     this.levelLimit.text = reasonOf(modeId);
     this.mask.node.setSize(width, height);
@@ -26,6 +34,11 @@ export class FuncOpenComponet extends BaseComponent {
   }
   setPositon(x: number, y: number) {
     this.mask.node.setPosition(x, y);
+  }
+
+  private followData() {
+    this.node.active = !ModeDataMgr.modeIsOpen(this.modeId);
+    this.levelLimit.text = reasonOf(this.modeId);
   }
 }
 

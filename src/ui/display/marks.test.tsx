@@ -5,7 +5,7 @@ import { gameconf } from '#proto';
 import { ModeDataMgr } from '#src/data/config/modeDataMgr.ts';
 import { SocialDataMgr } from '#src/data/social/socialDataMgr.ts';
 import { UserDataWarningType } from '#src/shell/gameEnum.ts';
-import { receive, signIn, useGame } from '#src/testing.ts';
+import { pass, receive, signIn, useGame } from '#src/testing.ts';
 import { show } from '#src/ui/testing.tsx';
 import { FuncOpenComponet } from './funcOpenComponet.ts';
 import { LabelSizeChangeComponent } from './labelSizeChangeComponent.ts';
@@ -70,4 +70,24 @@ test.each([
   expect([lock.levelLimit.text, lock.levelLimit.size, lock.mask.node.height]).toEqual([reason, 26, 500]);
   lock.setData(1, 158, 202);
   expect([lock.levelLimit.size, lock.levelLimit.node.width]).toEqual([20, 158]);
+});
+
+test('the lock of a mode follows a reconnect: first its reason, then it goes', () => {
+  const account = signIn();
+  const mode = { ...ModeDataMgr.Modes[0], LevelReq: 60, OpenTime: '2020-01-01 00:00:00' };
+  const closesIn = (year: number) =>
+    vi.spyOn(ModeDataMgr, 'getModeByid').mockReturnValue({ ...mode, CloseTime: `${year}-01-01 00:00:00` });
+  closesIn(2021);
+  const lock = show(<ModeLock />, FuncOpenComponet);
+  lock.setData(1, 395, 500);
+  const reconnect = () => {
+    account.session?.drop();
+    pass(6);
+  };
+  account.data.user.level = 60;
+  reconnect();
+  expect([lock.node.active, lock.levelLimit.text]).toEqual([true, '玩法未开启']);
+  closesIn(2999);
+  reconnect();
+  expect(lock.node.active).toBe(false);
 });
