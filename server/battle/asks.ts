@@ -181,6 +181,7 @@ export function askTrigger({ battle, self, spellId }: Asker): Flow<Role[] | unde
       if (isCancel(move)) return;
       if (move.name !== 'CReqUseSpell' && move.name !== 'CReqChooseTriggerSpell') return refuse(REFUSED.wrongPhase);
       if (move.fields.spell_id !== spellId) refuse(REFUSED.spellNotUsable);
+      if (move.name === 'CReqUseSpell' && move.fields.cardIds.length) refuse(REFUSED.cardCount);
       return rolesNamed(
         move.name === 'CReqUseSpell' ? move.fields.targets.map((one) => one.target_id) : [],
         targets,

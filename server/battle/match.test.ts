@@ -189,3 +189,11 @@ test('debug commands fetch cards and change the hero, and refuse ids that name n
   expect([debug(GET_CARD, 1025, HEAL), debug(SET_HERO, 3)]).toEqual([0, 0]);
   expect(table.state(a)).toMatchObject({ heroId: 3, hp: 13, attack: 1, buffs: [], publicCount: 1, buildCount: 1 });
 });
+
+test('a trigger takes no cards, and no role of the other side', () => {
+  const table = new Table([{ hand: [cardOf(FINGER)] }, { heroId: 9, hand: [ATTACK] }]);
+  const [a, b] = table.roles;
+  table.play(a, FINGER, b);
+  const answers = [useSpell(b, 200085, b.hand.cards, [b]), useSpell(b, 200085, [], [a]), useSpell(b, 200085, [], [b])];
+  expect(answers.map((move) => table.send(b, move))).toEqual([REFUSED.cardCount, REFUSED.target, 0]);
+});
