@@ -26,7 +26,7 @@ const greece: Rows = {
   // 宙斯: 神雷裁决, 众神之王
   200006: {
     when: 'used',
-    limit: ONCE_A_TURN,
+    limit: { cooldown: 2 },
     steps: [{ do: 'judge', suits: BLACK, yes: [magic(3)], no: [draw('self', 1)] }],
   },
   200001: {
@@ -158,7 +158,7 @@ const huaXia: Rows = {
     steps: [curse(BUFF.noHeroSpells), curse(BUFF.charmed)],
     wiseIf: [{ stack: BUFF.charmed, of: 'target' }, '=', 0],
   },
-  200017: { when: 'dying', limit: { game: 1 }, steps: [{ do: 'healUpTo', who: 'self', amount: 3 }] },
+  200017: { when: 'dying', limit: { game: 1 }, steps: [{ do: 'healUpTo', who: 'self', amount: 7 }] },
   // 孙悟空: 七十二变, 火眼金睛
   200098: { when: 'used', limit: ONCE_A_TURN, paidWith: BASIC_CARDS, steps: [choose('take', 'unguarded')] },
   200020: { when: 'attackHit', if: ['target.publicCards', '>', 0], steps: [discard('target', 'public', 1)] },
