@@ -3,6 +3,7 @@ import { host, Label, type Node } from '#engine';
 import { cmsg, gameconf, gamedef } from '#proto';
 import { BattleMgr } from '#src/battle/model/battleMgr.ts';
 import { passUntil, startBattle } from '#src/battle/testing.ts';
+import { GuideConf } from '#src/data/config/guideConf.ts';
 import { JsonUtil } from '#src/data/config/jsonUtil.ts';
 import type { ModeConf } from '#src/data/config/sheets/mode.ts';
 import { UserConfMgr } from '#src/data/config/userConfMgr.ts';
@@ -180,4 +181,20 @@ test('in the tutorial it shows the given rewards without a battle, and leaves th
   shown().onClose();
   pass(0.5);
   expect([closed.mock.calls.length, WebSocketMgr.instance.isCaching, BattleMgr.instance]).toEqual([1, true, undefined]);
+});
+
+test.each([
+  ['guide:3', 4005, 2],
+  ['guide:6', 7005, 4],
+])("the match of %s ends with its step's rewards, and in the lobby", (account, step, count) => {
+  startBattle({ account, modeId: 14 });
+  UserDataMgr.instance.guideData.currentIndexedId = step;
+  server.endBattle(account);
+  passUntil(shown);
+  pass(1);
+  const rewards = GuideConf.getGuideDataByIndexedId(step)?.Reward ?? [];
+  expect(itemsOf(shown().rewardContainer)).toEqual(rewards.map(({ Id, Count }) => [Id, Count, 0]));
+  expect([rewards.length, ...buttons()]).toEqual([count, false, '继续', 0]);
+  tap('back');
+  passUntil(isInLobby);
 });

@@ -1,4 +1,4 @@
-import { type Label, Node } from '#engine';
+import { Change, type Label, Node } from '#engine';
 import { type cmsg, gameconf, gamedef } from '#proto';
 import { BattleMgr } from '#src/battle/model/battleMgr.ts';
 import type { ItemPack } from '#src/data/config/sheets/sheet.ts';
@@ -25,6 +25,7 @@ const { DT_BASE } = gamedef.GameOver_DetailType;
 
 const ARENA_LIVES = 3;
 const LIFE_SIZE = 84;
+const ROW_WIDTH = 800;
 const BACK_BESIDE_AGAIN = -200;
 const POP = { seconds: 0.1, fromScale: 1.6 };
 
@@ -78,6 +79,13 @@ export class GameResultWin extends BaseWindow {
     this.showButtons();
     if (this.resultType === GRTWin) AudioMgr.inst.playUIEffect('ui_win');
     if (this.resultType === GRTLose) AudioMgr.inst.playUIEffect('ui_lose');
+  }
+
+  override onLoad() {
+    const row = this.rewardContainer;
+    const fit = () => row.setScale(ROW_WIDTH / Math.max(ROW_WIDTH, row.width));
+    row.watch(Change.size, fit);
+    fit();
   }
 
   override start() {
