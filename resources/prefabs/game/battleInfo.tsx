@@ -21,11 +21,11 @@ export default ({ ref: info, hasComboPrompt }: { ref?: Ref<BattleInfo>; hasCombo
   };
   return (
     <node name="battleInfo" width={1600} height={900 - 2 * EDGE}>
-      <Widget left={0} right={0} top={EDGE} bottom={EDGE} />
+      <AtSide left={0} right={0} top={EDGE} bottom={EDGE} />
       <BattleInfo ref={info} {...parts} comboPrompt={comboPrompt} />
       <node name="combo" anchorX={1} width={280}>
-        <AtSide right={0} />
-        {comboPrompt && <node ref={comboPrompt} name="comboPrompt" x={-160} y={216} active={false} />}
+        <Widget right={0} />
+        {comboPrompt && <node ref={comboPrompt} name="comboPrompt" x={-140} y={216} active={false} />}
         <node ref={parts.comboInfo} name="comboInfo" x={-140} y={130} active={false}>
           <node x={-44} y={2}>
             <NumLabel ref={parts.comboLabel} />

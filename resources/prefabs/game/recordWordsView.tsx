@@ -1,5 +1,5 @@
-import { asset, call, InputBlocker, Layout, Node, type Ref, ref, Sprite } from '#engine';
-import { AtSide, CloseButton, colors, Rule, ScrollList, Text } from '#kit';
+import { asset, call, InputBlocker, Layout, Node, type Ref, ref, Sprite, Widget } from '#engine';
+import { CloseButton, colors, Rule, ScrollList, Text } from '#kit';
 import { RecordWordsView } from '#src/battle/views/log/recordWordsView.ts';
 import { words_ch } from '#src/shell/words.ts';
 import { ListViewCtrl } from '#src/ui/lists/listViewCtrl.ts';
@@ -12,7 +12,7 @@ export default ({ ref: view = ref(RecordWordsView) }: { ref?: Ref<RecordWordsVie
   const parts = { ctrl: ref(ListViewCtrl), tabContainer: ref(Node), content: ref(Node) };
   return (
     <node name="recordView" anchorX={0} y={140} active={false}>
-      <AtSide left={4} />
+      <Widget left={4} />
       <RecordWordsView ref={view} {...parts} />
       <node ref={parts.content} name="content">
         <node name="panel" x={WIDTH / 2} width={WIDTH} height={610}>

@@ -15,7 +15,7 @@ export function attachOtherRole(holder: Node, role: RoleData): BuffArea | undefi
   };
 
   const equipment = new Node('equipArea').addComponent(OtherEquipArea);
-  add(equipment.node, 200, 110);
+  add(equipment.node, 200, 10);
   equipment.setTips = !GameCore.isNative;
   equipment.roleId = role.id;
   role.equipArea = equipment;
