@@ -76,7 +76,8 @@ function* runStep(run: Run, step: Step): Flow {
         battle,
         [battle.makeCard({ TemplateId: WOUND_TEMPLATE }, battle.removed)],
         role.hand,
-        MoveType.dealt,
+        // Of dealt cards the log tells only the number.
+        MoveType.taken,
         { spellId },
       );
     case 'if':
@@ -104,7 +105,9 @@ function* runStep(run: Run, step: Step): Flow {
     case 'askSuit': {
       const suit = yield* askSuit(run, target);
       const card = battle.pick(target.publicCards);
-      if (card.face.suit !== suit) return;
+      const isRight = card.face.suit === suit;
+      tellUse(battle, self, spellId, [target], Number(isRight));
+      if (!isRight) return;
       take(run, [card]);
       return yield* runSteps(run, step.yes);
     }
@@ -160,7 +163,8 @@ function* contest(run: Run, { most, lost }: StepOf<'askToLay'>): Flow {
   const { battle, self, target, spellId } = run;
   const [own, other] = yield* askToLay(run, target, most);
   const [ownSum, otherSum] = [own, other].map((cards) => cards.reduce((sum, card) => sum + card.face.num, 0));
-  move(battle, [...own, ...other], battle.stack, MoveType.used, { spellId });
+  // As discards, so that the log says who has laid what.
+  discard(battle, [...own, ...other], { spellId });
   if (most === 1) {
     const datas = [self.id, own.at(0)?.face.id ?? 0, ownSum, target.id, other.at(0)?.face.id ?? 0, otherSum];
     battle.tell({
@@ -168,7 +172,6 @@ function* contest(run: Run, { most, lost }: StepOf<'askToLay'>): Flow {
       fields: { opt_type: ResultType.JUE_DOU_CARD_RESULT, opt_role_id: self.id, datas },
     });
   }
-  move(battle, [...own, ...other], battle.discard, MoveType.putAway, { spellId });
   if (ownSum > otherSum) yield* runSteps(run, lost);
   if (ownSum < otherSum) yield* runSteps({ ...run, self: target, target: self }, lost);
 }

@@ -104,7 +104,7 @@ const north: Rows = {
   200011: { when: 'used', limit: { game: 3 }, steps: [physical({ sum: [2, 'self.weapons'] })] },
   200008: { standing: { attack: { if: ['self.comboCards', '>', 1], yes: 1 } } },
   // 奥丁: 绝对洞察, 独目换智
-  200087: { when: 'used', limit: ONCE_A_TURN, steps: [{ do: 'askSuit', yes: [magic(1)] }] },
+  200087: { when: 'used', limit: ONCE_A_TURN, toldAs: 0, steps: [{ do: 'askSuit', yes: [magic(1)] }] },
   200010: { standing: { maxHp: -1, buildDraw: 1 } },
   // 芙蕾雅: 美的祝福, 爱之护佑
   200086: {

@@ -14,7 +14,7 @@ export const BUFF_ROWS: Partial<Record<number, Row>> = {
   [BUFF.petrified]: { standing: { attacks: -Infinity, physicalTaken: -1 } },
   [BUFF.dirge]: {
     when: 'turnBegins',
-    toldAs: 0,
+    toldAs: 800004,
     steps: [{ do: 'unbuff', who: 'self', id: BUFF.dirge }, magic('count', 'self')],
   },
   [BUFF.ambush]: {
