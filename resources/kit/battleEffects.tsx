@@ -9,7 +9,7 @@ const clipOf = (seconds: number, moves: Clip['moves']): Clip[] => [
 ];
 
 /** A dark ground on which a number stands out from a hero's art. */
-export const Shade = ({ size = 110 }: { size?: number }) => (
+const Shade = ({ size }: { size: number }) => (
   <>
     <Light tint={colors.rim} size={size} height={size * 0.8} />
     <Light tint={colors.rim} size={size} height={size * 0.8} />

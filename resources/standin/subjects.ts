@@ -59,6 +59,12 @@ const heroAccents = (['sand', 'blue', 'green', 'grey', 'crimson', 'red', 'teal',
   (name) => palettes[name],
 );
 
+/** Each force begins elsewhere in the list, so that their first heroes differ too. */
+function heroAccent(hero: HeroCardConf): Palette {
+  const first = (6 * (kindOf(hero) - 1)) % heroAccents.length;
+  return pick([...heroAccents.slice(first), ...heroAccents.slice(0, first)], kindredOf(hero), hero.Id);
+}
+
 /** A hero by its skin or, if it has none, by itself, in the colours of its force; `edge` is that of a special skin. */
 export function heroOf(id: number): Subject & { isSuperRare: boolean } {
   const skin = HeroDataMgr.getHeroSkinData(id);
@@ -66,7 +72,7 @@ export function heroOf(id: number): Subject & { isSuperRare: boolean } {
   return {
     icon: hero ? heroIcon(hero) : 'spartan-helmet',
     palette: byForce[hero?.Force ?? 0],
-    accent: hero && pick(heroAccents, kindredOf(hero), hero.Id),
+    accent: hero && heroAccent(hero),
     edge: skin && !HeroDataMgr.skinIsOrigin(id) ? bySkinQuality[skin.Quality][0] : undefined,
     isSuperRare: hero?.Rarity === HeroRarityType.HRTSuperRare,
   };

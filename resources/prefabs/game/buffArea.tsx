@@ -5,6 +5,8 @@ import type { ElementProps } from '../../kit/element.ts';
 /** Large enough for a phone. */
 const SCALE = 1.45;
 const CELL = { width: BUFF_ICON_SIZE, height: BUFF_ICON_SIZE };
+/** A hero's attack and hit points reach over the edge of his card. */
+const CLEAR_OF_BADGES = { left: 9, right: 9 };
 
 type Props = ElementProps & {
   ref?: Ref<BuffArea>;
@@ -15,7 +17,16 @@ type Props = ElementProps & {
 export default ({ ref: area, own = false, children, ...place }: Props = {}) => (
   <node name="buffArea" anchorX={own ? 0 : 1} anchorY={own ? 0 : 1} scaleX={SCALE} scaleY={SCALE} {...place}>
     <BuffArea ref={area} />
-    <Layout kind="grid" columns={own ? 6 : 4} cell={CELL} spacing={3} reverse={!own} upwards={own} fit="both" />
+    <Layout
+      kind="grid"
+      columns={own ? 6 : 4}
+      cell={CELL}
+      spacing={3}
+      reverse={!own}
+      upwards={own}
+      padding={own ? 0 : CLEAR_OF_BADGES}
+      fit="both"
+    />
     {children}
   </node>
 );

@@ -248,7 +248,12 @@ const cards: Families<SkeletonData> = {
       burst(light.gold, 320, 'success'),
     ),
   'battle/card/card_38/{=,card_38big}': () =>
-    assemble({ animation: 0.7 }, shaded(1500), ...[-330, 0, 330].map((x) => lightning(x, 760)), burst(light.blue, 520)),
+    assemble(
+      { animation: 0.7 },
+      shaded(1500),
+      ...[-260, 0, 260].map((x) => lightning(x, x ? 340 : 440)),
+      burst(light.blue, 520),
+    ),
   'battle/card/card_38/card_38small': () =>
     assemble({ animation: 0.5 }, flushed(0x141060), lightning(0, 340), burst(light.blue, 260)),
   'battle/card/card_40/=': () =>

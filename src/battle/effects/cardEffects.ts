@@ -35,8 +35,8 @@ export class CardEffects {
     private readonly layer: EffectLayer,
     marks: EquipMarks,
   ) {
-    const putOn = ({ template, user }: Use, index?: number) =>
-      layer.skeleton(user, equipSkeleton(template), { clip: 'equiped', index });
+    const putOn = ({ template, user }: Use) =>
+      layer.skeleton(behindNumbersOf(user), equipSkeleton(template), { clip: 'equiped' });
     const flyIn = ({ template, user, start }: Use) => marks.flyIn(template, user, start);
     const settle = ({ template, user }: Use) => marks.settle(template, user, user, BELOW_NUMBERS);
     const onTargets = ({ template, targets }: Use) => this.onEach(targets, cardSkeleton(template));
@@ -48,7 +48,7 @@ export class CardEffects {
       [17, ({ template, user }) => marks.settle(template, user, attackBadgeOf(user), 0)],
       [27, putOn],
       [PANDORA, settle],
-      [29, (use) => putOn(use, 3)],
+      [29, putOn],
       [35, putOn],
       [36, settle],
       [Card.ARSZN_TMPL, onTargets],
@@ -121,7 +121,7 @@ export class CardEffects {
   private snakeBite({ template, user, targets }: Use) {
     const path = cardSkeleton(template);
     const bite = () => this.onEach(targets, path, 'target');
-    this.layer.skeleton(user, path, { clip: 'self', done: () => this.layer.after(0, bite) });
+    this.layer.skeleton(behindNumbersOf(user), path, { clip: 'self', done: () => this.layer.after(0, bite) });
   }
 
   private eclipse({ template, targets }: Use) {

@@ -1,6 +1,5 @@
 import { Animation, type Clip } from '#engine';
 import { NumLabel } from '#src/ui/display/numLabel.ts';
-import { Shade } from '../../../kit/battleEffects.tsx';
 
 // The battle sets the scale of the number itself, and stacks the roots.
 const hit = (name: string, size: number): Clip => ({
@@ -16,7 +15,6 @@ const hit = (name: string, size: number): Clip => ({
 export default () => (
   <node name="hit_number">
     <Animation clips={[hit('small', 2.3), hit('big', 2.8)]} />
-    <Shade size={70} />
     <node name="numLabel">
       <NumLabel resPath="battle/ui/hurt_{1}" originfontW={46} />
     </node>
