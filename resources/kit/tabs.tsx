@@ -84,6 +84,8 @@ export type ToggleTabProps = ElementProps & {
   isOn?: boolean;
   /** Hears of each change, with the toggle, and makes the sound. */
   onToggle?: Attributes<Toggle>['checks'];
+  /** Hears of each press, also of one that changes nothing. */
+  onClick?: Attributes<Toggle>['clicks'];
 };
 
 /**
@@ -98,6 +100,7 @@ export function ToggleTab(props: ToggleTabProps) {
     side,
     isOn = false,
     onToggle,
+    onClick,
     children,
     ...rest
   } = props;
@@ -109,7 +112,15 @@ export function ToggleTab(props: ToggleTabProps) {
   return (
     <node name={label} {...rest} width={width} height={height}>
       <FingerReach />
-      <Toggle ref={toggle} {...refs} mark={mark} normal={asset('picture', picture)} isOn={isOn} checks={onToggle} />
+      <Toggle
+        ref={toggle}
+        {...refs}
+        mark={mark}
+        normal={asset('picture', picture)}
+        isOn={isOn}
+        checks={onToggle}
+        clicks={onClick}
+      />
       <Word toggle={toggle} label={word} normal={colors.quiet} chosen={colors.title} />
       {components}
       <Face refs={refs} hover={`${picture}Hover`} width={width} height={height}>

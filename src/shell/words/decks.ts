@@ -39,6 +39,7 @@ export const decks = {
   decompose_confirm: '分解后无法恢复，是否确定分解？',
   selectBuild_title1: '选择构筑卡组',
   selectBuild_title2: '选择卡组',
+  selectBuild_none: '没有可选的卡组',
   dubtype_1: '出场',
   dubtype_2: '攻击',
   dubtype_3: '阵亡',

@@ -20,6 +20,7 @@ export const matches = {
   arena_btn_label_6: '            开启',
   arena_start_confirm: '您将消耗{0}*{1}来开启竞技场战斗之旅',
   arena_wincount_label: '胜场：<color=#ffd78f>{0}</color>',
+  ladder_heroPool: '赛季神灵',
   arena_selecthero: '请选择您的神灵',
   arena_selecthero_prompt: '请选择一名神灵为其构筑一套竞技场牌组',
   arena_selectcard: '请选择一张构筑卡',

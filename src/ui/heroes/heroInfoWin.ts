@@ -1,7 +1,6 @@
 import type { Label, RichText, Sprite } from '#engine';
 import { cmsg, type gameconf } from '#proto';
 import { HeroDataMgr } from '#src/data/config/heroDataMgr.ts';
-import { SpellDataMgr } from '#src/data/config/spellDataMgr.ts';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
 import { AudioMgr } from '#src/shell/media/audioMgr.ts';
@@ -15,12 +14,7 @@ import { TipsMgr } from '../tips/tipsMgr.ts';
 import { BaseWindow } from '../window/baseWindow.ts';
 import { showPicture } from './heroMarks.ts';
 import { defaultNumbersOf, type HeroNumbers } from './heroNumbers.ts';
-
-function describeSpell(id: number): string {
-  const spell = SpellDataMgr.getSpellData(id);
-  if (!spell || spell.IsHide) return '';
-  return StringUtils.Format(words_ch.heroinfo_spell_desc, spell.Name, SpellDataMgr.getSpellPromptData(id)?.Desc ?? '');
-}
+import { spellLinesOf } from './heroSpells.ts';
 
 /** All about a hero. Where the arena offers it, it can be picked here. */
 export class HeroInfoWin extends BaseWindow {
@@ -64,7 +58,7 @@ export class HeroInfoWin extends BaseWindow {
     showPicture(this.force, hero?.Force ? `base/baseui/force_${hero.Force}` : undefined);
     this.heroName.text = hero?.Name;
     this.heroImg.loadTipsSkinById(UserDataMgr.heroData.getHeroSkinId(heroId), true);
-    this.spellDesc.text = hero?.SpellIds?.map(describeSpell).join('');
+    this.spellDesc.text = spellLinesOf(heroId).join('');
     this.confirmBtn.node.active = arenaType > 0;
   }
 

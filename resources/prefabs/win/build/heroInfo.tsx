@@ -1,8 +1,7 @@
 import { call, Label, Layout, RichText, ref, Sprite } from '#engine';
-import { AttributePlate, colors, Dialog, LoadedPicture, PrimaryButton, Rule, ScrollArea, Text } from '#kit';
+import { AttributePlate, colors, Dialog, LoadedPicture, PrimaryButton, Rule, ScrollArea, SpellText, Text } from '#kit';
 import { words_ch } from '#src/shell/words.ts';
 import { CommonBtn } from '#src/ui/controls/commonBtn.ts';
-import { LabelSizeChangeComponent } from '#src/ui/display/labelSizeChangeComponent.ts';
 import { NumLabel } from '#src/ui/display/numLabel.ts';
 import { HeroInfoWin } from '#src/ui/heroes/heroInfoWin.ts';
 import { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
@@ -54,10 +53,7 @@ export default () => {
         </node>
         <Rule width={COLUMN - 24} />
         <ScrollArea width={COLUMN} height={280}>
-          <node name="spells">
-            <RichText ref={parts.spellDesc} size={22} lineHeight={36} maxWidth={COLUMN - 24} />
-            <LabelSizeChangeComponent isRichText isRun addFontSize={2} />
-          </node>
+          <SpellText ref={parts.spellDesc} maxWidth={COLUMN - 24} />
         </ScrollArea>
       </node>
     </Dialog>

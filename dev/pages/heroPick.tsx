@@ -1,0 +1,94 @@
+import { instantiate, type Node } from '#engine';
+import { Backdrop, DeckRow, PlainButton } from '#kit';
+import { gameconf } from '#proto';
+import { ModeDataMgr } from '#src/data/config/modeDataMgr.ts';
+import { LocalDataMgr } from '#src/data/localDataMgr.ts';
+import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
+import { ViewUtil } from '#src/shell/view/viewUtil.ts';
+import { WinMgr } from '#src/ui/window/winMgr.ts';
+import { SelectBuildItemComp } from '#src/windows/deck/selectBuildItemComp.ts';
+import { LadderHeroItemComp } from '#src/windows/ladder/ladderHeroItemComp.ts';
+import { pretendPick, sampleDecks, sampleQuestion, USER } from '../samplePick.ts';
+
+const { GRTFactionBattle, GRTZhuShenZhengBa, GRTOGExpel } = gameconf.GameRuleType;
+
+/** The window has no way back, so the gallery lends it one. */
+function pick(mode: Parameters<typeof pretendPick>[0], seats = 2, question = sampleQuestion()) {
+  pretendPick(mode, seats);
+  WinMgr.openSelectHero(question);
+  const win = WinMgr.getWin(WinMgr.SELECTHEROWIN);
+  const back = instantiate(<PlainButton label="leave" x={-680} y={413} height={52} />);
+  back.on('click', () => WinMgr.clear());
+  win?.node.addChild(back);
+  return win;
+}
+
+function showSeason() {
+  const { LadderType, SeasonId } = ModeDataMgr.LadderSeasons[0];
+  WinMgr.showWin(WinMgr.LadderHeroWin, WinMgr.None, LadderType, SeasonId);
+}
+
+const trials: Record<string, () => unknown> = {
+  'one on one': () => pick({ ModeId: 3 }),
+  factions: () => pick({ RuleType: GRTFactionBattle }, 6),
+  identities: () => pick({ RuleType: GRTZhuShenZhengBa }, 5),
+  adventure: () => pick({ RuleType: GRTOGExpel }),
+  tutorial: () => {
+    LocalDataMgr.removeStrogeValueByKey(LocalDataMgr.GuidePrompt_SelectHero_1v1);
+    pick({ ModeId: 14 });
+  },
+  'empty offer': () => pick({ ModeId: 3 }, 2, { ...sampleQuestion(), decks: [] }),
+  'two wait': () => pick({ ModeId: 3 })?.gotoWaiting(),
+  'six wait': () => pick({ RuleType: GRTFactionBattle }, 6)?.gotoWaiting(),
+  'change deck': () => WinMgr.showWin(WinMgr.SELECT_BUILD, WinMgr.None, undefined, undefined, sampleDecks()),
+  'show deck': () => WinMgr.showWin(WinMgr.SELECT_BUILD, WinMgr.None, undefined, undefined, undefined, true),
+  'season pool': showSeason,
+};
+
+const HEADS: Partial<LadderHeroItemComp>[] = [
+  {},
+  { isSelft: true, selected: true },
+  { hasChoosed: true },
+  { isOwn: false },
+  { isBan: true },
+  { isPreselect: true },
+  { userId: USER, isRecommend: true },
+  { isRecommend: true },
+  { isSelectConfirm: true },
+];
+
+function addHeads(parent: Node) {
+  for (const [i, marks] of HEADS.entries()) {
+    const head = ViewUtil.createPrefabNode('prefabs/win/ladder/ladderHeroItem')?.component(LadderHeroItemComp);
+    head?.setData(i + 1, i === 0);
+    head?.node.setPosition(140 * (i - 4), 40);
+    if (head) parent.addChild(Object.assign(head, marks).node);
+  }
+}
+
+function addRow(parent: Node, y: number, data: Partial<SelectBuildItemComp>) {
+  const row = instantiate(<DeckRow y={y} />);
+  parent.addChild(row);
+  Object.assign(row.component(SelectBuildItemComp) ?? {}, data);
+}
+
+/** Each branch of the hero window, the deck choice and its row, the season's pool, and a head with each mark. */
+export function open(parent: Node) {
+  pretendPick({ ModeId: 3 }, 2);
+  const decks = sampleDecks();
+  UserDataMgr.deckData.addDecks(decks);
+  const page = instantiate(
+    <node width={1600} height={900}>
+      <Backdrop picture="popup/bg/bg" dim={0.3} />
+    </node>,
+  );
+  parent.addChild(page);
+  for (const [i, [name, run]] of Object.entries(trials).entries()) {
+    const button = instantiate(<PlainButton label={name} x={230 * (i % 6) - 575} y={340 - 100 * Math.floor(i / 6)} />);
+    button.on('click', run);
+    page.addChild(button);
+  }
+  addHeads(page);
+  addRow(page, -150, { deck: decks[1], selected: true });
+  addRow(page, -320, { heroRecord: { hero_id: 5, build_cards: decks[2].cards, total_count: 3, win_count: 2 } });
+}

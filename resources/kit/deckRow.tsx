@@ -1,0 +1,49 @@
+import { asset, Label, Node, type Ref, ref, Sprite } from '#engine';
+import { words_ch } from '#src/shell/words.ts';
+import { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
+import { SelectBuildItemComp } from '#src/windows/deck/selectBuildItemComp.ts';
+import { colors } from './colors.ts';
+import type { ElementProps } from './element.ts';
+import { LoadedPicture } from './loadedPicture.tsx';
+import { Text } from './text.tsx';
+
+export const DECK_ROW_SIZE = { width: 1100, height: 156 };
+
+const WORDS = { x: -412, anchorX: 0 };
+
+/** A deck with its hero and its eight cards, 1100 × 156; `deck` or `heroRecord` fills it. */
+export function DeckRow({ ref: row, children, ...place }: ElementProps & { ref?: Ref<SelectBuildItemComp> }) {
+  const parts = {
+    heroImg: ref(RuntimeImg),
+    heroName: ref(Label),
+    cards: ref(Node),
+    buildName: ref(Label),
+    buildNameNode: ref(Node),
+    selectedBorder: ref(Node),
+    seasonInfoNode: ref(Node),
+    countLabel: ref(Label),
+    winrateLabel: ref(Label),
+  };
+  return (
+    <node name="selectBuildItem" {...DECK_ROW_SIZE} {...place}>
+      <Sprite picture={asset('picture', 'kit/note')} />
+      <SelectBuildItemComp ref={row} {...parts} />
+      <node ref={parts.selectedBorder} name="selected" active={false} {...DECK_ROW_SIZE}>
+        <Sprite picture={asset('picture', 'kit/rowOn')} />
+      </node>
+      <LoadedPicture ref={parts.heroImg} name="head" x={-478} y={16} width={92} height={92} />
+      <Text ref={parts.heroName} x={-478} y={-49} size={21} color={colors.soft} />
+      <node ref={parts.buildNameNode} name="deckName">
+        <Text ref={parts.buildName} {...WORDS} width={196} box="grow" align="left" size={24} color={colors.title} />
+      </node>
+      <node ref={parts.seasonInfoNode} name="season" active={false}>
+        <Text {...WORDS} y={20} text={words_ch.userinfo_game_count} size={22} color={colors.soft} />
+        <Text ref={parts.countLabel} {...WORDS} x={-340} y={20} size={24} color={colors.value} />
+        <Text {...WORDS} y={-20} text={words_ch.winrate} size={22} color={colors.soft} />
+        <Text ref={parts.winrateLabel} {...WORDS} x={-340} y={-20} size={24} color={colors.value} />
+      </node>
+      <node ref={parts.cards} name="cards" x={-210} />
+      {children}
+    </node>
+  );
+}

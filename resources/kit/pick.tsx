@@ -1,0 +1,122 @@
+import {
+  asset,
+  type Children,
+  Label,
+  Layout,
+  Node,
+  type NodeAttributes,
+  type Ref,
+  RichText,
+  ref,
+  Sprite,
+  Widget,
+} from '#engine';
+import { words_ch } from '#src/shell/words.ts';
+import { NumLabel } from '#src/ui/display/numLabel.ts';
+import { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
+import { HeroPanel } from '#src/windows/battlewin/heroPanel.ts';
+import { PickFrame } from '#src/windows/battlewin/pickFrame.ts';
+import { SelectHeroWaitingView } from '#src/windows/battlewin/selectHeroWaitingView.ts';
+import { Cover } from './backdrop.tsx';
+import { colors } from './colors.ts';
+import { sortChildren } from './element.ts';
+import { WindowFrame } from './frame.tsx';
+import { Heading } from './heading.tsx';
+import { AttributePlate } from './heroes.tsx';
+import { LoadedPicture } from './loadedPicture.tsx';
+import { Rule } from './panels.tsx';
+import { SpellText } from './spellLine.tsx';
+import { Text } from './text.tsx';
+
+export type PickWindowProps = { name: string; frame: Ref<PickFrame>; children?: Children };
+
+/**
+ * A window in which heroes are picked or banned: a backdrop, a title, a countdown, and no way back. The children have
+ * the screen below y 376; components among them belong to the window itself.
+ */
+export function PickWindow({ name, frame, children }: PickWindowProps) {
+  const parts = { titleLabel: ref(Label), digits: ref(NumLabel) };
+  return (
+    <WindowFrame name={name} growth={0.04} content={children}>
+      <node name="backdrop">
+        <Cover />
+        <Sprite />
+        <RuntimeImg preLoadPath="popup/bg_match" />
+      </node>
+      <node name="header" width={1600} height={74}>
+        <Widget left={0} right={0} top={0} />
+        <Sprite picture={asset('picture', 'kit/header')} />
+        <PickFrame ref={frame} {...parts} />
+        <Heading ref={parts.titleLabel} name="title" text={words_ch.selectHero_title_select} />
+        <node name="countdown" x={330}>
+          <NumLabel ref={parts.digits} />
+        </node>
+      </node>
+      <node name="panel" width={1600} height={900}>
+        {sortChildren(children).nodes}
+      </node>
+    </WindowFrame>
+  );
+}
+
+/** A card for each role that tells how far its choice is; hidden until `initData`. */
+export function WaitingView({ ref: view }: { ref: Ref<SelectHeroWaitingView> }) {
+  const versus = ref(Node);
+  return (
+    <node name="waitingView" active={false}>
+      <SelectHeroWaitingView ref={view} versus={versus} />
+      <node ref={versus} name="versus" width={460} height={460}>
+        <Sprite picture={asset('picture', 'kit/halo')} />
+        <Text text="VS" size={120} color={colors.title} outline={4} />
+      </node>
+    </node>
+  );
+}
+
+const WIDTH = 650;
+const INNER = WIDTH - 56;
+const LARGER = { scaleX: 1.3, scaleY: 1.3 };
+
+/** The chosen hero, 650 wide and 800 high. His plate grows upwards with his spells. */
+export function ChosenHero({ ref: panel, ...place }: NodeAttributes & { ref: Ref<HeroPanel> }) {
+  const parts = {
+    heroImg: ref(RuntimeImg),
+    force: ref(Sprite),
+    heroName: ref(Label),
+    atkLabel: ref(Label),
+    hpLabel: ref(Label),
+    strengthBg: ref(Sprite),
+    speedBg: ref(Sprite),
+    intellectBg: ref(Sprite),
+    strengthLabel: ref(NumLabel),
+    speedLabel: ref(NumLabel),
+    intellectLabel: ref(NumLabel),
+    spellDesc: ref(RichText),
+  };
+  return (
+    <node name="chosenHero" active={false} {...place}>
+      <HeroPanel ref={panel} {...parts} />
+      <node y={130} width={820} height={820}>
+        <Sprite picture={asset('picture', 'kit/halo')} />
+      </node>
+      <LoadedPicture ref={parts.heroImg} name="art" y={110} width={522} height={728} />
+      <node name="plate" y={-396} anchorY={0} width={WIDTH}>
+        <Sprite picture={asset('picture', 'kit/note')} />
+        <Layout kind="column" spacing={10} padding={{ top: 18, bottom: 22 }} align="center" fit="height" />
+        <node width={INNER} height={64}>
+          <node x={-INNER / 2 + 26} width={52} height={52}>
+            <Sprite ref={parts.force} />
+          </node>
+          <Text ref={parts.heroName} x={-INNER / 2 + 62} anchorX={0} size={38} color={colors.title} outline={1.5} />
+          <Text ref={parts.hpLabel} x={-36} y={15} anchorX={0} size={22} />
+          <Text ref={parts.atkLabel} x={-36} y={-15} anchorX={0} size={22} />
+          <AttributePlate icon={parts.strengthBg} digits={parts.strengthLabel} x={114} {...LARGER} />
+          <AttributePlate icon={parts.speedBg} digits={parts.speedLabel} x={188} {...LARGER} />
+          <AttributePlate icon={parts.intellectBg} digits={parts.intellectLabel} x={262} {...LARGER} />
+        </node>
+        <Rule width={INNER} />
+        <SpellText ref={parts.spellDesc} maxWidth={INNER} lineHeight={29} />
+      </node>
+    </node>
+  );
+}

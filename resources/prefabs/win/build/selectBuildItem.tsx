@@ -1,0 +1,3 @@
+import { DeckRow } from '#kit';
+
+export default () => <DeckRow />;

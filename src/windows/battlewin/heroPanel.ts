@@ -1,0 +1,46 @@
+import { Component, type Label, type RichText, type Sprite } from '#engine';
+import { HeroDataMgr } from '#src/data/config/heroDataMgr.ts';
+import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
+import { ViewUtil } from '#src/shell/view/viewUtil.ts';
+import { words_ch } from '#src/shell/words.ts';
+import type { NumLabel } from '#src/ui/display/numLabel.ts';
+import { showPicture } from '#src/ui/heroes/heroMarks.ts';
+import { spellLinesOf } from '#src/ui/heroes/heroSpells.ts';
+import type { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
+import { startingNumbersOf } from './heroOffer.ts';
+
+/** The hero that is chosen in a pick window: his figure, numbers and spells. Hidden until there is one. */
+export class HeroPanel extends Component {
+  heroImg!: RuntimeImg;
+  force!: Sprite;
+  heroName!: Label;
+  atkLabel!: Label;
+  hpLabel!: Label;
+  strengthBg!: Sprite;
+  speedBg!: Sprite;
+  intellectBg!: Sprite;
+  strengthLabel!: NumLabel;
+  speedLabel!: NumLabel;
+  intellectLabel!: NumLabel;
+  spellDesc!: RichText;
+
+  show(heroId: number) {
+    const hero = HeroDataMgr.getHeroCard(heroId);
+    const { hp, atk, strength, intellect, speed } = startingNumbersOf(heroId);
+    const { strengthBg, strengthLabel, speedBg, speedLabel, intellectBg, intellectLabel } = this;
+    ViewUtil.updateAttriView(hero, strengthBg, strengthLabel, speedBg, speedLabel, intellectBg, intellectLabel);
+    strengthLabel.num = strength;
+    intellectLabel.num = intellect;
+    speedLabel.num = speed;
+    this.hpLabel.text = `${words_ch.SelectHeroWin1}：${hp}`;
+    this.atkLabel.text = `${words_ch.SelectHeroWin2}：${atk}`;
+
+    showPicture(this.force, hero?.Force ? `base/baseui/force_${hero.Force}` : undefined);
+    this.heroName.text = hero?.Name;
+    if (hero) this.heroImg.loadTipsSkinById(UserDataMgr.heroData.getHeroSkinId(heroId), true);
+    else this.heroImg.unLoad();
+    // Breaks after the last spell would only make the plate higher.
+    this.spellDesc.text = spellLinesOf(heroId).join('<br/>').trimEnd();
+    this.node.active = true;
+  }
+}

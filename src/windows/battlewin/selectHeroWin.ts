@@ -1,0 +1,163 @@
+import type { Node, Toggle } from '#engine';
+import { type gamedef, type logicmsg, ProtoBufId } from '#proto';
+import { BattleMgr } from '#src/battle/model/battleMgr.ts';
+import { HeroDataMgr } from '#src/data/config/heroDataMgr.ts';
+import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
+import { GameCore } from '#src/shell/gameCore.ts';
+import { AudioMgr } from '#src/shell/media/audioMgr.ts';
+import { ViewUtil } from '#src/shell/view/viewUtil.ts';
+import { words_ch } from '#src/shell/words.ts';
+import { type ForceFilter, isOfForce } from '#src/ui/heroes/forceFilter.ts';
+import { HeroItemComp } from '#src/ui/heroes/heroItemComp.ts';
+import type { ListViewCtrl } from '#src/ui/lists/listViewCtrl.ts';
+import { BaseWindow } from '#src/ui/window/baseWindow.ts';
+import { WinMgr } from '#src/ui/window/winMgr.ts';
+import type { DeckPreview } from './deckPreview.ts';
+import { HeroOffer, startingNumbersOf } from './heroOffer.ts';
+import type { HeroPanel } from './heroPanel.ts';
+import type { PickFrame } from './pickFrame.ts';
+import type { PickModeView } from './pickModeView.ts';
+import type { SelectHeroInfo } from './selectHeroInfo.ts';
+import type { SelectHeroWaitingView } from './selectHeroWaitingView.ts';
+
+const WAITING_DECK_Y = -358;
+
+/** The player chooses his hero and deck, and then waits for the others. The battle's scene closes it. */
+export class SelectHeroWin extends BaseWindow {
+  frame!: PickFrame;
+  /** All that gives way to the waiting view. */
+  selectNode!: Node;
+  builtTab!: Toggle;
+  commonTab!: Toggle;
+  forceFilter!: ForceFilter;
+  ctrl!: ListViewCtrl;
+  heroPanel!: HeroPanel;
+  deckPreview!: DeckPreview;
+  changeBtn!: Node;
+  badge!: SelectHeroInfo;
+  modeView!: PickModeView;
+  waitingView!: SelectHeroWaitingView;
+
+  override isFullScreen = true;
+  override hideBanner = true;
+  override black = 'popup/bg/bg/spriteFrame';
+
+  private offer = new HeroOffer();
+  private items: HeroItemComp[] = [];
+  /** 0 for none. He stays chosen while a filter hides him. */
+  private heroId = 0;
+  private countdown = 0;
+
+  override show({ heroes, decks, wait_time }: logicmsg.CAskSelectHero) {
+    AudioMgr.inst.playUIOpen();
+    this.frame.seconds = this.countdown = wait_time;
+    WebSocketMgr.instance.on(ProtoBufId.LOGICMSG_CRESPSELECTHERO, this.selectHeroResp, this);
+    WebSocketMgr.instance.on(ProtoBufId.LOGICMSG_CNOTIFYSETHERO, this.onNotifySetHero, this);
+    GameCore.on(GameCore.SECOND_TICK, this.onSecond, this);
+    GameCore.on(GameCore.NOTIFY_SELECT_BUILD, this.onSelectBuild, this);
+
+    this.offer = new HeroOffer(heroes, decks);
+    const { builtHeroIds, commonDeck, heroIds } = this.offer;
+    this.commonTab.node.active = !!commonDeck;
+    if (builtHeroIds.length) this.builtTab.setQuietly(true);
+    else if (commonDeck) this.commonTab.setQuietly(true);
+    this.filterHeros();
+    this.modeView.updateViewByMode(heroIds[0]);
+  }
+
+  // ---- choosing ----
+
+  /** Any press on a tab, also on the one that is on. */
+  onTabClick() {
+    AudioMgr.inst.playClick();
+    this.updateDeckView();
+  }
+  onToggle() {
+    AudioMgr.inst.playClick();
+    this.filterHeros();
+  }
+
+  filterHeros() {
+    const { heroIds, builtHeroIds } = this.offer;
+    const { force } = this.forceFilter;
+    const listed = (this.commonTab.isOn ? heroIds : builtHeroIds).filter((id) => isOfForce(id, force));
+    this.ctrl.removeAllItems();
+    this.items = [];
+    if (!this.heroId && listed.length) this.selectHero(listed[0]);
+    this.ctrl.fillInSlices(listed, (id) => this.addItem(id));
+  }
+
+  private addItem(heroId: number) {
+    const item = ViewUtil.createHeroItem()?.component(HeroItemComp);
+    if (!item) return;
+    const { strength, intellect, speed, hp, atk } = startingNumbersOf(heroId);
+    item.node.name = `hero_${heroId}`;
+    item.heroId = heroId;
+    item.initAttribute(strength, intellect, speed);
+    item.initHpAndAtk(hp, atk);
+    item.selected = heroId === this.heroId;
+    item.node.on('touchEnd', () => this.onHeroClick(heroId), this);
+    this.ctrl.addItem(item.node);
+    this.items.push(item);
+  }
+
+  private onHeroClick(heroId: number) {
+    AudioMgr.inst.playUIEffect('ui_pick');
+    if (heroId !== this.heroId) this.selectHero(heroId);
+  }
+
+  private selectHero(heroId: number) {
+    this.heroId = heroId;
+    for (const item of this.items) item.selected = item.heroId === heroId;
+    this.heroPanel.show(heroId);
+    this.updateDeckView();
+    const hero = HeroDataMgr.getHeroCard(heroId);
+    this.badge.setData(hero?.Rarity, hero?.Force);
+  }
+
+  private updateDeckView() {
+    if (!this.heroId) return;
+    const own = this.offer.decksOf(this.heroId).at(0);
+    this.deckPreview.deck = own ?? this.offer.commonDeck;
+    this.changeBtn.active = !!own;
+  }
+
+  changeDeckClick() {
+    const decks = this.offer.otherDecks(this.heroId, this.deckPreview.deck);
+    WinMgr.showWin(WinMgr.SELECT_BUILD, WinMgr.None, undefined, undefined, decks);
+  }
+  private onSelectBuild(deck: gamedef.Deck) {
+    this.deckPreview.deck = deck;
+  }
+
+  // ---- confirming and waiting ----
+
+  /** Each call sends: the server keeps the first choice, and takes a repeat without complaint. */
+  selectClick() {
+    const { deck } = this.deckPreview;
+    if (this.heroId && deck) WebSocketMgr.instance.ReqSelectHero(this.heroId, deck.id, BattleMgr.selfRoleId);
+  }
+
+  private onSecond() {
+    this.frame.seconds = this.countdown;
+    if (this.countdown > 0) return void this.countdown--;
+    this.selectClick();
+    GameCore.off(GameCore.SECOND_TICK, this.onSecond, this);
+    GameCore.off(GameCore.NOTIFY_SELECT_BUILD, this.onSelectBuild, this);
+  }
+
+  private selectHeroResp({ error_code }: logicmsg.CRespSelectHero) {
+    if (error_code) GameCore.addActionInfo(`${words_ch.SelectHeroWin}${error_code}`);
+    else this.gotoWaiting();
+  }
+  private onNotifySetHero({ id }: logicmsg.CNotifySetHero) {
+    if (BattleMgr.isSelf(id)) this.gotoWaiting();
+  }
+
+  gotoWaiting() {
+    this.selectNode.active = false;
+    this.frame.title = words_ch.selectHero_title_waiting;
+    this.deckPreview.pin(WAITING_DECK_Y);
+    this.waitingView.initData();
+  }
+}

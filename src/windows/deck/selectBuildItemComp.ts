@@ -1,0 +1,82 @@
+import { assets, Component, type Label, type Node } from '#engine';
+import type { gamedef } from '#proto';
+import { HeroDataMgr } from '#src/data/config/heroDataMgr.ts';
+import { GameCore } from '#src/shell/gameCore.ts';
+import { ViewUtil } from '#src/shell/view/viewUtil.ts';
+import { BuildCardComp } from '#src/ui/cards/buildCardComp.ts';
+import type { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
+
+const CARD_HEIGHT = 126;
+
+/** How a player has fared with a hero in a season. */
+export type HeroRecord = { hero_id: number; build_cards: readonly number[]; total_count: number; win_count: number };
+
+/** A deck as a row: its hero, its name or its results, and its cards. */
+export class SelectBuildItemComp extends Component {
+  heroImg!: RuntimeImg;
+  heroName!: Label;
+  cards!: Node;
+  buildName!: Label;
+  buildNameNode!: Node;
+  selectedBorder!: Node;
+  seasonInfoNode!: Node;
+  countLabel!: Label;
+  winrateLabel!: Label;
+
+  private _deck: gamedef.Deck | undefined;
+
+  get deck(): gamedef.Deck | undefined {
+    return this._deck;
+  }
+  set deck(deck: gamedef.Deck) {
+    if (deck.id === this._deck?.id) return;
+    this.showDeck(deck);
+    this.buildName.text = ViewUtil.getDeckName(deck);
+    this.showHero(deck.is_common ? 0 : deck.hero_id);
+    for (const card of this.layCards(deck.cards)) {
+      card.enableTip = false;
+      card.isPlayAnimation = true;
+      if (GameCore.isNative) card.node.on('touchEnd', card.showCardInfoWin, card);
+    }
+  }
+
+  set heroRecord({ hero_id, build_cards, total_count, win_count }: HeroRecord) {
+    this.showDeck(undefined);
+    this.showHero(hero_id);
+    this.layCards(build_cards);
+    this.countLabel.text = String(total_count);
+    this.winrateLabel.text = total_count ? ViewUtil.getRateStr(win_count, total_count) : '0%';
+  }
+
+  set selected(isSelected: boolean) {
+    this.selectedBorder.active = isSelected;
+  }
+
+  private showDeck(deck: gamedef.Deck | undefined) {
+    this._deck = deck;
+    this.buildNameNode.active = !!deck;
+    this.seasonInfoNode.active = !deck;
+  }
+
+  private showHero(heroId: number) {
+    const hero = heroId ? HeroDataMgr.getHeroCard(heroId) : undefined;
+    this.heroName.text = hero?.Name;
+    if (hero) this.heroImg.loadHeroHead(heroId);
+    else this.heroImg.spriteFrame = assets.get('popup/buildwin/common_hero', 'picture');
+  }
+
+  private layCards(cardIds: readonly number[]): BuildCardComp[] {
+    for (const node of [...this.cards.children]) GameCore.returnBuildCardNode(node);
+    return cardIds.flatMap((id, index) => {
+      const card = GameCore.getBuildCardNode()?.component(BuildCardComp);
+      if (!card) return [];
+      card.scale = CARD_HEIGHT / card.node.height;
+      card.node.setPosition(card.node.width * card.scale * (0.5 + index), 0);
+      // Decks of the arena and of other players are shown too: what the player owns says nothing about them.
+      card.showOwnstatu = false;
+      card.cardId = id;
+      this.cards.addChild(card.node);
+      return card;
+    });
+  }
+}
