@@ -51,7 +51,8 @@ export function pretendPick(mode: { ModeId?: number; RuleType?: number }, seats:
   const players = NAMES.slice(0, seats).map((nickname, i) => ({ user_id: USER + i, nickname, gender: i % 3 }));
   GameCore.myUserData = Object.assign(new UserData(), { baseInfo: gamedef.UserInfoForClient.create(players[0]) });
   const user_info = players.map((user_info) => ({ user_info }));
-  TableDataMgr.instance.tableInfo = cmsg.CNotifyTableInfo.create({ user_info, boss_list: BOSSES });
+  const join_type = gamedef.JoinTableType.JOIN_TABLE_TYPE_MATCH;
+  TableDataMgr.instance.tableInfo = cmsg.CNotifyTableInfo.create({ user_info, join_type, boss_list: BOSSES });
   TableDataMgr.instance.gameMode = JsonUtil.rows('mode', 'ModeConf').find(isMode)?.ModeId ?? 0;
   pretendAdventure();
 

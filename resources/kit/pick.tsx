@@ -48,7 +48,7 @@ export function PickWindow({ name, frame, children }: PickWindowProps) {
         <Sprite picture={asset('picture', 'kit/header')} />
         <PickFrame ref={frame} {...parts} />
         <Heading ref={parts.titleLabel} name="title" text={words_ch.selectHero_title_select} />
-        <node name="countdown" x={330}>
+        <node name="countdown" x={300}>
           <NumLabel ref={parts.digits} />
         </node>
       </node>

@@ -1,7 +1,7 @@
 import { Component, type Label } from '#engine';
 import type { NumLabel } from '#src/ui/display/numLabel.ts';
 
-const DIGITS = { path: 'popup/match/{1}', width: 98, shownWidth: 72, spacing: -50 };
+const DIGITS = { path: 'popup/match/{1}', width: 98, shownWidth: 54, spacing: -38 };
 
 /** The title and the countdown of a pick window. What happens when the time is up is each window's own rule. */
 export class PickFrame extends Component {

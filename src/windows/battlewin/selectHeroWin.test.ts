@@ -2,14 +2,14 @@ import { expect, test, vi } from 'vitest';
 import { host } from '#engine';
 import { gamedef, type logicmsg } from '#proto';
 import { BattleMgr } from '#src/battle/model/battleMgr.ts';
-import { enterBattle, FOE, ME, passUntil } from '#src/battle/testing.ts';
+import { enterBattle, ME, passUntil } from '#src/battle/testing.ts';
 import { HeroDataMgr } from '#src/data/config/heroDataMgr.ts';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import { TableDataMgr } from '#src/data/tableDataMgr.ts';
 import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
 import { words_ch } from '#src/shell/words.ts';
-import { mouse, nodeNamed, pass, receive, sent, server, tap, toasts, useGame } from '#src/testing.ts';
+import { mouse, nodeNamed, pass, receive, sent, server, signIn, tap, toasts, useGame } from '#src/testing.ts';
 import { artOf, textsOf } from '#src/ui/testing.tsx';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
 import { pretendPick, sampleQuestion } from '../../../dev/samplePick.ts';
@@ -40,10 +40,12 @@ function offer(heroIds: number[], decks: Partial<gamedef.Deck>[] = DECKS) {
 }
 
 test('a choice is accepted, each role has one card, and the match begins with that hero', () => {
-  begin();
-  tap('commonTab');
+  // Quickly, before the robot has chosen.
+  enterBattle();
+  passUntil(win);
+  tap('commonTab', 0.05);
   const hero = listed()[1];
-  tap(`hero_${hero}`);
+  tap(`hero_${hero}`, 0.05);
   const { waitingView, frame } = win();
   tap('confirmHero', 0.1);
   expect(frame.titleLabel.text).toBe(words_ch.selectHero_title_waiting);
@@ -51,9 +53,6 @@ test('a choice is accepted, each role has one card, and the match begins with th
   expect([own.x, other.x, more]).toEqual([-400, 400, []]);
   expect(textsOf(own)).toContain(HeroDataMgr.getHeroCard(hero)?.Name);
   expect(artOf(other)).toContain('battle/hero/selecting_hero');
-  BattleMgr.getRoleById(FOE)!.hero_id = 5;
-  BattleMgr.instance?.emit(BattleMgr.NOTIFY_SETHERO, FOE);
-  expect(artOf(other)).toContain('battle/hero/selected_hero');
   passUntil(() => !win());
   expect(BattleMgr.selfRole?.heroData?.Id).toBe(hero);
 });
@@ -116,7 +115,7 @@ test('after a lost line the window is back with the time that is left', () => {
   begin();
   const before = win();
   pass(8);
-  server.dropConnections();
+  server.world.account('normal').session?.drop();
   passUntil(() => win() && win() !== before && WebSocketMgr.instance.IsConnected);
   pass(0.5);
   expect(win().frame.digits.num).toBeLessThan(23);
@@ -127,7 +126,7 @@ test('after a lost line the window is back with the time that is left', () => {
 test.each(['desktop', 'phone'] as const)('the deck is shown and put away on a %s', (profile) => {
   host.profile = profile;
   begin();
-  const point = (name: string) => (profile === 'phone' ? tap(name) : (mouse.move(nodeNamed(name)), pass(0.5)));
+  const point = (name: string) => (profile === 'phone' ? tap(name) : mouse.move(nodeNamed(name)));
   point('currentDeck');
   expect(nodeNamed('cards', win().node).children).toHaveLength(8);
   point(profile === 'phone' ? 'currentDeck' : 'title');
@@ -145,7 +144,7 @@ test("the tutorial's hint on the list comes once", () => {
 });
 
 test('factions see their bosses and seat, and wait in two rows; the adventure has its own numbers', () => {
-  begin();
+  signIn();
   const mode = (name: 'isBattleBoss' | 'isWSQZ') => vi.spyOn(TableDataMgr, name, 'get').mockReturnValue(true);
   const factions = mode('isBattleBoss');
   pretendPick({ ModeId: 3 }, 5);
@@ -156,6 +155,10 @@ test('factions see their bosses and seat, and wait in two rows; the adventure ha
   win().gotoWaiting();
   const places = waitingView.node.children.slice(1).map(({ x, y }) => `${x} ${y}`);
   expect(places).toEqual(['-140 236', '140 236', '-280 -78', '0 -78', '280 -78']);
+  const second = waitingView.node.children[2];
+  BattleMgr.getRoleById(2)!.hero_id = 0;
+  BattleMgr.instance?.emit(BattleMgr.NOTIFY_SETHERO, 2);
+  expect(artOf(second)).toEqual(['battle/hero/back', 'battle/hero/selected_hero']);
 
   factions.mockRestore();
   mode('isWSQZ');

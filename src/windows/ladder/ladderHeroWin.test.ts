@@ -24,7 +24,9 @@ test('the pool lists free heroes first, marks those that are missing or lent, an
     [heroId, ...[freeNode, zslNode, statuSp.node].filter((node) => node.active).map(({ name }) => name)].join();
   expect(entries().map(marksOf)).toEqual(['8,free', '1', '2,token', '5,status']);
   tap('北欧');
-  expect(entries().map(({ heroId }) => heroId)).toEqual([8, 1, 2, 5].filter((id) => HeroDataMgr.getHeroCard(id)?.Force === 2));
+  expect(entries().map(({ heroId }) => heroId)).toEqual(
+    [8, 1, 2, 5].filter((id) => HeroDataMgr.getHeroCard(id)?.Force === 2),
+  );
   tap('全部');
   tap('ladderHeroItem2');
   expect(WinMgr.isPopWin(WinMgr.HEROINFO)).toBe(true);
