@@ -1,6 +1,6 @@
 import { instantiate, type Node } from '#engine';
 import { Backdrop, DeckRow, PlainButton } from '#kit';
-import { gameconf } from '#proto';
+import { gameconf, gamedef } from '#proto';
 import { ModeDataMgr } from '#src/data/config/modeDataMgr.ts';
 import { LocalDataMgr } from '#src/data/localDataMgr.ts';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
@@ -77,6 +77,10 @@ export function open(parent: Node) {
   pretendPick({ ModeId: 3 }, 2);
   const decks = sampleDecks();
   UserDataMgr.deckData.addDecks(decks);
+  UserDataMgr.heroData.addHeros(
+    sampleQuestion().heroes.map(({ id }) => gamedef.HeroCard.create({ hero_id: id })),
+    true,
+  );
   const page = instantiate(
     <node width={1600} height={900}>
       <Backdrop picture="popup/bg/bg" dim={0.3} />

@@ -29,7 +29,7 @@ export const HeroHead = ({ refs, children }: { refs: ReturnType<typeof heroHeadR
       <Text text={words_ch.free} size={18} color={colors.gain} />
     </node>
     {children}
-    <node name="status" active={false} y={6} scaleX={0.8} scaleY={0.8}>
+    <node name="status" active={false} y={-21} scaleX={0.75} scaleY={0.75}>
       <Sprite ref={refs.statuSp} sizeMode="own" />
     </node>
   </>

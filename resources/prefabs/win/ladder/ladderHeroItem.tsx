@@ -16,10 +16,13 @@ export default () => {
       <Sprite ref={parts.bgSp} picture={asset('picture', 'popup/ladder/herohead_bgnormal')} />
       <LadderHeroItemComp {...head} {...parts} />
       <HeroHead refs={head}>
-        <node name="force" x={-42} y={56} width={32} height={32}>
-          <Sprite ref={parts.forceSp} />
+        <node name="force" x={-42} y={56} width={34} height={34}>
+          <Sprite picture={asset('picture', 'kit/level')} />
+          <node width={24} height={24}>
+            <Sprite ref={parts.forceSp} />
+          </node>
         </node>
-        <node ref={parts.deckCountNode} name="deckCount" active={false} x={40} y={-22} width={30} height={30}>
+        <node ref={parts.deckCountNode} name="deckCount" active={false} x={44} y={22} width={30} height={30}>
           <Sprite picture={asset('picture', 'kit/level')} />
           <Text ref={parts.deckCountLabel} size={18} color={0xffffff} />
         </node>
