@@ -36,7 +36,7 @@ export default () => {
         <node ref={parts.frame} name="frame">
           <node>
             <Widget left={-10} right={-10} top={-10} bottom={-10} />
-            <Sprite picture={asset('picture', 'kit/battle/spellUsable')} />
+            <Sprite picture={asset('picture', 'kit/cardSelected')} />
           </node>
         </node>
         <Bubble ref={parts.dialog} />
