@@ -12,13 +12,13 @@ import { SpellMaps } from '../spells/spellMaps.ts';
 import { BattleBus } from './battleBus.ts';
 import type { Card } from './card.ts';
 import type { CardMoveData } from './cardMoveData.ts';
+import type { RoleBuff } from './roleBuffs.ts';
 import type { RoleData } from './roleData.ts';
 import { isOnSide, seatsAfter } from './sides.ts';
 
 const { CardZoneType } = gameconf;
 
 type RoleHeroList = logicmsg.CNotifyRoleSelectHeroList_Data;
-type RoleBuff = logicmsg.CNotifyRoleBuffEffect;
 
 /**
  * All that is known of the running battle. Its one instance is the battle's bus and lives as long as the scene, which

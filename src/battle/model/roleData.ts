@@ -1,7 +1,6 @@
 import { assets, type Node } from '#engine';
-import { gameconf, logicmsg } from '#proto';
+import { gameconf, type logicmsg } from '#proto';
 import { HeroDataMgr, type HeroItem } from '#src/data/config/heroDataMgr.ts';
-import { SpellDataMgr } from '#src/data/config/spellDataMgr.ts';
 import { TableDataMgr } from '#src/data/tableDataMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
 import { PhaseType } from '#src/shell/gameEnum.ts';
@@ -16,11 +15,12 @@ import type { SelfEquipArea } from '../views/equipment/selfEquipArea.ts';
 import type { HeroCardComp } from '../views/hero/heroCardComp.ts';
 import { BattleMgr } from './battleMgr.ts';
 import type { Card } from './card.ts';
+import { type RoleBuff, RoleBuffs } from './roleBuffs.ts';
+import { RoleSpells } from './roleSpells.ts';
 
 const { CardZoneType } = gameconf;
 
 export type RoleRecord = Pick<logicmsg.RoleData, 'id' | 'user_id' | 'seat'> & Partial<logicmsg.RoleData>;
-type RoleBuff = logicmsg.CNotifyRoleBuffEffect;
 
 const ALL_FORCES = [4, 3, 2, 1];
 
@@ -68,13 +68,10 @@ export class RoleData {
   private _buildCardCunt = 0;
   private _buildPileCount = 0;
   private _comboData: logicmsg.RoleComboData | undefined;
-  private _heroSpell: Spell[] = [];
-  /** Those that it uses without owning them. */
-  private readonly _optSpellMap = new Map<number, Spell>();
+  private readonly _spells = new RoleSpells(this);
   private readonly _spellUseData = new Map<number, logicmsg.CNotifyUpdateSpellData>();
   private readonly _spellPrefaceUpData = new Set<number>();
-  /** By instance, in the order of arrival. */
-  private readonly _buff = new Map<number, RoleBuff>();
+  private readonly _buffs: RoleBuffs;
   private readonly _forceGuessData = new Set<gameconf.HeroForceType>(ALL_FORCES);
 
   private constructor({ id, user_id, seat, zones = [], is_boss = false }: RoleRecord) {
@@ -83,6 +80,7 @@ export class RoleData {
     this.seat = this._fixedViewSeat = seat;
     this._cardZones = zones;
     this.isBoss = is_boss;
+    this._buffs = new RoleBuffs(id);
   }
 
   static create(record: RoleRecord): RoleData {
@@ -90,13 +88,11 @@ export class RoleData {
   }
 
   clear() {
-    for (const spell of [...this._heroSpell, ...this._optSpellMap.values()]) spell.clear();
-    const { _optSpellMap, _spellUseData, _spellPrefaceUpData, _buff, _forceGuessData } = this;
-    for (const kept of [_optSpellMap, _spellUseData, _spellPrefaceUpData, _buff, _forceGuessData]) kept.clear();
+    const { _spells, _spellUseData, _spellPrefaceUpData, _buffs, _forceGuessData } = this;
+    for (const kept of [_spells, _spellUseData, _spellPrefaceUpData, _buffs, _forceGuessData]) kept.clear();
     this._heroCard = this.spellArea = this.equipArea = this.timebar = undefined;
     this._heroData = this._comboData = this.spiritData = undefined;
     this._cardZones = [];
-    this._heroSpell = [];
     this.requestCardIds = [];
     this.skinId = 0;
     this.isDynamicSkin = false;
@@ -244,7 +240,7 @@ export class RoleData {
 
   /** What compares itself with Athena's intellect has to look again, too. */
   executeAttriChanged() {
-    for (const spell of this._heroSpell) spell.executeWhenRoleAttriChanged(this);
+    for (const spell of this.spells) spell.executeWhenRoleAttriChanged(this);
     if (this._hero_id !== HeroDataMgr.YADIANNA) return;
     for (const id of BattleMgr.roleIds) if (id !== this.id) BattleMgr.emitAttriChanged(id);
   }
@@ -371,45 +367,25 @@ export class RoleData {
   // Its spells
 
   get spells(): readonly Spell[] {
-    return this._heroSpell;
+    return this._spells.ofHero;
   }
   get spellIds(): number[] {
-    return this._heroSpell.map((spell) => spell.id);
+    return this.spells.map((spell) => spell.id);
   }
   hasHeroSpell(spellId: number): boolean {
     return this.spellIds.includes(spellId);
   }
   initHeroSpell(spellIds: readonly number[] = []) {
-    this._heroSpell = spellIds.map((id) => SpellMaps.createSpell(id, this.id));
-    this.spellArea?.initSpell([...this._heroSpell]);
+    this._spells.reset(spellIds);
   }
   addSpell(spellId: number) {
-    if (this.hasHeroSpell(spellId)) return;
-    const spell = SpellMaps.createSpell(spellId, this.id);
-    this._heroSpell.push(spell);
-    if (SpellDataMgr.isSpiritSpell(spellId)) return;
-    this.spellArea?.addSpell(spell);
-    this.spellArea?.layoutSpells(true);
+    this._spells.add(spellId);
   }
   removeSpell(spellIds: readonly number[]) {
-    for (const spell of this._heroSpell.filter(({ id }) => spellIds.includes(id))) {
-      this._heroSpell.splice(this._heroSpell.indexOf(spell), 1);
-      // A cleared spell has no id by which its button could be found.
-      this.spellArea?.removeSpell(spell.id);
-      spell.clear();
-    }
-    this.spellArea?.layoutSpells(true);
+    this._spells.remove(spellIds);
   }
-  /** That of its equipment or hero, or else one that is made for it and kept. */
   getSpell(spellId: number): Spell {
-    const isEquip = SpellDataMgr.getSpellData(spellId)?.SpellType === gameconf.SpellType.SpellTypeEquip;
-    const owned = isEquip
-      ? this.getCardsByZoneType(CardZoneType.CZTEquip).find((card) => card.spellId === spellId)?.spell
-      : this._heroSpell.find(({ id }) => id === spellId);
-    if (owned) return owned;
-    const spell = this._optSpellMap.get(spellId) ?? SpellMaps.createSpell(spellId, this.id);
-    this._optSpellMap.set(spellId, spell);
-    return spell;
+    return this._spells.get(spellId);
   }
   setSpellUseData(spellId: number, data: logicmsg.CNotifyUpdateSpellData) {
     this._spellUseData.set(spellId, data);
@@ -436,42 +412,29 @@ export class RoleData {
   // Its buffs
 
   updateBuff(buff: RoleBuff) {
-    const { id, buff_id, from_spell_id, role_id } = buff;
-    const isRemoved = buff.type === logicmsg.CNotifyRoleBuffEffect_UpdateType.REMOVE;
-    if (isRemoved) {
-      this._buff.delete(id);
-      SpellMaps.handleRemoveBuff(this.id, buff_id);
-    } else {
-      const isNew = !this._buff.has(id);
-      this._buff.set(id, buff);
-      if (isNew) SpellMaps.handleAddBuff(this.id, buff_id);
-    }
-    if (from_spell_id) BattleMgr.emitSpellData(from_spell_id, role_id);
-    if (isRemoved || !SpellDataMgr.buffIsHidden(buff_id)) BattleMgr.emitUpdateBuff(this.id, buff);
-    const uiHandle = SpellDataMgr.getBuff(buff_id)?.UIHandleId;
-    if (uiHandle) BattleMgr.emitUpdateBuffSP(this.id, uiHandle, buff);
+    this._buffs.update(buff);
   }
   getAllBuffer(): RoleBuff[] {
-    return [...this._buff.values()];
+    return this._buffs.all;
   }
   hasBuff(buffId: number): boolean {
     return !!this.getBuffDataByConfId(buffId);
   }
   /** The ids of the instances of one kind. */
   getBuff(buffId: number): number[] | undefined {
-    const ids = this.getAllBuffer().flatMap(({ id, buff_id }) => (buff_id === buffId ? id : []));
+    const ids = this._buffs.ofKind(buffId).map(({ id }) => id);
     return ids.length ? ids : undefined;
   }
   getBuffData(instanceId: number): RoleBuff | undefined {
-    return this._buff.get(instanceId);
+    return this._buffs.get(instanceId);
   }
   getBuffDataByConfId(buffId: number): RoleBuff | undefined {
-    return this.getAllBuffer().find(({ buff_id }) => buff_id === buffId);
+    return this._buffs.ofKind(buffId)[0];
   }
   /** That buff only holds a role that is less wise than its caster. */
   static hasZSLR(role: RoleData): boolean {
     const isWiser = (casterId: number) => (BattleMgr.getRoleById(casterId)?.intellect ?? 0) > role.intellect;
-    return role.getAllBuffer().some(({ buff_id, caster_id }) => buff_id === SpellMaps.BUFF_ZSLR && isWiser(caster_id));
+    return role._buffs.ofKind(SpellMaps.BUFF_ZSLR).some(({ caster_id }) => isWiser(caster_id));
   }
   static hasYSLL(role: RoleData): boolean {
     return role.hasBuff(SpellMaps.BUFF_YSLL);
