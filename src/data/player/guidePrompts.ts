@@ -1,6 +1,6 @@
 import { GameCore } from '#src/shell/gameCore.ts';
-import { GuidePromptKind } from '#src/shell/gameEnum.ts';
 import { LocalDataMgr } from '../localDataMgr.ts';
+import { GuidePromptKind } from './guidePromptKind.ts';
 
 /** By kind: under which key the device remembers that it was seen. */
 const seenKeys = (): Partial<Record<number, string>> => ({

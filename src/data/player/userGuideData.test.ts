@@ -1,9 +1,9 @@
 import { expect, test } from 'vitest';
 import { GameCore } from '#src/shell/gameCore.ts';
-import { GuidePromptKind } from '#src/shell/gameEnum.ts';
 import { connect, hearEvents, receive, sent, signIn, toasts, useGame } from '#src/testing.ts';
 import { GuideConf } from '../config/guideConf.ts';
 import { LocalDataMgr } from '../localDataMgr.ts';
+import { GuidePromptKind } from './guidePromptKind.ts';
 import { UserDataMgr } from './userDataMgr.ts';
 import { UserGuideData } from './userGuideData.ts';
 
