@@ -87,6 +87,8 @@ export class BattleMgr extends BattleBus {
   // Life
 
   static init(): BattleMgr {
+    // The first round is told only after the swap of the hand: until then the last battle's would count.
+    if (!BattleMgr.instance) BattleMgr.gameRound = 0;
     BattleMgr.instance ??= new BattleMgr();
     return BattleMgr.instance;
   }

@@ -1,9 +1,10 @@
 import { expect, test, vi } from 'vitest';
-import { stage } from '#engine';
+import { Label, stage } from '#engine';
 import { TableDataMgr } from '#src/data/tableDataMgr.ts';
 import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
-import { nodeNamed, pass, server, useGame } from '#src/testing.ts';
+import { finger, nodeNamed, pass, receive, sent, server, shownBelow, signIn, tap, useGame } from '#src/testing.ts';
+import { WinMgr } from '#src/ui/window/winMgr.ts';
 import { BattleMgr } from '../model/battleMgr.ts';
 import { enterBattle, FOE, ME, passUntil, passUntilFreePlay, startBattle } from '../testing.ts';
 import { CardComp } from '../views/cards/cardComp.ts';
@@ -71,4 +72,43 @@ test('a page that has drawn no frame for a minute catches up', () => {
   const { pubCardCount = 0, buildCardCount = 0 } = BattleMgr.selfRole ?? {};
   expect(BattleMgr.gameRound).toBeGreaterThan(1);
   expect(sight().hand).toHaveLength(pubCardCount + buildCardCount);
+});
+
+test('after a drop the question for the hero comes back, and the match begins', () => {
+  const asked = vi.spyOn(WinMgr, 'openSelectHero');
+  enterBattle({ firstSeat: 1, noSwap: true });
+  passUntil(() => asked.mock.calls.length, 2);
+  dropAndResume();
+  expect(asked).toHaveBeenCalledTimes(2);
+  passUntilFreePlay(90);
+  expect([WinMgr.hasPopup, BattleMgr.roles.every((role) => role.hero_id)]).toEqual([false, true]);
+});
+
+test('a reload in mid-turn brings the same hand back', () => {
+  startBattle({ hands: [HAND, HAND] });
+  pass(1);
+  const before = sight();
+  WebSocketMgr.instance.Close();
+  GameCore.onLogout();
+  pass(0.5);
+  signIn();
+  passUntilFreePlay(3);
+  pass(0.5);
+  expect(sight()).toEqual(before);
+});
+
+test.each([
+  ['in his turn', '逃跑', () => startBattle()],
+  ["during the heroes' entry", '逃跑', () => enterBattle({ heroes: [2, 5] })],
+  ['when he is dead', '离开', () => startBattle() && receive('CNotifyDead', { role_id: ME })],
+])('the player leaves through the settings %s, and the next match runs', (_, caption, begin) => {
+  begin();
+  tap('settingBtn', 0.3);
+  tap('quit', 0.3);
+  finger.tap(shownBelow(stage.world).findLast((node) => node.component(Label)?.text === caption)!);
+  passUntil(() => stage.scene?.name === 'lobbyscene' && !GameCore.isLoadingScene, 3);
+  expect([sent('CReqTableLeave').length, BattleMgr.instance, isHeld()]).toEqual([1, undefined, false]);
+  enterBattle({ heroes: [2, 5], firstSeat: 1, noSwap: true });
+  expect(BattleMgr.gameRound).toBe(0);
+  passUntilFreePlay();
 });
