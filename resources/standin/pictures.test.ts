@@ -22,7 +22,7 @@ const SIZES: { readonly [size: string]: string } = {
   '154x210': `${R}/card/1 base/card/card_0_2 popup/buildwin/common_hero popup/buildwin/deck_card_bg base/card/duel_3
     base/card/cardui_mask_8`,
   '385x525': `${R}/card_big/78`,
-  '191x266': `${R}/hero/100001 battle/hero/bg_anzhi battle/hero/role_mask_1 battle/select2v2/mask`,
+  '191x266': `${R}/hero/100001 ${R}/hero/0 battle/hero/bg_anzhi battle/hero/role_mask_1 battle/select2v2/mask`,
   '402x560': `${R}/hero_big/14 ${R}/herospirit_big/1 ${R}/guide/avatar_big/6 ${R}/battlepass/bigest_reward`,
   '700x880': `${R}/hero_transparent/46`,
   '216x338': `${R}/herospirit/10 adventure/spiritborder_4`,
@@ -137,7 +137,7 @@ const SIZES: { readonly [size: string]: string } = {
   '26x36': 'popup/shop/7',
   // Asked for on purpose, just outside a range, in the other tree, or simply unknown.
   none: `battle/ui/pk_0 base/card/suit_0 base/item/quality_0 base/item/quality_5 battle/equip/equiptype_8 battle/ui/b_-
-    battle/hero/seat_9 lobby/ui/26 ${R}/hero/0 ${R}/card/x ${R}/vip/viplv2/V0 ${R}/laddericon/ladder_7 ${R}/gameresult/title_0
+    battle/hero/seat_9 lobby/ui/26 ${R}/card/x ${R}/vip/viplv2/V0 ${R}/laddericon/ladder_7 ${R}/gameresult/title_0
     ${R}/mvp/6 popup/bg_lobby card/1 ${R}/base/baseui/btn_01 ${R}/popup/bg/bg base/baseui/btn_06 popup/bg base/baseui/nothing`,
 };
 

@@ -16,7 +16,7 @@ import { below, type Families } from '../families.ts';
 import { announcementOf, landName, mapName, modeName, recruitName, textOf } from '../names.ts';
 import { forceEmblems, goodOf, heroOf, itemOf, landEmblems, modeIcon, spiritOf } from '../subjects.ts';
 import { bossRules, godRules, teamRules, treasuryRules, workshopRules } from './rules.ts';
-import { bookCover, borderOf, darkLeft, seatPrompt, shine, signed, skinGround, vipBadge } from './special.ts';
+import { bookCover, borderOf, darkLeft, seatPrompt, shine, signed, skinGround, veil, vipBadge } from './special.ts';
 import { card, hero, spirit, title } from './subjects.ts';
 
 const { grey, green, blue, purple, orange, red, crimson, violet, ice, sand, abyss, gold, plain, lit } = palettes;
@@ -45,6 +45,8 @@ const hairline: Look = {
 const subjects: Families<Look> = {
   'card/{id}': (template) => card(template),
   'card_big/{id}': (template) => card(template, 385, 525),
+  // Another player's hero who lies face down.
+  'hero/0': () => veil('cowled', 191, 266),
   'hero/{id}': (skin) => hero(skin),
   'hero_big/{id}': (skin) => figure(heroOf(skin)),
   'hero_transparent/{id}': (skin) => figure(heroOf(skin), 700, 880),

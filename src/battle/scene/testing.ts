@@ -25,16 +25,22 @@ export const roleRecord = (id: number) => ({
   zones: zones([CZTHand, CZTEquip, CZTBuild, CZTJudge], id),
 });
 
-/** Up to the end of the heroes' entry. */
-export function scriptBattle(game_mode = 3, account = 'normal') {
+/** Up to the roles, who have no heroes yet. */
+export function scriptTable(game_mode = 3, account = 'normal') {
   signIn(account);
   receive('CNotifyTableInfo', { table_id: TABLE, game_mode, join_type: gamedef.JoinTableType.JOIN_TABLE_TYPE_MATCH });
   receive('CNotifyTableStart');
   receive('CNotifyGameData', { game_id: GAME, game_zones: zones([CZTPile, CZTDiscard, CZTStack, CZTRemove]) });
   receive('CNotifyRoles', { role: [ME, FOE].map(roleRecord) });
+  passUntil(() => BattleMgr.selfRole, 5);
+}
+
+/** Up to the end of the heroes' entry. */
+export function scriptBattle(game_mode?: number, account?: string) {
+  scriptTable(game_mode, account);
   receive('CNotifySetHero', { id: ME, hero_conf_id: 2 });
   receive('CNotifySetHero', { id: FOE, hero_conf_id: 5 });
-  passUntil(() => BattleMgr.selfRole && !isHeld(), 5);
+  passUntil(() => !isHeld(), 5);
 }
 
 /** Lays cards into the player's hand; their ids count from 1. */
