@@ -44,7 +44,7 @@ export default ({ ref: view, fixedScale }: Pick<Attributes<CardComp>, 'ref' | 'f
           <Sprite ref={parts.cardSuit} />
         </node>
       </node>
-      <node ref={parts.buildComp} name="requirements" active={false} x={44} y={32} />
+      <node ref={parts.buildComp} name="requirements" active={false} x={-44} y={32} />
       <node name="mask" active={false} {...CARD_SIZE}>
         <Sprite ref={parts.mask} />
       </node>
