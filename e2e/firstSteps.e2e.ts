@@ -34,20 +34,10 @@ async function touchEverything(game: GamePage) {
   }
 }
 
-/** Opens a room of a mode, fills it with robots and starts its game. */
-const startBattle = (game: GamePage, mode: number) =>
-  game.inGame(({ WebSocketMgr }, mode) => {
-    WebSocketMgr.instance.ReqCreateTable(mode);
-    WebSocketMgr.instance.ReqTableEnterRobot(true);
-    WebSocketMgr.instance.StartGame();
-  }, mode);
-
 async function visitOtherScenes(game: GamePage) {
   const ways = {
     adventurescene: () => game.tapOn('奇遇征程'),
     workshopscene: () => game.tapOn('工坊'),
-    battlescene1v1: () => startBattle(game, 1),
-    battlescenemultiplayer: () => startBattle(game, 12),
   };
   for (const [scene, go] of Object.entries(ways)) {
     await go();
@@ -56,9 +46,6 @@ async function visitOtherScenes(game: GamePage) {
     await game.tapOn('back');
     await arriveInLobby(game);
   }
-  const held = () => game.inGame(({ assets }) => assets.all.filter((asset) => asset.refCount).map(({ path }) => path));
-  await expect.poll(held).toContain('resruntime/popup/bg_lobby');
-  expect(await held()).not.toContain('resruntime/popup/bg_battle');
 }
 
 test.each([

@@ -66,7 +66,7 @@ export class Battle {
     this.contestants = this.match.roles.map(
       ({ id, seat, userId }) => new Contestant(id, seat, userId, room.player(userId)?.account),
     );
-    this.pick = new HeroPick(world, this.contestants, setup, mode.SelectHeroWaitTime ?? 0);
+    this.pick = new HeroPick(world, this.contestants, setup, setup.pickSeconds ?? mode.SelectHeroWaitTime ?? 0);
   }
 
   // Requests. Their answers go out before what follows from them.

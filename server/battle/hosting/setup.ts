@@ -10,6 +10,8 @@ export type BattleSetup = {
   firstSeat?: number;
   /** Nobody is offered the swap of the first hand. */
   noSwap?: boolean;
+  /** For choosing the heroes, in place of the mode's. */
+  pickSeconds?: number;
 };
 
 /** Reads the values of an address: "battle=3&heroes=1,8&hand=1,2,1025/3,4&hp=5,3&first=1". */
