@@ -1,4 +1,4 @@
-import { WebGLRenderer } from 'pixi.js';
+import { Container, Graphics, WebGLRenderer } from 'pixi.js';
 import type { Renderer } from '../loop.ts';
 import { Artist } from './artist.ts';
 import { Glyphs } from './glyphs.ts';
@@ -14,6 +14,14 @@ export type ScreenRenderer = Renderer & {
   resize(width: number, height: number, density: number): void;
 };
 
+/** Has the program for masks compiled now: otherwise the first list to be shown would stall for that. */
+function warmUp(gpu: WebGLRenderer) {
+  const mask = new Graphics().rect(0, 0, 1, 1).fill();
+  const container = new Container({ children: [new Container({ children: [mask], mask })] });
+  gpu.render({ container });
+  container.destroy({ children: true });
+}
+
 /** Draws the scene tree into a canvas. */
 export async function createRenderer(canvas: HTMLCanvasElement): Promise<ScreenRenderer> {
   const gpu = new WebGLRenderer();
@@ -28,6 +36,8 @@ export async function createRenderer(canvas: HTMLCanvasElement): Promise<ScreenR
     // Pictures are given back by what has been seen, drawings with their nodes.
     gcMaxUnusedTime: Number.POSITIVE_INFINITY,
   });
+
+  warmUp(gpu);
 
   const glyphs = new Glyphs(gpu);
   const pictures = new PictureTextures(gpu, () => artist.arrive());

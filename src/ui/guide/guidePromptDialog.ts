@@ -19,8 +19,11 @@ function placeOf(target: Box, { width, height }: Size, wish: Wish, screen: Size)
   if (side === left || side === right) {
     const y = target.y + (height + target.height) / 2 + offsety;
     const x = target.x - width - target.width / 2 - GAP.beside + offsetx;
-    if (side === right && x >= -screen.width / 2) return { x, y, side };
-    return { x: target.x + target.width + GAP.beside + offsetx, y, side: left };
+    const flippedX = target.x + target.width + GAP.beside + offsetx;
+    // Where neither side has the room it takes the one that lacks less, or it would be pushed onto its target.
+    const [lackLeft, lackRight] = [-screen.width / 2 - x, flippedX + width - screen.width / 2];
+    if (side === right && lackLeft <= Math.max(0, lackRight)) return { x, y, side };
+    return { x: flippedX, y, side: left };
   }
   const y = side === bottom ? target.y + target.height + GAP.above + height : target.y - GAP.above;
   return { x: target.x + (target.width - width) / 2 + offsetx, y: y + offsety, side };

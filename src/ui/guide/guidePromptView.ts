@@ -1,6 +1,7 @@
 import { type Box, Component, type Graphics, type Node } from '#engine';
 import { BattleMgr } from '#src/battle/model/battleMgr.ts';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
+import { GameCore } from '#src/shell/gameCore.ts';
 import { AudioMgr } from '#src/shell/media/audioMgr.ts';
 import { StringUtils } from '#src/shell/stringUtils.ts';
 import { findWord } from '#src/shell/words.ts';
@@ -13,7 +14,8 @@ const FRAME_GAP = 8;
 function textOf({ pid, roleId, force, focusType }: GuidePromptComp): string {
   const forceName = force && focusType === FocusType.rect ? findWord(`forcename_${force}`) : undefined;
   const name = roleId ? BattleMgr.getRoleById(roleId)?.heroName : forceName;
-  return StringUtils.Format(findWord(`guidePrompt_${pid}`) ?? '', name ?? '');
+  const forPhones = GameCore.isNative ? findWord(`guidePrompt_${pid}_phone`) : undefined;
+  return StringUtils.Format(forPhones ?? findWord(`guidePrompt_${pid}`) ?? '', name ?? '');
 }
 
 /** Dims the scene and its windows but for a marked node, and explains that. A touch anywhere goes on. */

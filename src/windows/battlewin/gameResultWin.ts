@@ -27,7 +27,8 @@ const ARENA_LIVES = 3;
 const LIFE_SIZE = 84;
 const ROW_WIDTH = 800;
 const BACK_BESIDE_AGAIN = -200;
-const POP = { seconds: 0.1, fromScale: 1.6 };
+/** The first waits until the window has faded in. */
+const POP = { delay: 0.3, seconds: 0.1, fromScale: 1.6 };
 
 const isTutorialOver = () => UserDataMgr.instance.guideData.isFinishAll;
 
@@ -138,7 +139,7 @@ export class GameResultWin extends BaseWindow {
       view.addDetailType = source;
       view.item = { item_id: Id, count: Count };
       this.rewardContainer.addChild(view.node);
-      ViewUtil.fadeIn(view.node, i * POP.seconds, POP.seconds, POP.fromScale);
+      ViewUtil.fadeIn(view.node, POP.delay + i * POP.seconds, POP.seconds, POP.fromScale);
     }
   }
 

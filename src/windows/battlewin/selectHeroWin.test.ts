@@ -10,6 +10,7 @@ import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
 import { words_ch } from '#src/shell/words.ts';
 import { mouse, nodeNamed, pass, receive, sent, server, signIn, tap, toasts, useGame } from '#src/testing.ts';
+import { GuidePromptDialog } from '#src/ui/guide/guidePromptDialog.ts';
 import { artOf, textsOf } from '#src/ui/testing.tsx';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
 import { pretendPick, sampleQuestion } from '../../../dev/samplePick.ts';
@@ -99,7 +100,9 @@ test('the countdown confirms once, a tick after its last second; a refusal is to
   expect([win().frame.digits.num, choices()]).toEqual([0, [[999, 1]]]);
   pass(0.5);
   expect(toasts()).toEqual([expect.any(String), expect.stringMatching(/^选将错误\d+$/)]);
-  tap('confirmHero');
+  // Twice before the answer is there.
+  for (let i = 0; i < 2; i++) win().selectClick();
+  pass(0.5);
   expect(choices()).toHaveLength(2);
 });
 
@@ -137,6 +140,8 @@ test("the tutorial's hint on the list comes once", () => {
   begin(14);
   const isHinted = () => textsOf(GameCore.currentScene?.node).includes(words_ch.guidePrompt_110001);
   expect(isHinted()).toBe(true);
+  const bubble = GameCore.currentScene!.node.componentBelow(GuidePromptDialog)!.node.worldBox();
+  expect(bubble.x + bubble.width).toBeLessThan(win().ctrl.node.worldBox().x);
   tap('confirmHero');
   WinMgr.openSelectHero(sampleQuestion());
   pass(0.5);

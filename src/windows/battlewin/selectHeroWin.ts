@@ -2,6 +2,7 @@ import type { Node, Toggle } from '#engine';
 import { type gamedef, type logicmsg, ProtoBufId } from '#proto';
 import { BattleMgr } from '#src/battle/model/battleMgr.ts';
 import { HeroDataMgr } from '#src/data/config/heroDataMgr.ts';
+import { OneRequest } from '#src/net/oneRequest.ts';
 import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
 import { AudioMgr } from '#src/shell/media/audioMgr.ts';
@@ -21,6 +22,8 @@ import type { SelectHeroInfo } from './selectHeroInfo.ts';
 import type { SelectHeroWaitingView } from './selectHeroWaitingView.ts';
 
 const WAITING_DECK_Y = -358;
+/** Seconds after the opening. Drawn for the first time and all in one frame, they would make it stall. */
+const ENTRANCE = { controls: 0.03, hero: 0.07, list: 0.12, fade: 0.15 };
 
 /** The player chooses his hero and deck, and then waits for the others. The battle's scene closes it. */
 export class SelectHeroWin extends BaseWindow {
@@ -42,6 +45,7 @@ export class SelectHeroWin extends BaseWindow {
   override hideBanner = true;
   override black = 'popup/bg/bg/spriteFrame';
 
+  private readonly request = new OneRequest(ProtoBufId.LOGICMSG_CRESPSELECTHERO);
   private offer = new HeroOffer();
   private items: HeroItemComp[] = [];
   /** 0 for none. He stays chosen while a filter hides him. */
@@ -61,8 +65,11 @@ export class SelectHeroWin extends BaseWindow {
     this.commonTab.node.active = !!commonDeck;
     if (builtHeroIds.length) this.builtTab.setQuietly(true);
     else if (commonDeck) this.commonTab.setQuietly(true);
-    this.filterHeros();
+    this.selectFirst();
     this.modeView.updateViewByMode(heroIds[0]);
+    ViewUtil.fadeIn(this.selectNode, ENTRANCE.controls, ENTRANCE.fade);
+    ViewUtil.fadeIn(this.heroPanel.node, ENTRANCE.hero, ENTRANCE.fade);
+    this.scheduleOnce(this.filterHeros, ENTRANCE.list);
   }
 
   // ---- choosing ----
@@ -77,14 +84,21 @@ export class SelectHeroWin extends BaseWindow {
     this.filterHeros();
   }
 
-  filterHeros() {
+  private get listed(): number[] {
     const { heroIds, builtHeroIds } = this.offer;
-    const { force } = this.forceFilter;
-    const listed = (this.commonTab.isOn ? heroIds : builtHeroIds).filter((id) => isOfForce(id, force));
+    return (this.commonTab.isOn ? heroIds : builtHeroIds).filter((id) => isOfForce(id, this.forceFilter.force));
+  }
+
+  filterHeros() {
     this.ctrl.removeAllItems();
     this.items = [];
-    if (!this.heroId && listed.length) this.selectHero(listed[0]);
-    this.ctrl.fillInSlices(listed, (id) => this.addItem(id));
+    this.selectFirst();
+    this.ctrl.fillInSlices(this.listed, (id) => this.addItem(id));
+  }
+
+  private selectFirst() {
+    const [first] = this.listed;
+    if (first && !this.heroId) this.selectHero(first);
   }
 
   private addItem(heroId: number) {
@@ -132,8 +146,10 @@ export class SelectHeroWin extends BaseWindow {
 
   // ---- confirming and waiting ----
 
-  /** Each call sends: the server keeps the first choice, and takes a repeat without complaint. */
   selectClick() {
+    this.request.send(() => this.sendChoice());
+  }
+  private sendChoice() {
     const { deck } = this.deckPreview;
     if (this.heroId && deck) WebSocketMgr.instance.ReqSelectHero(this.heroId, deck.id, BattleMgr.selfRoleId);
   }
@@ -141,6 +157,8 @@ export class SelectHeroWin extends BaseWindow {
   private onSecond() {
     this.frame.seconds = this.countdown;
     if (this.countdown > 0) return void this.countdown--;
+    // Also after a choice of the player's: the server keeps the first, and takes a repeat without complaint.
+    this.request.free();
     this.selectClick();
     GameCore.off(GameCore.SECOND_TICK, this.onSecond, this);
     GameCore.off(GameCore.NOTIFY_SELECT_BUILD, this.onSelectBuild, this);
