@@ -214,6 +214,8 @@ export class Battle {
     const entry = waiting && waiting.id === this.firstWaitId ? ENTRY_SECONDS : 0;
     const deadline = waiting ? waiting.endsAt + GRACE.wait + entry : this.pick.endsAt + GRACE.heroPick;
     this.appointments.push(clock.at(deadline, () => this.stepByClock(() => this.timeUp())));
+    // Robots pick their heroes last: a person, who is always slower, would otherwise never see anybody choosing.
+    if (this.isPicking && this.awaited.some((one) => !one.isPlayedByRobot)) return;
     for (const one of this.awaited) {
       const delay = one.isPlayedByRobot ? robotDelay(this.world) : undefined;
       if (delay !== undefined)

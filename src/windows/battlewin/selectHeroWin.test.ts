@@ -41,9 +41,8 @@ function offer(heroIds: number[], decks: Partial<gamedef.Deck>[] = DECKS) {
 }
 
 test('a choice is accepted, each role has one card, and the match begins with that hero', () => {
-  // Quickly, before the robot has chosen.
-  enterBattle();
-  passUntil(win);
+  begin();
+  pass(5);
   tap('commonTab', 0.05);
   const hero = listed()[1];
   tap(`hero_${hero}`, 0.05);
@@ -124,6 +123,19 @@ test('after a lost line the window is back with the time that is left', () => {
   expect(win().frame.digits.num).toBeLessThan(23);
   tap('confirmHero');
   passUntil(() => !win(), 10);
+});
+
+test('after a lost line a player who has chosen waits on, with the deck of that hero', () => {
+  signIn();
+  server.setRobots('idle');
+  begin();
+  tap(`hero_${listed()[1]}`);
+  tap('confirmHero');
+  const before = win();
+  const { deck } = before.deckPreview;
+  server.world.account('normal').session?.drop();
+  passUntil(() => win() !== before && win()?.waitingView.node.active);
+  expect(win().deckPreview.deck).toEqual(deck);
 });
 
 test.each(['desktop', 'phone'] as const)('the deck is shown and put away on a %s', (profile) => {

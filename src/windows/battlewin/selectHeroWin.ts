@@ -168,8 +168,11 @@ export class SelectHeroWin extends BaseWindow {
     if (error_code) GameCore.addActionInfo(`${words_ch.SelectHeroWin}${error_code}`);
     else this.gotoWaiting();
   }
-  private onNotifySetHero({ id }: logicmsg.CNotifySetHero) {
-    if (BattleMgr.isSelf(id)) this.gotoWaiting();
+  private onNotifySetHero({ id, hero_conf_id }: logicmsg.CNotifySetHero) {
+    if (!BattleMgr.isSelf(id)) return;
+    // After a lost line this window hasn't seen the choice, and would show the deck of the first hero.
+    if (hero_conf_id !== this.heroId && this.offer.heroIds.includes(hero_conf_id)) this.selectHero(hero_conf_id);
+    this.gotoWaiting();
   }
 
   gotoWaiting() {
