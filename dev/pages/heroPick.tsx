@@ -1,6 +1,7 @@
 import { instantiate, type Node } from '#engine';
 import { Backdrop, DeckRow, PlainButton } from '#kit';
 import { gameconf, gamedef } from '#proto';
+import { ItemDataMgr } from '#src/data/config/itemDataMgr.ts';
 import { ModeDataMgr } from '#src/data/config/modeDataMgr.ts';
 import { LocalDataMgr } from '#src/data/localDataMgr.ts';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
@@ -23,7 +24,9 @@ function pick(mode: Parameters<typeof pretendPick>[0], seats = 2, question = sam
   return win;
 }
 
-function showSeason() {
+function showSeason(hasToken = false) {
+  const token = { item_id: ItemDataMgr.GODSTOKENFREE, count: 1, expire_time: 2 ** 31 - 1 };
+  UserDataMgr.itemData.setItems(hasToken ? [gamedef.Item.create(token)] : []);
   const { LadderType, SeasonId } = ModeDataMgr.LadderSeasons[0];
   WinMgr.showWin(WinMgr.LadderHeroWin, WinMgr.None, LadderType, SeasonId);
 }
@@ -42,7 +45,8 @@ const trials: Record<string, () => unknown> = {
   'six wait': () => pick({ RuleType: GRTFactionBattle }, 6)?.gotoWaiting(),
   'change deck': () => WinMgr.showWin(WinMgr.SELECT_BUILD, WinMgr.None, undefined, undefined, sampleDecks()),
   'show deck': () => WinMgr.showWin(WinMgr.SELECT_BUILD, WinMgr.None, undefined, undefined, undefined, true),
-  'season pool': showSeason,
+  'season pool': () => showSeason(),
+  'with token': () => showSeason(true),
 };
 
 const HEADS: Partial<LadderHeroItemComp>[] = [

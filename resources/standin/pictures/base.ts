@@ -116,7 +116,7 @@ const cards: Families<Look> = {
   'base/card/card_0_2': () => cardBack(orange),
   'base/card/bg_tongyongcard': generalCard,
   'baseui/bg_tongyongcard': generalCard,
-  'popup/buildwin/common_hero': () => emptySlot('card-random'),
+  'popup/buildwin/common_hero': () => cardBack(palettes.gold, 154, 210, 'card-random'),
   'popup/buildwin/{no_card_bg,deck_card_bg}': () => emptySlot(),
   'base/card/suit_{1-4}': (n) => suit(n, 26),
   'tips/cardtips/suit_{1-4}': (n) => suit(n, 26),

@@ -3,6 +3,7 @@ import { gameconf, logicmsg } from '#proto';
 import { BattleMgr } from '#src/battle/model/battleMgr.ts';
 import { SpellMaps } from '#src/battle/spells/spellMaps.ts';
 import { CardComp } from '#src/battle/views/cards/cardComp.ts';
+import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import { SocialDataMgr } from '#src/data/social/socialDataMgr.ts';
 import { finger, nodeNamed, pass, receive, sent, signIn, tap, useGame } from '#src/testing.ts';
 import { GuideComp } from '#src/ui/guide/guideComp.ts';
@@ -98,11 +99,13 @@ describe('choosing cards', () => {
 
   it('serves the tutorial without a battle', () => {
     BattleMgr.clear();
+    UserDataMgr.instance.guideData.clear();
     const datas = [{ zone_id: CZTHand, cards: [], card_count: 2 }];
     WinMgr.openSelectCard({ spell_id: DESTROY, min_count: 1, max_count: 1, datas }, undefined, 2012);
     pass(0.3);
     expect(shown()).toContain('手牌区');
     expect(views().map(({ node }) => node.component(GuideComp)?.guideIds)).toEqual([[2012], undefined]);
+    expect(nodeNamed('confirm').component(GuideComp)?.guideIds).toEqual([2013]);
     choose(0);
     tap('confirm');
     expect([WinMgr.hasPopup, BattleMgr.instance, sent('CReqChooseCard')]).toEqual([false, undefined, []]);

@@ -13,7 +13,7 @@ import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
 import { HandlerData } from '#src/shell/handlerData.ts';
 import { AudioMgr } from '#src/shell/media/audioMgr.ts';
-import { pass, receive, server, signIn, tap, useGame } from '#src/testing.ts';
+import { finger, pass, receive, server, signIn, tap, useGame } from '#src/testing.ts';
 import { ItemComp } from '#src/ui/items/itemComp.ts';
 import { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
@@ -197,4 +197,27 @@ test.each([
   expect([rewards.length, ...buttons()]).toEqual([count, false, '继续', 0]);
   tap('back');
   passUntil(isInLobby);
+});
+
+test('a match of the tutorial shows its new hero and card after the result, and only then ends', () => {
+  startBattle({ account: 'guide:3', modeId: 14 });
+  const Reward = [200_044, 300_001].map((Id) => ({ Id, Count: 1 }));
+  const { getGuideDataByIndexedId: stepOf } = GuideConf;
+  vi.spyOn(GuideConf, 'getGuideDataByIndexedId').mockImplementation((key) => {
+    const step = stepOf.call(GuideConf, key);
+    return step && { ...step, Reward };
+  });
+  server.endBattle('guide:3', GRTWin);
+  passUntil(shown);
+  pass(1);
+  tap('back');
+  for (const _ of Reward) {
+    expect([WinMgr.isPopWin(WinMgr.NEWGET), WebSocketMgr.instance.isCaching]).toEqual([true, true]);
+    const reveal = WinMgr.lastPopup!;
+    passUntil(() => {
+      finger.tap(reveal);
+      return WinMgr.lastPopup !== reveal;
+    }, 10);
+  }
+  passUntil(isInLobby, 5);
 });
