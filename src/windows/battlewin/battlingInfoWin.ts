@@ -78,7 +78,7 @@ export class BattlingInfoWin extends BaseWindow {
 
   private showHero(role: RoleData) {
     this.spellDesc.text = role.spells
-      .map(({ spellName, desc = '' }) => `<color=#E0BF84>${spellName}：</color><color=#8899c5>${desc}</color>\n`)
+      .map(({ spellName, desc = '' }) => StringUtils.Format(words_ch.heroinfo_spell_desc, spellName, desc))
       .join('');
     this.hp.text = StringUtils.Format(words_ch.battleinfo_hp, role.hp, role.maxHp || USUAL_MAX_HP);
     this.atk.text = words_ch.battleinfo_atk + role.atk;
