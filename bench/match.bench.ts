@@ -22,7 +22,6 @@ const RECORDS = 500;
 
 type Server = Awaited<ReturnType<typeof startServer>>;
 
-// Timers look, since a callback for the next frame would count as a frame of its own.
 const until = (page: Page, isSo: () => unknown) => page.waitForFunction(isSo, null, { polling: 100, timeout: 120_000 });
 const mark = (page: Page, stage: string) => page.evaluate((stage) => void performance.mark(stage), stage);
 
@@ -34,6 +33,8 @@ async function enterLobby(page: Page, address: string, { port }: Server) {
   await page.evaluate(
     ({ port, account }) => {
       const { instance } = window.game.WebSocketMgr;
+      // A debugger drives this page, which makes each line on its console costly.
+      window.game.setLogSink((level, text, error) => level === 'error' && console.error(text, error));
       instance.Port = port;
       instance.Connect(false, () => instance.ReqAccountAuth(account));
       // No client reads this message, but it waits in line like the others.
@@ -59,10 +60,11 @@ async function play(page: Page, { world }: Server, battle: Battle) {
   }
 }
 
-/** The shatter begins a second after the death, and the result window half a second later. */
-const markEnding = (page: Page) =>
+/** The roles are told in the scene's first frame, and the shatter follows the death. */
+const markStages = (page: Page) =>
   page.evaluate(() => {
     const { ProtoBufId, WebSocketMgr, WinMgr } = window.game;
+    WebSocketMgr.instance.on(ProtoBufId.LOGICMSG_CNOTIFYROLES, () => performance.mark('match'), window);
     WebSocketMgr.instance.on(ProtoBufId.LOGICMSG_CNOTIFYDEAD, () => performance.mark('shatter'), window);
     const show = WinMgr.showWinInQueue.bind(WinMgr);
     WinMgr.showWinInQueue = (...what) => {
@@ -90,11 +92,9 @@ async function measure(browser: Browser, address: string) {
   const server = await startServer({ seed: 1, timeStands: true });
   const page = await browser.newPage({ viewport: { width: 1600, height: 900 } });
   await enterLobby(page, address, server);
-  await markEnding(page);
+  await markStages(page);
   const frames = await scriptOfFrames(browser, page, STAGES, async () => {
     const battle = server.startBattle(ACCOUNT, MODE, SETUP);
-    await page.waitForFunction(() => window.game.BattleMgr.selfRole, null, { polling: 1 });
-    await mark(page, 'match');
     await play(page, server, battle);
     await until(page, () => window.game.WinMgr.hasPopup && performance.getEntriesByName('result').length);
     await page.waitForTimeout(2000);

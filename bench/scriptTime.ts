@@ -1,13 +1,21 @@
 import type { Browser, Page } from 'playwright-core';
 
 /** Times are microseconds; `tdur` is what the thread has really worked of `dur`. */
-type TraceEvent = { name: string; ts: number; dur?: number; tdur?: number; pid: number; tid: number };
+type TraceEvent = {
+  name: string;
+  ts: number;
+  dur?: number;
+  tdur?: number;
+  pid: number;
+  tid: number;
+  args?: { data?: { functionName?: string } };
+};
 
 const SCRIPT = ['FunctionCall', 'RunMicrotasks'];
 
 /**
- * Milliseconds of script in each frame, with the messages and timers up to the next one, under the name of the page's
- * last `performance.mark` among `stages`. It is the processor's time: other programs and drawing in software don't count.
+ * Milliseconds of script in each frame, with the messages and timers up to the next one, under the name of the last
+ * `performance.mark` among `stages` before it. It is the processor's time: other programs and drawing in software don't count.
  */
 export async function scriptOfFrames(browser: Browser, page: Page, stages: string[], run: () => Promise<void>) {
   await browser.startTracing(page, { categories: ['devtools.timeline', 'v8.execute', 'blink.user_timing'] });
@@ -19,10 +27,10 @@ export async function scriptOfFrames(browser: Browser, page: Page, stages: strin
   const frames = new Map<string, number[]>(stages.map((stage) => [stage, []]));
   let times: number[] = [];
   let countedUntil = 0;
-  for (const { name, ts, dur = 0, tdur = 0 } of ofPage) {
+  for (const { name, ts, dur = 0, tdur = 0, args } of ofPage) {
     times = frames.get(name) ?? times;
-    if (name === 'FireAnimationFrame' || !times.length) times.push(0);
     if (!SCRIPT.includes(name) || ts < countedUntil) continue;
+    if (args?.data?.functionName === 'onFrame' || !times.length) times.push(0);
     countedUntil = ts + dur;
     times[times.length - 1] += tdur / 1000;
   }

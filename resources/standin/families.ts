@@ -27,9 +27,9 @@ function reader(pattern: string): (path: string) => number[] | undefined {
     return i % 2 ? `(${choices[i] ? [...choices[i].keys()].map(escaped).join('|') : OPEN[part]})` : escaped(part);
   });
   const fitting = new RegExp(`^${source.join('')}$`);
+  // Most patterns differ at their beginning, and an expression that never runs is never compiled.
   return (path) =>
-    fitting
-      .exec(path)
+    (path.startsWith(parts[0]) ? fitting.exec(path) : undefined)
       ?.slice(1)
       .map((text, i) => choices[2 * i + 1]?.get(text) ?? (parts[2 * i + 1] === 'name' ? numberOf(text) : Number(text)));
 }

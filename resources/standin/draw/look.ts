@@ -9,15 +9,20 @@ export type Look = {
   readonly draw: Drawing;
   readonly slice?: number;
   readonly captions?: readonly Caption[];
+  readonly sharpest?: number;
 };
 
 /** The picture that sprites and moving figures show. */
-export function pictureOf(path: string, { width, height, draw, slice, captions = [] }: Look): Picture {
+export function pictureOf(path: string, { width, height, draw, slice, captions = [], sharpest }: Look): Picture {
   const picture = new Picture(path, { draw }, width, height);
   if (slice) picture.slice = { left: slice, right: slice, top: slice, bottom: slice };
+  if (sharpest) picture.sharpest = sharpest;
   picture.captions = captions;
   return picture;
 }
+
+/** A look without sharp edges, which is stretched instead of painted larger. */
+export const soft = (look: Look, sharpest = 1): Look => ({ ...look, sharpest });
 
 /** A line that the real art has painted in; y goes up from the middle. */
 export const caption = (text: string, y: number, size: number, more: Partial<Caption> = {}): Caption[] =>

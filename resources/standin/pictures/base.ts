@@ -3,7 +3,7 @@ import { ShopDataMgr } from '#src/data/config/shopDataMgr.ts';
 import { button, plate, shade, tooltip } from '../draw/controls.ts';
 import { cardBack, heap, medal, thing } from '../draw/figures.ts';
 import { cell, ring } from '../draw/frames.ts';
-import type { Look } from '../draw/look.ts';
+import { type Look, soft } from '../draw/look.ts';
 import {
   attributes,
   byCardQuality,
@@ -51,7 +51,7 @@ const controls: Families<Look> = {
 
 /** Black over what it covers. */
 const covers: Families<Look> = {
-  'base/baseui/black_bg': () => shade(100, 100),
+  'base/baseui/black_bg': () => soft(shade(100, 100)),
   'battle/select2v2/mask': () => shade(191, 266),
   'battle/hero/role_mask_{1-8}': (eighths) => shade(191, 266, eighths / 8),
   'base/card/cardui_mask_{1-8}': (eighths) => cardShade(eighths / 8),

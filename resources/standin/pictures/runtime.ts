@@ -5,7 +5,7 @@ import { panel, plate } from '../draw/controls.ts';
 import { banner, bubble, bust, disc, figure, medal, thing } from '../draw/figures.ts';
 import { ring } from '../draw/frames.ts';
 import { iconList } from '../draw/icon.ts';
-import type { Look } from '../draw/look.ts';
+import { type Look, soft } from '../draw/look.ts';
 import { chamfered, outline, vertical } from '../draw/paint.ts';
 import { byForce, byLand, byRank, ink, palettes } from '../draw/palette.ts';
 import { parchment } from '../draw/parchment.ts';
@@ -159,7 +159,7 @@ const windows: Families<Look> = {
   'popup/bg_{recruit_1,newget,battlepass,mvp}': () => scene('dawn'),
   'popup/bg_{recruit_3,recruit_4,treasury}': () => scene('mist'),
   'popup/bg_{book,skinbook,buildcardview,rank}': () => scene('deep'),
-  'popup/gameresult_bg': () => scene('dusk'),
+  'popup/gameresult_bg': () => soft(scene('dusk'), 0.5),
   'popup/skin_mask': () => darkLeft,
   'popup/bg_{signin,zsl,wd_db}': () => panel(),
   'popup/activity/passcard': () => panel(),

@@ -1,5 +1,5 @@
 import { type Color, parseColor } from '#src/engine/core/color.ts';
-import { type Look, pictureOf } from '../draw/look.ts';
+import { type Look, pictureOf, soft } from '../draw/look.ts';
 import { chamfered, circle, glow, outline, rays, slanted } from '../draw/paint.ts';
 
 /** The colours that lights are tinted with. */
@@ -17,24 +17,29 @@ export const tintOf = (color: string): Color => parseColor(color) ?? light.white
 
 // White, so that each figure tints them; added to what lies behind, they become its light.
 
-const square = (size: number, draw: Look['draw']): Look => ({ width: size, height: size, draw });
+/** Shown as large as the screen, it would take longer to paint than a frame lasts. */
+const square = (size: number, draw: Look['draw'], sharpest = 2) => soft({ width: size, height: size, draw }, sharpest);
 
 /** A soft spot. */
 export const spot = pictureOf(
   'light/spot',
-  square(200, (context) => {
-    context.fillStyle = glow(
-      context,
-      100,
-      100,
-      100,
-      [0, '#ffffff'],
-      [0.25, '#ffffff99'],
-      [0.6, '#ffffff2a'],
-      [1, '#ffffff00'],
-    );
-    context.fillRect(0, 0, 200, 200);
-  }),
+  square(
+    200,
+    (context) => {
+      context.fillStyle = glow(
+        context,
+        100,
+        100,
+        100,
+        [0, '#ffffff'],
+        [0.25, '#ffffff99'],
+        [0.6, '#ffffff2a'],
+        [1, '#ffffff00'],
+      );
+      context.fillRect(0, 0, 200, 200);
+    },
+    1,
+  ),
 );
 
 export const ring = pictureOf(
@@ -75,10 +80,14 @@ export const circleOfSigns = pictureOf(
 
 export const sunburst = pictureOf(
   'light/rays',
-  square(600, (context) => {
-    context.fillStyle = glow(context, 300, 300, 300, [0, '#ffffffd0'], [0.5, '#ffffff50'], [1, '#ffffff00']);
-    context.fill(rays(300, 300, 300, 16));
-  }),
+  square(
+    600,
+    (context) => {
+      context.fillStyle = glow(context, 300, 300, 300, [0, '#ffffffd0'], [0.5, '#ffffff50'], [1, '#ffffff00']);
+      context.fill(rays(300, 300, 300, 16));
+    },
+    1,
+  ),
 );
 
 /** A star of four points. */

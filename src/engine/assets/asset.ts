@@ -96,6 +96,8 @@ export class Picture extends Asset {
   /** Widths of the corners that keep their size when the picture is stretched. */
   slice: { left: number; right: number; top: number; bottom: number } | undefined;
   captions: readonly Caption[] = [];
+  /** The most pixels for one of its units that are worth painting: a soft picture gains nothing by more. */
+  sharpest = Number.POSITIVE_INFINITY;
   constructor(
     path: string,
     readonly source: PictureSource,

@@ -32,7 +32,7 @@ export class PictureTextures {
     if (typeof drawing !== 'function') return undefined;
     const sizes = this.bySize.get(picture) ?? new Map<number, Texture>();
     this.bySize.set(picture, sizes);
-    const possible = Math.min(density, LONGEST / Math.max(picture.width, picture.height));
+    const possible = Math.min(density, picture.sharpest, LONGEST / Math.max(picture.width, picture.height));
     let texture = sizes.get(possible);
     if (!texture) {
       texture = this.paint(picture, drawing, possible);

@@ -31,6 +31,8 @@ function onNotifyTableUserInfo(message: cmsg.CNotifyTableUserBaseInfo) {
 
 /** The battle's messages follow at once; they wait until its scene starts. */
 function onNotifyTableStart() {
+  // Loaded by the scene itself, its backdrop would come after a black frame.
+  GameCore.res.load('resruntime/popup/bg_battle', 'picture');
   GameCore.loadScene(TableDataMgr.instance.modeSceneName);
   WebSocketMgr.instance.isCaching = true;
 }

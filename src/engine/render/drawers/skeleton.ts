@@ -13,6 +13,9 @@ const CORNERS = [
   [-0.5, -0.5, 0, 1],
 ] as const;
 
+/** A wider part is beyond its size only for a moment, and painting it anew would take that moment. */
+const WIDEST_DOUBLED = 500;
+
 export const skeletonDrawer: Drawer<Skeleton> = {
   type: Skeleton,
 
@@ -30,7 +33,8 @@ export const skeletonDrawer: Drawer<Skeleton> = {
     for (const part of skeleton.pose) {
       if (part.opacity <= 0) continue;
       // Two densities at most, however a part grows on its way.
-      const growth = Math.max(Math.abs(part.scaleX), Math.abs(part.scaleY)) > 1.2 ? 2 : 1;
+      const isGrown = Math.max(Math.abs(part.scaleX), Math.abs(part.scaleY)) > 1.2;
+      const growth = isGrown && part.width <= WIDEST_DOUBLED ? 2 : 1;
       const texture = pen.picture(part.picture, part.width * growth, part.height * growth);
       const color = ink(part.tint, Math.min(1, part.opacity));
       if (texture) pen.shape(texture, cornersOf(part), color, part.additive ? Effect.glow : 0);
