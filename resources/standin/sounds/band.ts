@@ -3,7 +3,7 @@ import { newContext, Studio } from './studio.ts';
 
 /** Nothing in quiet music lies above what this rate can hold; it halves the work and the memory. */
 const RATE = 24_000;
-const NOTES_AT_A_TIME = 100;
+const NOTES_AT_A_TIME = 15;
 
 type Place = { at: number; volume: number; pan: number };
 type Sample = { instrument: Instrument; hz: number; seconds: number; places: Place[] };

@@ -17,6 +17,7 @@ const ARRIVALS: Partial<Record<gameconf.CardZoneType, gameconf.ClientAnimationTy
   [CardZoneType.CZTJudge]: ClientAnimationType.CATUseCardMoveToJudge,
 };
 const ARRIVAL_DELAY = 0.2;
+const DEAL_PAUSE = 0.15;
 /** Their views are told what lies there. */
 const SHOWN_ZONES = [CardZoneType.CZTHand, CardZoneType.CZTEquip, CardZoneType.CZTJudge];
 
@@ -100,6 +101,8 @@ export class CardMoveHandlers {
     if (message.end_mark) this.flights.fly(message.from_spell);
     const record = this._movecardRecordParser.parseMoveCard(message);
     if (record) battleInfo?.addRecordMoveCard(record);
+    // All first hands and the first turn in one frame would make that frame stumble.
+    if (message.end_mark && !BattleMgr.gameRound) scene.scheduleOnce(holdMessages(), DEAL_PAUSE);
   }
 
   private count(zone: logicmsg.CardZone | undefined, move: logicmsg.MoveCard, sign: 1 | -1) {
