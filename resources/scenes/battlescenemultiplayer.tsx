@@ -7,7 +7,7 @@ import Scene from '../prefabs/common/scene.tsx';
 export default () => {
   const scene = ref(BattleSceneMultiplayer);
   return (
-    <Scene hasSocial hasMarquee hasGuidePrompt>
+    <Scene hasSocial hasMarquee hasGuidePrompt hasGuide>
       <BattleSceneMultiplayer ref={scene} />
       <ComingSoon
         title={words_ch.scene_battleMultiplayer}
