@@ -1,4 +1,15 @@
-import { type Attributes, asset, type Button, type Children, Layout, Sprite, ToggleGroup, Widget } from '#engine';
+import {
+  type Attributes,
+  asset,
+  type Button,
+  type Children,
+  Layout,
+  type Ref,
+  Sprite,
+  ToggleGroup,
+  Widget,
+} from '#engine';
+import type { CommonBtn } from '#src/ui/controls/commonBtn.ts';
 import { Backdrop } from './backdrop.tsx';
 import { BackButton } from './buttons.tsx';
 import { sortChildren } from './element.ts';
@@ -10,20 +21,22 @@ export type FullWindowProps = {
   title: string;
   /** For the arrow that leads back. */
   onBack: Attributes<Button>['clicks'];
+  /** That arrow, for a window in which the tutorial points at it. */
+  back?: Ref<CommonBtn>;
   /** `SideTabs`. */
   tabs?: Children;
   children?: Children;
 };
 
 /** Along the upper edge of the screen: the way back, and the title. */
-export const WindowHeader = ({ title, onBack }: Pick<FullWindowProps, 'title' | 'onBack'>) => (
+export const WindowHeader = ({ title, onBack, back }: Pick<FullWindowProps, 'title' | 'onBack' | 'back'>) => (
   <node name="header" width={1600} height={74}>
     <Widget left={0} right={0} top={0} />
     <Sprite picture={asset('picture', 'kit/header')} />
     <node name="title" height={74}>
       <Widget left={26} centerY={0} />
       <Layout kind="row" spacing={8} align="center" fit="width" />
-      <BackButton name="back" onClick={onBack} />
+      <BackButton ref={back} name="back" onClick={onBack} />
       <Heading text={title} />
     </node>
   </node>
@@ -34,7 +47,7 @@ export const WindowHeader = ({ title, onBack }: Pick<FullWindowProps, 'title' | 
  * children lie. Components among them belong to the window itself. It has its own ground, as the windows below it stay
  * shown.
  */
-export const FullWindow = ({ name, title, onBack, tabs, children }: FullWindowProps) => (
+export const FullWindow = ({ name, title, onBack, back, tabs, children }: FullWindowProps) => (
   <WindowFrame name={name} growth={0.04} content={children}>
     <Backdrop picture="popup/bg/bg" />
     <node name="panel" width={tabs ? 1330 : 1540} height={786}>
@@ -50,6 +63,6 @@ export const FullWindow = ({ name, title, onBack, tabs, children }: FullWindowPr
         {tabs}
       </node>
     )}
-    <WindowHeader title={title} onBack={onBack} />
+    <WindowHeader title={title} onBack={onBack} back={back} />
   </WindowFrame>
 );
