@@ -52,6 +52,7 @@ const subjects: Families<Look> = {
   'hero_transparent/{id}': (skin) => figure(heroOf(skin), 700, 880),
   'hero_fullscreen/{id}': (skin) => sceneOf(heroOf(skin), skin),
   'hero_skin/{id}': (skin) => bust(heroOf(skin), 120),
+  'hero_head/0': () => veil('cowled', 100, 100),
   'hero_head/{id}': (hero) => bust(heroOf(hero), 100),
   'hero_skinbook/skinbook_{id}': bookCover,
   'hero_skinbook/skinbg_{1-7}': skinGround,

@@ -52,6 +52,7 @@ export const tablePictures: Families<Look> = {
   'table/bg_duizhan_diban_0{1,2}': (side) => panel(760, 620, side === 1 ? red : blue),
   'table/bg_duiwu_zhuangshi_0{1,2}': (side) => plate(side === 1 ? crimson : blue, 760, 60),
   'login/loginUI/btn_duigou_0{1,2}': (n) => checkBox(n === 1),
+  'adventure/spiritborder_{1-4}': (rarity) => ring(byRarity[rarity], 216, 338),
 };
 
 const drawButton = (color: 'blue' | 'gold', text: string) =>
@@ -97,7 +98,6 @@ const adventure: Families<Look> = {
   'guidescene/createrole/1': () => badge('info', 48),
   'guidescene/createrole/2': () => badge('cross-mark', 48),
   'guidescene/createrole/{id}': (hero) => disc(heroOf(hero), 110),
-  'adventure/spiritborder_{1-4}': (rarity) => ring(byRarity[rarity], 216, 338),
   'adventure/spirit_questbg_{1-3}': (look) => panel(420, 600, [grey, green, blue, purple][look]),
   'adventure/herospirit/quest_rate_{1-4}': (rate) =>
     stamp(['', '低', '中', '高', '完美'][rate], [grey, grey, green, blue, gold][rate]),
