@@ -18,6 +18,7 @@ import { StackCardArea } from '../views/cards/stackCardArea.ts';
 import { OperateArea } from '../views/controls/operateArea.ts';
 import { SpellArea } from '../views/controls/spellArea.ts';
 import { SelfEquipArea } from '../views/equipment/selfEquipArea.ts';
+import { ForceFilterBarComp } from '../views/hero/forceFilterBarComp.ts';
 import { BattleInfo } from '../views/hud/battleInfo.ts';
 import { GameInfoView } from '../views/hud/gameInfoView.ts';
 import type { BattleStage } from './battleStage.ts';
@@ -71,6 +72,7 @@ export class BattleSceneBase extends SceneBase {
     GameCore.isInGame = false;
     SocialDataMgr.instance.clearShildId();
     BattleMgr.clear();
+    ForceFilterBarComp.clear();
     UserDataMgr.instance.guideData.updatePromptId(0);
   }
 

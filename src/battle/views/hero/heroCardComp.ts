@@ -7,7 +7,6 @@ import { TableDataMgr } from '#src/data/tableDataMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
 import { BuffHandleUI, DirectorType } from '#src/shell/gameEnum.ts';
 import { AudioMgr } from '#src/shell/media/audioMgr.ts';
-import { notBuilt } from '#src/shell/notBuilt.ts';
 import { StringUtils } from '#src/shell/stringUtils.ts';
 import { ViewUtil } from '#src/shell/view/viewUtil.ts';
 import { words_ch } from '#src/shell/words.ts';
@@ -252,7 +251,7 @@ export class HeroCardComp extends BaseComponent {
     this.figureMark.click();
   }
   updateForceFilter() {
-    notBuilt('manySeats');
+    this.faceDown.updateGuesses();
   }
 
   // ---- touch and mouse ----

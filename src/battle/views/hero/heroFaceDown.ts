@@ -1,7 +1,9 @@
 import { Node, Sprite } from '#engine';
+import { TableDataMgr } from '#src/data/tableDataMgr.ts';
 import { ViewUtil } from '#src/shell/view/viewUtil.ts';
 import { NumLabel } from '#src/ui/display/numLabel.ts';
 import { BattleMgr } from '../../model/battleMgr.ts';
+import { ForceFilterComp } from './forceFilterComp.ts';
 import type { HeroCardComp } from './heroCardComp.ts';
 import { DIGIT_SPACING, LARGE_DIGIT } from './heroNumbers.ts';
 import { heroPicture } from './heroPicture.ts';
@@ -16,6 +18,7 @@ function pictureNode(name: string): Node {
 export class HeroFaceDown {
   private veil: Node | undefined;
   private lostCounter: Node | undefined;
+  private guesses: ForceFilterComp | undefined;
 
   constructor(private readonly card: HeroCardComp) {}
 
@@ -23,9 +26,16 @@ export class HeroFaceDown {
     const { roleId, hpBg, attBg, secAttriNode } = this.card;
     if (BattleMgr.isSelf(roleId)) return this.showVeil(isDown);
     for (const node of [hpBg, attBg, secAttriNode]) if (node) node.active = !isDown;
-    if (isDown) return this.showLost(this.card.role?.hpLost ?? 0);
-    this.lostCounter?.destroy();
-    this.lostCounter = undefined;
+    if (isDown) {
+      this.guesses ??= this.addGuesses();
+      return this.showLost(this.card.role?.hpLost ?? 0);
+    }
+    for (const node of [this.lostCounter, this.guesses?.node]) node?.destroy();
+    this.lostCounter = this.guesses = undefined;
+  }
+
+  updateGuesses() {
+    this.guesses?.updateView();
   }
 
   showLost(hpLost: number) {
@@ -40,6 +50,17 @@ export class HeroFaceDown {
       this.card.node.insertChild(this.veil, 3);
     }
     if (this.veil) this.veil.active = isShown;
+  }
+
+  /** They come only with a hero who lies face down: after a resume, one who is known never turns. */
+  private addGuesses(): ForceFilterComp | undefined {
+    if (!TableDataMgr.isBattleBoss) return undefined;
+    const marks = ViewUtil.createPrefabNode('prefabs/game/forceFilter')?.component(ForceFilterComp);
+    if (!marks) return undefined;
+    marks.roleId = this.card.roleId;
+    marks.node.setPosition(-75, 109);
+    this.card.node.addChild(marks.node);
+    return marks;
   }
 
   private addCounter(): Node {

@@ -17,13 +17,10 @@ export class HeroFigure {
   }
 
   showForMode() {
-    const { figureNode, roleId, role } = this.card;
+    const { figureNode, roleId } = this.card;
     const isOther = !BattleMgr.isSelf(roleId);
     if (TableDataMgr.is2v2) {
       if (isOther) this.showCamp();
-    } else if (TableDataMgr.isBattleBoss) {
-      // The marks by which the player guesses his force.
-      if (isOther && !role?.isBoss) notBuilt('manySeats');
     } else if (TableDataMgr.isZSZB) {
       figureNode.active = true;
       if (isOther) this.showFigure(0);

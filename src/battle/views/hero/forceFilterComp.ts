@@ -1,0 +1,28 @@
+import { Component, Sprite } from '#engine';
+import { ViewUtil } from '#src/shell/view/viewUtil.ts';
+import { BattleMgr } from '../../model/battleMgr.ts';
+import { BAR_OFFSET, ForceFilterBarComp } from './forceFilterBarComp.ts';
+import { heroPicture } from './heroPicture.ts';
+
+/** The four marks on a hero who lies face down. Those are lit that the player still thinks possible. */
+export class ForceFilterComp extends Component {
+  roleId = 0;
+
+  updateView() {
+    const role = BattleMgr.getRoleById(this.roleId);
+    for (const force of [1, 2, 3, 4]) {
+      const mark = this.node.child(`filter_force_${force}`)?.component(Sprite);
+      if (mark) mark.picture = heroPicture(`filter_force_${role?.hasGuessForce(force) ? '' : 'dis_'}${force}`);
+    }
+  }
+
+  onClick() {
+    const role = BattleMgr.getRoleById(this.roleId);
+    const [card, holder] = [this.node.parent, role?.heroCardNode?.parent];
+    if (!role || role.isBoss || !card || !holder) return;
+    const bar = ForceFilterBarComp.show(role.id);
+    const { x, y } = ViewUtil.calculateASpaceToBSpacePos(card, holder, this.node);
+    holder.addChild(bar);
+    bar.setPosition(x + BAR_OFFSET, y);
+  }
+}
