@@ -23,6 +23,8 @@ export class Room {
   readonly closedSeats = new Set<number>();
   setting = { pw: '', is_random_seat: false };
   hostId = 0;
+  /** The players came through the queue, to whose window their clients return. */
+  isFromQueue = false;
   battle: Battle | undefined;
 
   constructor(
@@ -36,8 +38,9 @@ export class Room {
     world.rooms.set(this.id, this);
   }
 
+  /** A matched table is closed to changes from its first moment. */
   get isPlaying(): boolean {
-    return !!this.battle;
+    return !!this.battle || this.isFromQueue;
   }
 
   get freeSeats(): number[] {
@@ -79,7 +82,12 @@ export class Room {
     const player = this.player(userId);
     if (!player) return;
     this.battle?.onFlight(userId);
-    const leave = { table_id: this.id, leave_user_id: userId, mode_id: this.mode.ModeId };
+    const leave = {
+      table_id: this.id,
+      leave_user_id: userId,
+      is_match_table: this.isFromQueue,
+      mode_id: this.mode.ModeId,
+    };
     if (this.battle || this.isMatched) player.account?.session?.send('CNotifyTableLeave', leave);
     else this.tell('CNotifyTableLeave', leave);
     this.players.splice(this.players.indexOf(player), 1);

@@ -1,10 +1,9 @@
 import { cmsg, gameconf } from '#proto';
-import type { ModeConf } from '#src/data/config/sheets/mode.ts';
-import type { Account } from '../account.ts';
+import { checkAdmission, modeOf } from '../admission.ts';
 import { Battle } from '../battle/hosting/battle.ts';
 import { isPlayable, MODE_NOT_OPEN } from '../battle/hosting/playable.ts';
 import { type Feature, refuse } from '../feature.ts';
-import { pay } from '../gains.ts';
+import { inviteEverybody } from '../invitations.ts';
 import { looksOf, newRobot } from '../looks.ts';
 import { type Player, Room } from '../room.ts';
 import type { Session } from '../session.ts';
@@ -12,11 +11,6 @@ import { rows } from '../tables.ts';
 
 const NOT_NOW = 1010;
 const NO_SUCH_PLAYER = 1014;
-const NO_SUCH_MODE = 30000;
-const LEVEL_TOO_LOW = 30002;
-const TOO_FEW_HEROES = 30003;
-const TOO_FEW_OF_A_FORCE = 30004;
-const UNFINISHED_GAME = 30014;
 const GUEST_PLAYS = 30511;
 const GUEST_OFFLINE = 30512;
 const INVITES_HIMSELF = 30517;
@@ -24,7 +18,6 @@ const KICKS_HIMSELF = 30518;
 const NO_SUCH_ROOM = 40000;
 const ROOM_FULL = 40001;
 const WRONG_PASSWORD = 40002;
-const IN_A_ROOM = 40003;
 const IN_NO_ROOM = 40005;
 const HOST_ONLY = 40006;
 const GAME_BEGUN = 40007;
@@ -38,14 +31,11 @@ const SEAT_CLOSED = 40057;
 const CLOSES_TAKEN_SEAT = 40058;
 const GUEST_IN_A_ROOM = 40100;
 
-/** What an invitation to everybody costs. */
-const SMALL_SPEAKER = { Id: 10011, Count: 1 };
-
 /** Rooms that players make for themselves. */
 export const table: Feature = {
   CReqTableCreate({ game_mode, table_pwd }, session) {
     const { account, world } = session;
-    const mode = rows('mode', 'ModeConf').find((row) => row.ModeId === game_mode) ?? refuse(NO_SUCH_MODE);
+    const mode = modeOf(game_mode);
     if (!mode.IsAllowCreateTable) refuse(MODE_WITHOUT_ROOMS);
     checkPassword(table_pwd);
     checkAdmission(account, mode);
@@ -93,16 +83,8 @@ export const table: Feature = {
     const inviter_info = looksOf(account, room.mode);
     const invitation = { table_id: room.id, mode_id: room.mode.ModeId };
     if (invite_type === cmsg.CReqTableSendInvite_InviteType.ALL_USER) {
-      pay(account, [SMALL_SPEAKER]);
-      const chat_message = {
-        channel: gameconf.ChatChannelType.ChatChannelWorld,
-        msg_type: gameconf.ChatMsgType.ChatMsgTableInvite,
-        send_time: world.clock.now,
-        sender: inviter_info,
-        param: invitation,
-      };
-      for (const reader of world.accounts.values()) reader.session?.send('CNotifyChatMessage', { chat_message });
-      return;
+      const msg_type = gameconf.ChatMsgType.ChatMsgTableInvite;
+      return inviteEverybody(world, account, { msg_type, sender: inviter_info, param: invitation });
     }
     const guest = world.accountOf(dest_user_id) ?? refuse(NO_SUCH_PLAYER);
     if (guest === account) refuse(INVITES_HIMSELF);
@@ -170,13 +152,4 @@ function checkFree(room: Room, seat: number, ifTaken = SEAT_TAKEN) {
 
 function checkPassword(password: string) {
   if (password.length > (rows('global_conf', 'GlobalConf')[0].MaxTablePasswordLen ?? 0)) refuse(PASSWORD_TOO_LONG);
-}
-
-function checkAdmission({ room, data }: Account, mode: ModeConf) {
-  if (room) refuse(room.isPlaying ? UNFINISHED_GAME : IN_A_ROOM);
-  if (data.user.level < (mode.LevelReq ?? 0)) refuse(LEVEL_TOO_LOW);
-  const heroes = rows('heroes', 'HeroCardConf').filter((row) => data.heros.some((hero) => hero.hero_id === row.Id));
-  if (heroes.length < (mode.HeroCountReq ?? 0)) refuse(TOO_FEW_HEROES);
-  for (const { Force, Count } of mode.HeroFroceCountReq ?? [])
-    if (heroes.filter((row) => row.Force === Force).length < Count) refuse(TOO_FEW_OF_A_FORCE);
 }
