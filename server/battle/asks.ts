@@ -7,6 +7,7 @@ import type { Move } from './match.ts';
 import { ask, askAll, type Flow, isCancel, operated, type Question } from './questions.ts';
 import { cancel, chooseCards, operate, useCard, useSpell } from './requests.ts';
 import { highestFirst, weakest } from './robot.ts';
+import { isFoe, isFriend, isKnownAlly } from './sides.ts';
 import { type Battle, type Card, facesOf, idsOf, type Role, type Said } from './state.ts';
 
 const { CAskOperate_OperateType: OperateType, CNotifyOperateResult_OptType: ResultType } = logicmsg;
@@ -65,7 +66,7 @@ export function askSuit(asker: Asker, target: Role) {
 export function* askRole(asker: Asker): Flow<Role | undefined> {
   const { battle, self, spellId } = asker;
   const targets = possibleTargets(battle, self, spellId);
-  const enemy = weakest(targets.filter((role) => role.side !== self.side)) ?? targets.at(0);
+  const enemy = weakest(targets.filter((role) => isFoe(battle, self, role))) ?? targets.at(0);
   if (!enemy) return;
   return yield* ask(battle, self, {
     say: spellQuestion(asker),
@@ -167,7 +168,9 @@ export function askToChoose(
 /** Shall an optional spell happen? Gives the roles chosen for it, who are of the holder's side. */
 export function askTrigger({ battle, self, spellId }: Asker): Flow<Role[] | undefined> {
   const hasTargets = !!roleFilterOf(spellId).targetCntMin;
-  const targets = hasTargets ? possibleTargets(battle, self, spellId).filter((role) => role.side === self.side) : [];
+  const targets = hasTargets
+    ? possibleTargets(battle, self, spellId).filter((role) => isKnownAlly(battle, self, role))
+    : [];
   return ask(battle, self, {
     say: (wait_time) => ({
       name: 'CNotifyTriggerSpell',
@@ -217,13 +220,13 @@ function askForCard(
 }
 
 export const askToForbid = (battle: Battle, role: Role, user: Role, card: Card) =>
-  askForCard(battle, role, SPELL.forbid, [], role.side !== user.side, (wait_time) => ({
+  askForCard(battle, role, SPELL.forbid, [], isFoe(battle, role, user), (wait_time) => ({
     name: 'CAskCancelCardEffect',
     fields: { waits: [{ role_id: role.id }], wait_time, caster_id: user.id, card_template_id: card.face.template_id },
   }));
 
 export const askToHelp = (battle: Battle, role: Role, dying: Role, is_first: boolean) =>
-  askForCard(battle, role, SPELL.heal, [dying], role.side === dying.side, (wait_time) => ({
+  askForCard(battle, role, SPELL.heal, [dying], isFriend(battle, role, dying), (wait_time) => ({
     name: 'CAskDyingHelp',
     fields: { wait_role_id: role.id, wait_time, card_spell: [SPELL.heal], target_id: dying.id, is_first },
   }));

@@ -5,6 +5,7 @@ import { BUFF, cardFilterOf, REFUSED, roleFilterOf, SPELL, STATS, spellConf, tem
 import { holds, numberOf, type Source } from './numbers.ts';
 import { ROWS } from './rows/index.ts';
 import type { CardKind, Step } from './rows/vocabulary.ts';
+import { isKnownAlly } from './sides.ts';
 import type { Battle, Card, Role } from './state.ts';
 
 const { CardCategoryType, CardType, CardZoneType } = gameconf;
@@ -56,9 +57,11 @@ export function possibleTargets(battle: Battle, self: Role, spellId: number): Ro
     return requestRoleCard?.some(({ zoneType, cardNum }) => within(zoneType) >= cardNum) ?? true;
   };
   const isOnSide = (target: Role) =>
-    ({ [TEAM]: target.side === self.side, [ENEMY]: target.side !== self.side, [SELF]: target === self })[
-      targetSide ?? 0
-    ] ?? true;
+    ({
+      [TEAM]: isKnownAlly(battle, self, target),
+      [ENEMY]: !isKnownAlly(battle, self, target),
+      [SELF]: target === self,
+    })[targetSide ?? 0] ?? true;
   return battle
     .livingFrom(self)
     .filter((target) => !(cannotSelf && target === self) && isOnSide(target) && hasCards(target))

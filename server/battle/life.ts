@@ -6,6 +6,7 @@ import { discard } from './moves.ts';
 import { numberOf } from './numbers.ts';
 import { playCard } from './play.ts';
 import type { Flow } from './questions.ts';
+import { lastSideStanding } from './sides.ts';
 import type { Battle, Card, Role } from './state.ts';
 import { buffNotice, refresh, removeBuff } from './status.ts';
 import { shownNumber, trigger } from './triggers.ts';
@@ -99,18 +100,20 @@ function* rescue({ battle, by }: Origin, role: Role): Flow {
 }
 
 function* die(battle: Battle, role: Role, by?: Role): Flow {
+  battle.mode.dies?.(battle, role);
   role.isDead = true;
   if (by && by.side !== role.side) by.count(Statistic.GSDTKillEnemy);
   battle.tell({ name: 'CNotifyDead', fields: { role_id: role.id } });
   discard(battle, [...role.hand.cards, ...role.equipment.cards, ...role.judge.cards]);
   for (const buff of role.buffs) removeBuff(battle, role, buff);
   refresh(battle);
-  const sides = new Set(battle.livingFrom(role).map((living) => living.side));
-  if (sides.size < 2) yield* finish(battle, [...sides].at(0));
+  if (battle.mode.afterDeath) yield* battle.mode.afterDeath(battle, role, by);
+  const winners = (battle.mode.winners ?? lastSideStanding)(battle);
+  if (winners) yield* finish(battle, winners);
 }
 
-/** Ends the match; without a side it is a draw. */
-export function* finish(battle: Battle, side: number | undefined): Flow {
+/** Ends the match; without winners it is a draw. */
+export function* finish(battle: Battle, winners: Role[]): Flow {
   const none = {
     [Statistic.GSDTKillEnemy]: 0,
     [Statistic.GSDTDamage]: 0,
@@ -120,7 +123,7 @@ export function* finish(battle: Battle, side: number | undefined): Flow {
     [Statistic.GSDTMaxDamage]: 0,
   };
   battle.outcome = {
-    winners: battle.roles.filter((role) => role.side === side).map((role) => role.id),
+    winners: winners.map((role) => role.id),
     rounds: battle.round,
     statistics: Object.fromEntries(battle.roles.map((role) => [role.id, { ...none, ...role.statistics }])),
   };

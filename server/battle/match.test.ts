@@ -94,7 +94,10 @@ test('a turn ends with the draw, up to ten public cards, and a discard that cann
 });
 
 test('a hand is shown only to its side, and a stolen card only to both sides', () => {
-  const table = new Table([{ hand: [cardOf(STEAL)] }, {}, { hand: [HEAL] }, {}, {}], [1, 1, 2, 2, 3]);
+  const table = new Table([{ hand: [cardOf(STEAL)] }, {}, { hand: [HEAL] }, {}, {}], {
+    modeId: 7,
+    seats: [{}, {}, {}, {}, { side: 3 }],
+  });
   const [a, , c] = table.roles;
   const stolen = `"id":${c.hand.cards[0].face.id},`;
   const knowing = () => table.roles.map((role) => JSON.stringify(table.heard(role)).includes(`${stolen}"template_id"`));

@@ -16,9 +16,13 @@ export type Reply = { error: number; told: Told[] };
 export type Seat = {
   /** From 1; the role's id is 100 more. */
   seat: number;
+  /** 0 for a role that no player has, like a boss. */
   userId: number;
   /** Roles of one side win together; without it each stands alone. */
   side?: number;
+  isBoss?: boolean;
+  /** The hero of a role that isn't asked for one. */
+  choice?: HeroChoice;
 };
 
 export type MatchOptions = {
@@ -90,15 +94,26 @@ export type Snapshot = { round: number; pileCount: number; roles: Record<number,
 /** The rules of one battle, without socket or timer. */
 export interface Match {
   /** In the order of the seats. */
-  readonly roles: readonly { id: number; seat: number; userId: number; side: number; isDead: boolean }[];
+  readonly roles: readonly {
+    id: number;
+    seat: number;
+    userId: number;
+    side: number;
+    isBoss: boolean;
+    isDead: boolean;
+  }[];
   /** Nothing before `start` and after the end. */
   readonly waiting: Waiting | undefined;
   /** Set as soon as the match has ended. */
   readonly outcome: Outcome | undefined;
+  /** Counts the games of a series, from 1. When it rises, all need heroes again, and then `start`. */
+  readonly game: number;
   /** Ids of the spells whose rows have run. */
   readonly rowsRun: ReadonlySet<number>;
   /** Tells zones, roles, the first seat and the pile. */
   begin(): Told[];
+  /** Whether that hero may be offered to a role. */
+  offers(roleId: number, heroId: number): boolean;
   /** Takes a role's choice and tells all his hero (`CNotifySetHero`). */
   setHero(roleId: number, choice: HeroChoice): Told[];
   /** Once all have heroes: spells, numbers, locks and first hands, and on to the first question. */

@@ -10,19 +10,21 @@ const HIDDEN = [CardZoneType.CZTPile, CardZoneType.CZTBuild, CardZoneType.CZTHan
 /** The spell that moves cards, and who takes or discards another's. */
 export type Cause = { spellId?: number; caster?: Role };
 
-/** A hand is known to its owner's side, a pile to nobody. */
-const sees = (role: Role, zone: Zone) =>
-  !HIDDEN.includes(zone.type) || (zone.type === CardZoneType.CZTHand && zone.owner?.side === role.side);
+/** A hand is known to its owner, and in some modes to his side; a pile to nobody. */
+export function sees(battle: Battle, role: Role, { type, owner }: Zone): boolean {
+  if (type !== CardZoneType.CZTHand) return !HIDDEN.includes(type);
+  return owner === role || (!!battle.mode.sharesHands && owner?.side === role.side);
+}
 
 function categoryCounts(cards: Card[]) {
   const publicCount = cards.filter((card) => card.isPublic).length;
   return { [CardCategoryType.CCATTPublic]: publicCount, [CardCategoryType.CCATTBuild]: cards.length - publicCount };
 }
 
-/** All that a role may know of a zone. */
-export function zoneInfo(zone: Zone, role?: Role): Said {
+/** A zone's counts, and for those who see it its cards. */
+export function zoneInfo(zone: Zone, isSeen = false): Said {
   const isOver = zone.type === CardZoneType.CZTDiscard || zone.type === CardZoneType.CZTRemove;
-  const cards = role && !isOver && sees(role, zone) ? facesOf(zone.cards) : [];
+  const cards = isSeen && !isOver ? facesOf(zone.cards) : [];
   return {
     name: 'CNotifyCardZoneInfo',
     fields: { zone_id: zone.id, cards, count: zone.cards.length, category_card_count: categoryCounts(zone.cards) },
@@ -43,7 +45,7 @@ export function move(battle: Battle, cards: Card[], to: Zone, type: number, { sp
   const groups = sources.map((from) => ({ from, moved: cards.filter((card) => card.zone === from) }));
   for (const { from, moved } of groups) {
     place(moved, to);
-    const knowing = battle.roles.filter((role) => sees(role, from) || sees(role, to));
+    const knowing = battle.roles.filter((role) => sees(battle, role, from) || sees(battle, role, to));
     const counts = { category_card_count: categoryCounts(moved), total_card_count: moved.length };
     const notice = (shown: Card[]): Said => ({
       name: 'CNotifyMoveCard',

@@ -2,6 +2,7 @@ import { Refusal, refuse } from '../feature.ts';
 import type { Messages } from '../messages.ts';
 import { REFUSED } from './conf.ts';
 import type { HeroChoice, Match, MatchOptions, Move, Reply, Told } from './match.ts';
+import { modeOf } from './modes/index.ts';
 import { type Flow, isCancel, type OpenQuestion, timeBarOff } from './questions.ts';
 import { cancel } from './requests.ts';
 import { begin, obey, setHero, start } from './setup.ts';
@@ -12,12 +13,12 @@ import { snapshotOf, stateFor } from './views.ts';
 /** Drives a battle from question to question. */
 export class Referee implements Match {
   readonly battle: Battle;
-  private readonly flow: Flow;
+  private flow: Flow;
   private question: OpenQuestion | undefined;
   private questionsAsked = 0;
 
   constructor(options: MatchOptions) {
-    this.battle = new Battle(options);
+    this.battle = new Battle(options, modeOf(options.modeId));
     this.flow = playMatch(this.battle);
   }
 
@@ -36,6 +37,10 @@ export class Referee implements Match {
     return this.battle.outcome;
   }
 
+  get game() {
+    return this.battle.game;
+  }
+
   get rowsRun() {
     return this.battle.rowsRun;
   }
@@ -43,6 +48,10 @@ export class Referee implements Match {
   begin(): Told[] {
     begin(this.battle);
     return this.battle.takeTold();
+  }
+
+  offers(roleId: number, heroId: number): boolean {
+    return this.battle.mode.offers?.(this.role(roleId), heroId) ?? true;
   }
 
   setHero(roleId: number, choice: HeroChoice): Told[] {
@@ -60,6 +69,7 @@ export class Referee implements Match {
     const { question } = this;
     const error = refusalOf(() => {
       if (('role_id' in move.fields ? move.fields.role_id : move.fields.src_role_id) !== roleId) refuse(REFUSED.notNow);
+      if (this.battle.mode.request?.(this.battle, role, move)) return;
       if (question?.waited.includes(role)) question.answer(role, move);
       // The client cancels on timers of its own, whatever has happened meanwhile.
       else if (!isCancel(move)) refuse(role.isDead ? REFUSED.dead : REFUSED.notYourTurn);
@@ -109,8 +119,19 @@ export class Referee implements Match {
     this.question = undefined;
     const { value } = this.flow.next();
     if (typeof value === 'object') this.question = value;
+    else if (this.battle.outcome && this.battle.mode.playsAgain?.(this.battle)) this.awaitNextGame();
     this.questionsAsked++;
     return this.battle.takeTold();
+  }
+
+  private awaitNextGame() {
+    const { battle } = this;
+    battle.game++;
+    battle.round = 0;
+    battle.hasStarted = false;
+    battle.outcome = undefined;
+    for (const role of battle.roles) role.choice = undefined;
+    this.flow = playMatch(battle);
   }
 
   private repeatQuestion(role: Role) {

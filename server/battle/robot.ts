@@ -6,6 +6,7 @@ import type { Move } from './match.ts';
 import { holds, sourcesOf } from './numbers.ts';
 import { cancel, useCard, useSpell } from './requests.ts';
 import { ROWS } from './rows/index.ts';
+import { isFoe, isFriend } from './sides.ts';
 import type { Battle, Card, Role } from './state.ts';
 
 export const highestFirst = (cards: Card[]) => [...cards].sort((a, b) => b.face.num - a.face.num);
@@ -20,7 +21,9 @@ function aim(battle: Battle, self: Role, spellId: number): Role[] | undefined {
   const isWise = (target: Role) => holds({ battle, self, target }, wiseIf);
   if (!roleFilterOf(spellId).targetCntMin) return isWise(self) ? [] : undefined;
   const target = weakest(
-    possibleTargets(battle, self, spellId).filter((role) => (role.side === self.side) === helps && isWise(role)),
+    possibleTargets(battle, self, spellId).filter(
+      (role) => (helps ? isFriend : isFoe)(battle, self, role) && isWise(role),
+    ),
   );
   return target && [target];
 }

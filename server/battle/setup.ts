@@ -10,33 +10,30 @@ import { refresh, tellHeroStatus, tellLocks } from './status.ts';
 
 const { CReqDebugCommand_CMDType: Command } = logicmsg;
 
+export const figureNotice = ({ id }: Role, figure: number, original_figure = figure): Said => ({
+  name: 'CNotifyRoleFigure',
+  fields: { role_id: id, original_figure, figure },
+});
+
 /** Zones, roles, sides and who begins. */
-export function tableNotices(battle: Battle): Said[] {
-  const { gameId, seats } = battle.options;
+export function tableNotices(battle: Battle, viewer: Role): Said[] {
+  const { gameId } = battle.options;
   const described = (zones: Zone[]) => zones.map(({ id, type, owner }) => ({ id, type, owner: owner?.id }));
-  const role = battle.roles.map(({ id, userId, seat, zones }) => ({
+  const role = battle.roles.map(({ id, userId, seat, isBoss, zones }) => ({
     id,
     user_id: userId,
     seat,
+    is_boss: isBoss,
     zones: described(zones),
   }));
-  const figures = seats.flatMap(({ seat, side }): Said[] =>
-    side
-      ? [
-          {
-            name: 'CNotifyRoleFigure',
-            fields: { role_id: NUMBERS.roleIdOffset + seat, original_figure: side, figure: side },
-          },
-        ]
-      : [],
-  );
+  const sides = () => battle.roles.flatMap((one) => (one.side === one.id ? [] : figureNotice(one, one.side)));
   return [
     {
       name: 'CNotifyGameData',
       fields: { game_id: `${gameId}`, game_zones: described(battle.sharedZones), start_time: battle.startTime },
     },
     { name: 'CNotifyRoles', fields: { role } },
-    ...figures,
+    ...(battle.mode.tableNotices?.(battle, viewer) ?? sides()),
     { name: 'CNotifyFirstTurn', fields: { seat_id: battle.first.seat } },
   ];
 }
@@ -58,7 +55,8 @@ export function heroNotice({ id }: Role, { heroId, skinId, isDynamicSkin }: Hero
 
 export function begin(battle: Battle) {
   for (const conf of battle.shuffled(publicDeck(battle.options.modeId))) battle.makeCard(conf, battle.pile);
-  for (const said of [...tableNotices(battle), zoneInfo(battle.pile)]) battle.tell(said);
+  for (const role of battle.roles) for (const said of tableNotices(battle, role)) battle.tell(said, [role]);
+  battle.tell(zoneInfo(battle.pile));
 }
 
 export function setHero(battle: Battle, role: Role, choice: HeroChoice) {
@@ -71,6 +69,7 @@ export function setHero(battle: Battle, role: Role, choice: HeroChoice) {
   role.hp = choice.hp ?? numberOf(battle, role, 'maxHp');
   // More hit points than the hero has raise his maximum.
   role.base.maxHp = Hp + Math.max(0, role.hp - numberOf(battle, role, 'maxHp'));
+  battle.mode.heroSet?.(battle, role);
   battle.tell(heroNotice(role, choice));
 }
 
@@ -94,6 +93,7 @@ export function start(battle: Battle) {
   }
   if (hands.size) battle.tell(zoneInfo(battle.pile));
   battle.hasStarted = true;
+  battle.mode.started?.(battle);
   tellLocks(battle);
   refresh(battle);
   for (const [role, cards] of hands) move(battle, cards, role.hand, MoveType.dealt);

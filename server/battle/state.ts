@@ -2,6 +2,7 @@ import { gameconf } from '#proto';
 import type { Fields, MessageName, Messages } from '../messages.ts';
 import { type CardConf, NUMBERS, templateConf } from './conf.ts';
 import type { HeroChoice, MatchOptions, Outcome, Seat, Told } from './match.ts';
+import type { Mode } from './modes/mode.ts';
 import type { Lasts, NumberName } from './rows/vocabulary.ts';
 
 const { CardCategoryType, CardZoneType } = gameconf;
@@ -46,7 +47,8 @@ export class Role {
   readonly id: number;
   readonly seat: number;
   readonly userId: number;
-  readonly side: number;
+  readonly isBoss: boolean;
+  side: number;
   readonly hand: Zone;
   readonly equipment: Zone;
   readonly buildPile: Zone;
@@ -67,10 +69,11 @@ export class Role {
   readonly toldCounters = new Map<number, Counter>();
   private readonly uses = new Map<number, Uses>();
 
-  constructor({ seat, userId, side }: Seat) {
+  constructor({ seat, userId, side, isBoss = false }: Seat) {
     this.id = NUMBERS.roleIdOffset + seat;
     this.seat = seat;
     this.userId = userId;
+    this.isBoss = isBoss;
     this.side = side ?? this.id;
     const zone = (type: gameconf.CardZoneType): Zone => ({ id: seat * 10 + type, type, owner: this, cards: [] });
     this.hand = zone(CardZoneType.CZTHand);
@@ -133,6 +136,7 @@ export class Battle {
   /** By role and spell, the rows that are running: none sets itself off again. */
   readonly running = new Set<string>();
   hasStarted = false;
+  game = 1;
   round = 0;
   acting: Role;
   phase = 0;
@@ -141,9 +145,13 @@ export class Battle {
   buffsMade = 0;
   private untold: Told[] = [];
 
-  constructor(readonly options: MatchOptions) {
+  constructor(
+    readonly options: MatchOptions,
+    readonly mode: Mode,
+  ) {
     this.roles = options.seats.map((seat) => new Role(seat)).sort((a, b) => a.seat - b.seat);
-    this.first = this.roles.find((role) => role.seat === options.firstSeat) ?? this.pick(this.roles);
+    this.first =
+      this.roles.find((role) => role.seat === options.firstSeat) ?? mode.first?.(this) ?? this.pick(this.roles);
     this.acting = this.first;
     this.startTime = Math.floor(options.now());
   }
@@ -164,10 +172,6 @@ export class Battle {
 
   others(role: Role): Role[] {
     return this.livingFrom(role).filter((other) => other !== role);
-  }
-
-  enemies(role: Role): Role[] {
-    return this.others(role).filter((other) => other.side !== role.side);
   }
 
   /** Makes a card, of which nobody knows yet. */
@@ -193,7 +197,11 @@ export class Battle {
   }
 
   tell(said: Said, to: Role[] = this.roles) {
-    if (to.length) this.untold.push({ ...said, to: to.map((role) => role.id) });
+    const { conceal } = this.mode;
+    if (conceal)
+      for (const role of to)
+        for (const heard of conceal(this, said, role)) this.untold.push({ ...heard, to: [role.id] });
+    else if (to.length) this.untold.push({ ...said, to: to.map((role) => role.id) });
   }
 
   takeTold(): Told[] {

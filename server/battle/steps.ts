@@ -8,6 +8,7 @@ import { discard, draw, move, topCards } from './moves.ts';
 import { amountOf, holds, type Scope, type Source } from './numbers.ts';
 import type { Flow } from './questions.ts';
 import type { Lasts, NumberName, Step } from './rows/vocabulary.ts';
+import { groupOf } from './sides.ts';
 import type { Card, Role } from './state.ts';
 import { addBuff, refresh, removeBuff } from './status.ts';
 import { tellUse } from './triggers.ts';
@@ -87,7 +88,7 @@ function* runStep(run: Run, step: Step): Flow {
     case 'passOn':
       return passOn(run);
     case 'each':
-      for (const each of step.of === 'chosen' ? run.chosen : battle[step.of](self))
+      for (const each of step.of === 'chosen' ? run.chosen : groupOf(battle, self, step.of))
         if (!each.isDead) yield* runSteps({ ...run, target: each }, step.steps);
       return;
     case 'askToPay': {

@@ -3,7 +3,9 @@ import type { MessageName } from '../messages.ts';
 import { rows } from '../tables.ts';
 import { World } from '../world.ts';
 import { templateConf } from './conf.ts';
-import type { HeroChoice, Move, Told } from './match.ts';
+import type { BattleSetup } from './hosting/setup.ts';
+import type { HeroChoice, Move, Seat, Told } from './match.ts';
+import { modeOf } from './modes/index.ts';
 import { Referee } from './referee.ts';
 import * as requests from './requests.ts';
 import { idsOf, type Role } from './state.ts';
@@ -32,26 +34,41 @@ const PLAIN: HeroChoice = {
   stats: { strength: 5, intellect: 5, speed: 5 },
 };
 
+/** So many players as their mode seats them. */
+export function seatsFor(modeId: number, players: number, setup: BattleSetup = {}, seed = 1): Seat[] {
+  const world = new World({ seed, timeStands: true }, () => {});
+  const seats = Array.from({ length: players }, (_, i) => ({ seat: i + 1, userId: i + 1 }));
+  const all = modeOf(modeId).seat?.({ seats, setup, shuffled: (list) => world.shuffled(list) }) ?? seats;
+  return all.toSorted((a, b) => a.seat - b.seat);
+}
+
+type TableSetup = Pick<BattleSetup, 'firstSeat' | 'figure' | 'stage' | 'spirit'> & {
+  modeId?: number;
+  seats?: Partial<Seat>[];
+};
+
 /** A running match of plain roles with an attack of 2, of whom the first begins. `told` is what the last call told. */
 export class Table {
   time = 0;
   told: Told[];
   readonly match: Referee;
 
-  constructor(choices: Partial<HeroChoice>[], sides: number[] = []) {
-    const seats = choices.map((_, i) => ({ seat: i + 1, userId: i + 1, side: sides.at(i) }));
+  /** The mode seats them, and `seats` overrules that: `new Table([{}, {}, {}, {}], { modeId: 7 })`. */
+  constructor(choices: Partial<HeroChoice>[], { modeId = 3, seats: fixed = [], ...setup }: TableSetup = {}) {
+    const seats = seatsFor(modeId, choices.length, setup).map((seat, i) => ({ ...seat, ...fixed[i] }));
     const paySwap = (_: number, itemId: number) => itemId === SWAP_ITEM;
     this.match = new Referee({
-      modeId: 3,
+      modeId,
       gameId: 1,
       seats,
-      firstSeat: 1,
+      firstSeat: setup.firstSeat ?? 1,
       paySwap,
       random: seeded(1),
       now: () => this.time,
     });
     this.match.begin();
-    for (const [i, role] of this.roles.entries()) this.match.setHero(role.id, { ...PLAIN, ...choices[i] });
+    for (const [i, role] of this.roles.entries())
+      this.match.setHero(role.id, { ...PLAIN, ...seats[i].choice, ...choices[i] });
     this.told = this.match.start();
   }
 

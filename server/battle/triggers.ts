@@ -5,6 +5,7 @@ import { discard } from './moves.ts';
 import { holds, isAwakening, numberOf, type Scope, type Source, sharesOf, sourcesOf } from './numbers.ts';
 import type { Flow } from './questions.ts';
 import type { NumberName, Step, When } from './rows/vocabulary.ts';
+import { groupOf } from './sides.ts';
 import { type Battle, type Card, type Role, targetsOf } from './state.ts';
 import { refresh } from './status.ts';
 import { runSteps } from './steps.ts';
@@ -32,7 +33,7 @@ function reaches(steps: Step[] = []): boolean {
 /** Whom a use is shown to go to: those chosen, else whoever is hit, else the user himself. */
 export function shownTargets({ battle, self, target }: Scope, steps: Step[] = [], chosen: Role[]): Role[] {
   const group = steps.find((step) => step.do === 'each')?.of;
-  if (group === 'others' || group === 'enemies') return battle[group](self);
+  if (group === 'others' || group === 'enemies') return groupOf(battle, self, group);
   if (chosen.length) return chosen;
   return [reaches(steps) ? target : self];
 }

@@ -10,6 +10,7 @@ import { freePlay } from './play.ts';
 import { ask, askAll, type Flow, isCancel, operated } from './questions.ts';
 import { cancel, operate } from './requests.ts';
 import { leastWanted } from './robot.ts';
+import { leadingSide } from './sides.ts';
 import { type Battle, idsOf, type Role, type Said } from './state.ts';
 import { buffNotice, refresh, removeBuff } from './status.ts';
 import { trigger } from './triggers.ts';
@@ -38,17 +39,13 @@ export function* playMatch(battle: Battle): Flow {
   while (battle.round < NUMBERS.lastRound) {
     battle.round++;
     battle.tell(roundNotice(battle));
-    for (const role of battle.livingFrom(battle.first)) if (!role.isDead) yield* playTurn(battle, role);
+    yield* (battle.mode.playRound ?? playRound)(battle);
   }
   yield* finish(battle, leadingSide(battle));
 }
 
-/** The side with the most hit points; none if two are level. */
-function leadingSide(battle: Battle): number | undefined {
-  const totals = new Map<number, number>();
-  for (const { side, hp } of battle.livingFrom(battle.first)) totals.set(side, (totals.get(side) ?? 0) + hp);
-  const leading = [...totals.keys()].filter((side) => totals.get(side) === Math.max(...totals.values()));
-  return leading.length === 1 ? leading[0] : undefined;
+function* playRound(battle: Battle): Flow {
+  for (const role of battle.livingFrom(battle.first)) if (!role.isDead) yield* playTurn(battle, role);
 }
 
 /** Whoever may is asked once whether he wants other public cards. */
@@ -96,6 +93,7 @@ function* playTurn(battle: Battle, role: Role): Flow {
   };
   enters(Phase.begin);
   beginTurn(battle, role);
+  if (battle.mode.turnBegins) yield* battle.mode.turnBegins(battle, role);
   yield* trigger('turnBegins', scope, (source) => !isJudged(source));
   if (role.judge.cards.length && enters(Phase.judge)) yield* trigger('turnBegins', scope, isJudged);
   if (enters(Phase.play)) yield* freePlay(battle, role);

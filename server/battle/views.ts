@@ -1,7 +1,7 @@
 // The whole state at once: as messages for a role who comes back, and as plain data for tests.
 import { attackResult, comboPhase } from './attack.ts';
 import type { RoleSnapshot, Snapshot } from './match.ts';
-import { zoneInfo } from './moves.ts';
+import { sees, zoneInfo } from './moves.ts';
 import { numberOf } from './numbers.ts';
 import type { NumberName } from './rows/vocabulary.ts';
 import { heroNotice, tableNotices } from './setup.ts';
@@ -12,15 +12,17 @@ import { phaseNotice, roundNotice, turnNotice } from './turns.ts';
 export function stateFor(battle: Battle, viewer: Role): Said[] {
   const { roles, acting } = battle;
   const said = [
-    ...tableNotices(battle),
+    ...tableNotices(battle, viewer),
     ...roles.flatMap((role) => (role.choice ? [heroNotice(role, role.choice)] : [])),
   ];
-  if (!battle.hasStarted) return [...said, zoneInfo(battle.pile)];
+  const ofMode = battle.mode.resumeNotices?.(battle, viewer) ?? [];
+  if (!battle.hasStarted) return [...said, zoneInfo(battle.pile), ...ofMode];
   for (const role of roles) {
     said.push(...heroStatus(battle, role));
     for (const fields of role.toldCounters.values()) said.push({ name: 'CNotifyUpdateSpellData', fields });
   }
-  for (const zone of [...battle.sharedZones, ...roles.flatMap((role) => role.zones)]) said.push(zoneInfo(zone, viewer));
+  for (const zone of [...battle.sharedZones, ...roles.flatMap((role) => role.zones)])
+    said.push(zoneInfo(zone, sees(battle, viewer, zone)));
   for (const role of roles) {
     said.push(...role.buffs.map((buff) => buffNotice(role, buff)));
     if (role.isDead) said.push({ name: 'CNotifyAliveState', fields: { id: role.id, is_alive: false } });
@@ -28,7 +30,7 @@ export function stateFor(battle: Battle, viewer: Role): Said[] {
   if (battle.round) said.push(roundNotice(battle), turnNotice(battle), phaseNotice(battle));
   if (acting.combo?.isOpen)
     said.push(attackResult(acting, acting.combo.target, true), comboTag(acting), comboPhase(acting));
-  return said;
+  return [...said, ...ofMode];
 }
 
 function roleSnapshot(battle: Battle, role: Role): RoleSnapshot {

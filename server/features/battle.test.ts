@@ -185,7 +185,7 @@ test("a page's wish seats the player once each time that it is opened, and not w
 });
 
 test.each([
-  'battle=7',
+  'battle=7&seats=3',
   'battle=x',
   'battle=3&heroes=999',
   'battle=3&hand=/99999',

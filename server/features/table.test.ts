@@ -57,7 +57,7 @@ test('a room is made, arranged and filled with robots', async () => {
   expect((await host.ask('CReqTableStart')).error_code).toBe(40008);
   await guest.ask('CReqTableReady', { is_ready: true });
   expect((await host.hear('CNotifyTableReady')).info).toMatchObject([{ user_id: GUEST, is_ready: true }]);
-  expect((await host.ask('CReqTableStart')).error_code, 'a rule that is not built').toBe(30001);
+  expect((await host.ask('CReqTableStart')).error_code).toBe(0);
 });
 
 test('a room goes on after its game', async () => {

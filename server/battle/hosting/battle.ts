@@ -9,6 +9,7 @@ import { Contestant } from './contestant.ts';
 import { HeroPick } from './heroPick.ts';
 import { announceRewards, type Ending, type Game, recordGame, resultsOf } from './results.ts';
 import { moveRobot, robotDelay } from './robots.ts';
+import { seatsOf } from './seating.ts';
 import type { BattleSetup } from './setup.ts';
 import { payForSwap } from './swap.ts';
 
@@ -33,7 +34,7 @@ export class Battle {
   /** For tests: runs whenever everything that follows from one move has been sent. */
   afterStep: (() => void) | undefined;
   private readonly game: Game;
-  private readonly pick: HeroPick;
+  private pick: HeroPick;
   private readonly appointments: (() => void)[] = [];
   /** The question that the heroes' entry keeps waiting. */
   private firstWaitId: number | undefined;
@@ -41,32 +42,32 @@ export class Battle {
   static start(world: World, room: Room, setup: BattleSetup = {}): Battle {
     const battle = new Battle(world, room, setup);
     room.startGame(battle);
-    const { match, pick, contestants } = battle;
-    const named = contestants.filter((one) => pick.namedHero(one));
-    battle.step([...match.begin(), ...pick.questions(), ...named.flatMap((one) => battle.setHero(one))]);
+    battle.step([...battle.match.begin(), ...battle.openPick()]);
     return battle;
   }
 
   private constructor(
     private readonly world: World,
     private readonly room: Room,
-    setup: BattleSetup,
+    private readonly setup: BattleSetup,
   ) {
-    const { mode, players } = room;
+    const { mode } = room;
+    const seats = seatsOf(world, room, setup);
     this.game = { id: world.nextGameId++, mode, startTime: world.clock.now };
     this.match = createMatch({
       modeId: mode.ModeId,
       gameId: this.game.id,
-      seats: players.map(({ seat, userId }) => ({ seat, userId })).sort((a, b) => a.seat - b.seat),
+      seats,
       random: () => world.random(),
       now: () => world.clock.now,
       firstSeat: setup.firstSeat || undefined,
       paySwap: (roleId, itemId) => payForSwap(this.contestants.find((one) => one.roleId === roleId)?.account, itemId),
     });
     this.contestants = this.match.roles.map(
-      ({ id, seat, userId }) => new Contestant(id, seat, userId, room.player(userId)?.account),
+      ({ id, seat, userId }) =>
+        new Contestant(id, seat, userId, room.player(userId)?.account, seats.find((one) => one.seat === seat)?.choice),
     );
-    this.pick = new HeroPick(world, this.contestants, setup, setup.pickSeconds ?? mode.SelectHeroWaitTime ?? 0);
+    this.pick = this.newPick();
   }
 
   // Requests. Their answers go out before what follows from them.
@@ -174,6 +175,14 @@ export class Battle {
     return this.contestants.filter((one) => this.match.waiting?.roleIds.includes(one.roleId));
   }
 
+  private newPick(): HeroPick {
+    return new HeroPick(this.world, this.game.mode, this.match, this.contestants, this.setup);
+  }
+
+  private openPick(): Told[] {
+    return [...this.pick.questions(), ...this.pick.unasked.flatMap((one) => this.setHero(one))];
+  }
+
   private setHero(one: Contestant, answer?: Messages['CReqSelectHero']): Told[] {
     one.choice = this.pick.choiceOf(one, answer);
     const told = this.match.setHero(one.roleId, one.choice);
@@ -190,6 +199,10 @@ export class Battle {
 
   private step(told: readonly Told[]) {
     this.tell(told);
+    if (this.pick.game < this.match.game) {
+      this.pick = this.newPick();
+      this.tell(this.openPick());
+    }
     this.afterStep?.();
     if (this.match.outcome) this.finish(this.match.outcome);
     else if (this.isPicking || this.match.waiting) this.plan();
@@ -244,8 +257,10 @@ export class Battle {
 
   /** Ends the match at once, with that result for a player. */
   endNow(userId: number, result: gameconf.GameResultType) {
-    const { roleId } = this.contestantOf(userId);
-    const winners = result === GRTDraw ? [] : this.roleIds.filter((id) => (id === roleId) === (result === GRTWin));
+    const { roles } = this.match;
+    const own = roles.find((role) => role.userId === userId)?.side;
+    const side = result === GRTWin ? own : roles.find((role) => role.side !== own && !role.isBoss)?.side;
+    const winners = roles.flatMap((role) => (result !== GRTDraw && role.side === side ? role.id : []));
     this.tell([{ to: this.roleIds, name: 'CNotifyRemoveTimeBar', fields: { role_id: this.roleIds } }]);
     this.finish({ winners, statistics: {} });
   }

@@ -20,6 +20,8 @@ export class Contestant {
     readonly userId: number,
     /** None for a robot, and after a flight. */
     public account: Account | undefined,
+    /** The hero that the mode has given his seat. */
+    readonly fixedChoice?: HeroChoice,
   ) {
     this.session = account?.session;
   }

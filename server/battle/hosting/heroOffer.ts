@@ -14,16 +14,20 @@ export type HeroOffer = { heroIds: number[]; decks: gamedef.Deck[] };
 
 const isFull = (deck: gamedef.Deck) => deck.cards.length >= fullDeckSize();
 const serves = (deck: gamedef.Deck, heroId: number) => deck.is_common || deck.hero_id === heroId;
-const listedHeroes = () => rows('heroes', 'HeroCardConf').flatMap((row) => (row.HideInBook ? [] : row.Id));
+export const listedHeroes = () => rows('heroes', 'HeroCardConf').flatMap((row) => (row.HideInBook ? [] : row.Id));
 
 /** Some of a person's heroes, those with a full deck first, with their decks and the common one. A robot has any. */
-export function offerFor(world: World, account: Account | undefined): HeroOffer {
-  if (!account) return { heroIds: world.shuffled(listedHeroes()).slice(0, MOST_HEROES), decks: [] };
+export function offerFor(
+  world: World,
+  account: Account | undefined,
+  isOffered: (heroId: number) => boolean,
+): HeroOffer {
+  if (!account) return { heroIds: world.shuffled(listedHeroes().filter(isOffered)).slice(0, MOST_HEROES), decks: [] };
   const { heros, deck_data } = account.data;
   const owned = heros.filter(({ expire_time }) => !expire_time || expire_time > world.clock.now);
   const hasFullDeck = (id: number) => Number(deck_data.decks.some((deck) => deck.hero_id === id && isFull(deck)));
   const heroIds = world
-    .shuffled(owned.map((hero) => hero.hero_id))
+    .shuffled(owned.map((hero) => hero.hero_id).filter(isOffered))
     .sort((a, b) => hasFullDeck(b) - hasFullDeck(a))
     .slice(0, MOST_HEROES);
   const decks = deck_data.decks.filter((deck) => deck.is_common || heroIds.includes(deck.hero_id));
@@ -39,7 +43,7 @@ export function chosenFrom(offer: HeroOffer, account: Account | undefined, heroI
 
 /** The server's own choice: that hero or one of the offer, with his first full deck. */
 export function chosenFor(world: World, offer: HeroOffer, account: Account | undefined, named?: number): HeroChoice {
-  const heroId = named || world.pick(offer.heroIds.length ? offer.heroIds : listedHeroes());
+  const heroId = named || world.pick(offer.heroIds);
   if (!account) return asOwned(account, heroId, randomDeck(world, heroId));
   const decks = account.data.deck_data.decks
     .filter((deck) => serves(deck, heroId))

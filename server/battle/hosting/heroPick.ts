@@ -1,40 +1,64 @@
+import { gameconf } from '#proto';
+import type { ModeConf } from '#src/data/config/sheets/mode.ts';
 import type { Messages } from '../../messages.ts';
 import type { World } from '../../world.ts';
-import type { HeroChoice, Told } from '../match.ts';
+import type { HeroChoice, Match, Told } from '../match.ts';
+import { modeOf } from '../modes/index.ts';
 import type { Contestant } from './contestant.ts';
-import { chosenFor, chosenFrom, type HeroOffer, offerFor } from './heroOffer.ts';
+import { chosenFor, chosenFrom, type HeroOffer, listedHeroes, offerFor } from './heroOffer.ts';
 import type { BattleSetup } from './setup.ts';
 import { maySwap } from './swap.ts';
 
-/** The question for the heroes, which all are asked at once. */
+const { GRT2v2, GRTBestOfN1v1 } = gameconf.GameRuleType;
+
+/** The client has no pick window for these rules yet, so the server chooses for everybody. */
+const WITHOUT_PICK_WINDOW: readonly number[] = [GRT2v2, GRTBestOfN1v1];
+
+/** The question for the heroes of one game, which all are asked at once. */
 export class HeroPick {
+  readonly game: number;
   readonly endsAt: number;
+  /** Those whose heroes are set without a question. */
+  readonly unasked: Contestant[];
   private readonly offers = new Map<Contestant, HeroOffer>();
 
   constructor(
     private readonly world: World,
+    private readonly mode: ModeConf,
+    private readonly match: Match,
     private readonly contestants: readonly Contestant[],
     private readonly setup: BattleSetup,
-    seconds: number,
   ) {
-    this.endsAt = world.clock.now + seconds;
-    for (const one of contestants) if (!this.namedHero(one)) this.offers.set(one, offerFor(world, one.account));
+    this.game = match.game;
+    this.endsAt = world.clock.now + (setup.pickSeconds ?? mode.SelectHeroWaitTime ?? 0);
+    for (const one of contestants) one.choice = undefined;
+    const choosing = contestants.filter((one) => !this.namedHero(one) && !one.fixedChoice);
+    for (const one of choosing)
+      this.offers.set(
+        one,
+        offerFor(world, one.account, (heroId) => match.offers(one.roleId, heroId)),
+      );
+    const asked = WITHOUT_PICK_WINDOW.includes(mode.RuleType) ? [] : choosing;
+    this.unasked = contestants.filter((one) => !asked.includes(one));
   }
 
   get undecided(): Contestant[] {
     return this.contestants.filter((one) => !one.choice);
   }
 
-  namedHero({ seat }: Contestant): number | undefined {
-    return this.setup.heroes?.[seat - 1];
+  /** The setup names the heroes of the first game only. */
+  private namedHero({ seat }: Contestant): number | undefined {
+    return this.game === 1 ? this.setup.heroes?.[seat - 1] : undefined;
   }
 
-  /** Everybody hears every question, with the time that is left. */
+  /** With the time that is left. */
   questions(): Told[] {
-    const to = this.contestants.map((one) => one.roleId);
+    const all = this.contestants.map((one) => one.roleId);
+    const { isPickSecret } = modeOf(this.mode.ModeId);
     const wait_time = Math.max(0, this.endsAt - this.world.clock.now);
-    return [...this.offers].map(([{ roleId }, { heroIds, decks }]) => ({
-      to,
+    const asked = [...this.offers].filter(([one]) => !this.unasked.includes(one));
+    return asked.map(([{ roleId }, { heroIds, decks }]) => ({
+      to: isPickSecret ? [roleId] : all,
       name: 'CAskSelectHero',
       fields: { role_id: roleId, wait_time, heroes: heroIds.map((id) => ({ id })), decks },
     }));
@@ -42,13 +66,24 @@ export class HeroPick {
 
   /** What an answer chooses, or without one the server. */
   choiceOf(one: Contestant, answer?: Messages['CReqSelectHero']): HeroChoice {
-    const { account, seat } = one;
+    const { account, seat, fixedChoice } = one;
     const offer = this.offers.get(one) ?? { heroIds: [], decks: [] };
+    const named = this.namedHero(one);
     const choice = answer
       ? chosenFrom(offer, account, answer.hero_id, answer.deck_id)
-      : chosenFor(this.world, offer, account, this.namedHero(one));
+      : (!named && fixedChoice) || chosenFor(this.world, this.candidates(one, offer), account, named);
     const { hands, hp, noSwap } = this.setup;
     const hand = hands?.[seat - 1];
-    return { ...choice, hand, hp: hp?.[seat - 1] || undefined, maySwap: !hand && !noSwap && maySwap(account) };
+    return { ...choice, hand, hp: hp?.[seat - 1] || choice.hp, maySwap: !hand && !noSwap && maySwap(account) };
+  }
+
+  /** What the server chooses from. Who has nothing to offer is lent a hero; a larger table shows no face twice. */
+  private candidates({ roleId }: Contestant, offer: HeroOffer): HeroOffer {
+    const allowed = listedHeroes().filter((heroId) => this.match.offers(roleId, heroId));
+    const { contestants } = this;
+    const taken = contestants.length > 2 ? contestants.map((one) => one.choice?.heroId ?? this.namedHero(one)) : [];
+    const free = (heroIds: number[]) => heroIds.filter((heroId) => !taken.includes(heroId));
+    const heroIds = [free(offer.heroIds), offer.heroIds, free(allowed)].find((list) => list.length) ?? allowed;
+    return { ...offer, heroIds };
   }
 }

@@ -1,3 +1,4 @@
+import type { ModeConf } from '#src/data/config/sheets/mode.ts';
 import { rows } from '../../tables.ts';
 
 /** What development and tests may fix of a battle. Lists go by seats, and the person has the first; 0 fixes nothing. */
@@ -12,23 +13,38 @@ export type BattleSetup = {
   noSwap?: boolean;
   /** For choosing the heroes, in place of the mode's. */
   pickSeconds?: number;
+  /** How many players sit at the table; else as many as the mode allows. */
+  seats?: number;
+  /** The first seat's figure in the identity mode. */
+  figure?: number;
+  /** The adventure's battle and the player's spirit in it. */
+  stage?: number;
+  spirit?: number;
 };
 
-/** Reads the values of an address: "battle=3&heroes=1,8&hand=1,2,1025/3,4&hp=5,3&first=1". */
+/** Reads the values of an address: "battle=3&heroes=1,8&hand=1,2,1025/3,4&hp=5,3&first=1&seats=5". */
 export function readSetup(query: string): { modeId: number; setup: BattleSetup } {
   const values = new URLSearchParams(query);
   const numbers = (text: string | null) => (text ? text.split(',').map(Number) : undefined);
+  const number = (name: string) => numbers(values.get(name))?.[0];
   const setup = {
     heroes: numbers(values.get('heroes')),
     hands: values.get('hand')?.split('/').map(numbers),
     hp: numbers(values.get('hp')),
-    firstSeat: numbers(values.get('first'))?.[0],
+    firstSeat: number('first'),
+    seats: number('seats'),
+    figure: number('figure'),
+    stage: number('stage'),
+    spirit: number('spirit'),
   };
   return { modeId: Number(values.get('battle')), setup };
 }
 
 /** Throws if the setup names what doesn't exist. */
-export function checkSetup({ heroes = [], hands = [], hp = [], firstSeat = 0 }: BattleSetup, seats: number) {
+export function checkSetup({ heroes = [], hands = [], hp = [], seats }: BattleSetup, mode: ModeConf) {
+  const { MinPlayerCount: least, MaxPlayerCount: most } = mode;
+  if (seats !== undefined && !(Number.isInteger(seats) && seats >= least && seats <= most))
+    throw new Error(`mode ${mode.ModeId} isn't played by ${seats}`);
   const cards = [...rows('cards', 'Card'), ...rows('cards', 'BuildCardConf')];
   for (const id of heroes)
     if (id !== 0 && !rows('heroes', 'HeroCardConf').some((row) => row.Id === id))
@@ -36,6 +52,4 @@ export function checkSetup({ heroes = [], hands = [], hp = [], firstSeat = 0 }: 
   for (const id of hands.flatMap((hand) => hand ?? []))
     if (!cards.some((row) => row.Id === id)) throw new Error(`there is no card ${id}`);
   for (const points of hp) if (!Number.isInteger(points) || points < 0) throw new Error(`${points} are no hit points`);
-  if (!Number.isInteger(firstSeat) || firstSeat < 0 || firstSeat > seats)
-    throw new Error(`there is no seat ${firstSeat}`);
 }

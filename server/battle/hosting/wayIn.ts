@@ -16,11 +16,16 @@ export function seatWithRobots(world: World, account: Account, modeId: number, s
   const mode = rows('mode', 'ModeConf').find((row) => row.ModeId === modeId);
   if (!mode || !isPlayable(mode)) throw new Error(`mode ${modeId} can't be played yet`);
   if (!account.session || account.room) throw new Error(`${account.name} is away or sits at a table`);
-  checkSetup(setup, mode.MaxPlayerCount);
+  checkSetup(setup, mode);
   const room = new Room(world, mode, true);
-  for (const seat of room.freeSeats.slice(1)) room.addRobot(newRobot(world), seat);
+  for (const seat of room.freeSeats.slice(1, setup.seats)) room.addRobot(newRobot(world), seat);
   room.enter(account);
-  return Battle.start(world, room, setup);
+  try {
+    return Battle.start(world, room, setup);
+  } catch (error) {
+    room.leave(account.data.user.user_id);
+    throw error;
+  }
 }
 
 /** Grants what a page's address wishes, once for each time that it was opened: a reconnect brings the same wish again. */

@@ -1,0 +1,19 @@
+import { gameconf } from '#proto';
+import { rows } from '../../tables.ts';
+import type { Mode } from './mode.ts';
+import { twoAgainstTwo } from './twoAgainstTwo.ts';
+
+const { GameRuleType: Rule } = gameconf;
+
+/** The rules that the battle can play, by `GameRuleType`. */
+export const MODES: Partial<Record<number, Mode>> = {
+  [Rule.GRTNew1v1]: {},
+  [Rule.GRT2v2]: twoAgainstTwo,
+};
+
+export function modeOf(modeId: number): Mode {
+  const rule = rows('mode', 'ModeConf').find((row) => row.ModeId === modeId)?.RuleType;
+  const mode = rule && MODES[rule];
+  if (!mode) throw new Error(`mode ${modeId} can't be played yet`);
+  return mode;
+}
