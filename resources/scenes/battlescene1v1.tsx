@@ -4,6 +4,7 @@ import { BattleScene1V1 } from '#src/battle/scene/battleScene1V1.ts';
 import { ButtonbarArea } from '#src/battle/views/controls/buttonbarArea.ts';
 import { OperateArea } from '#src/battle/views/controls/operateArea.ts';
 import { SpellArea } from '#src/battle/views/controls/spellArea.ts';
+import { DuelCardArea } from '#src/battle/views/duel/duelCardArea.ts';
 import { SelfEquipArea } from '#src/battle/views/equipment/selfEquipArea.ts';
 import { BuffArea } from '#src/battle/views/hero/buffArea.ts';
 import { HeroCardComp } from '#src/battle/views/hero/heroCardComp.ts';
@@ -13,6 +14,7 @@ import Scene from '../prefabs/common/scene.tsx';
 import BattleInfo from '../prefabs/game/battleInfo.tsx';
 import Buffs from '../prefabs/game/buffArea.tsx';
 import ButtonBar from '../prefabs/game/buttonbarArea.tsx';
+import Duels from '../prefabs/game/duelArea.tsx';
 import Equipment from '../prefabs/game/equipAreaSelf.tsx';
 import DebugTool from '../prefabs/game/gameDebugTool.tsx';
 import GameInfo from '../prefabs/game/gameInfo.tsx';
@@ -37,6 +39,7 @@ const SystemButtons = ({ scene }: { scene: Ref<BattleScene1V1> }) => (
 export default () => {
   const scene = ref(BattleScene1V1);
   const hand = ref(OperateArea);
+  const duelArea = ref(DuelCardArea);
   const seats = { heroSelf: ref(HeroCardComp), heroEnemy: ref(HeroCardComp), buffSelf: ref(BuffArea) };
   const controls = {
     buttonbarArea: ref(ButtonbarArea),
@@ -46,10 +49,11 @@ export default () => {
   };
   return (
     <Scene hasSocial hasMarquee hasGuidePrompt hasGuide toastPlace={TOASTS}>
-      <BattleScene1V1 ref={scene} {...seats} buttonbarArea={controls.buttonbarArea} />
+      <BattleScene1V1 ref={scene} duelArea={duelArea} {...seats} buttonbarArea={controls.buttonbarArea} />
       <node name="table" y={10} width={1240} height={420}>
         <Sprite picture={asset('picture', 'battle/ui/table')} />
       </node>
+      <Duels ref={duelArea} />
       <Table />
       <node name="roleArea" height={260}>
         <Widget top={20} />

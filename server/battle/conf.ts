@@ -29,6 +29,9 @@ export const SPELL = {
   attack: 900002,
 };
 
+/** In public turns they take the place of attack and defence cards. Each beats the next, the last the first. */
+export const DUEL_CARDS = [100000, 100001, 100002];
+
 export const BUFF = {
   petrified: 2,
   dirge: 4,

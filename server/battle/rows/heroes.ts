@@ -1,5 +1,5 @@
 import { gameconf } from '#proto';
-import { BUFF, SPELL } from '../conf.ts';
+import { BUFF, DUEL_CARDS, SPELL } from '../conf.ts';
 import type { Rows } from './vocabulary.ts';
 import {
   BLACK,
@@ -20,7 +20,7 @@ import {
   steal,
 } from './words.ts';
 
-const BASIC_CARDS = [SPELL.attackCard, SPELL.defenceCard];
+const BASIC_CARDS = [SPELL.attackCard, SPELL.defenceCard, ...DUEL_CARDS];
 
 const greece: Rows = {
   // 宙斯: 神雷裁决, 众神之王
@@ -160,7 +160,12 @@ const huaXia: Rows = {
   },
   200017: { when: 'dying', limit: { game: 1 }, steps: [{ do: 'healUpTo', who: 'self', amount: 7 }] },
   // 孙悟空: 七十二变, 火眼金睛
-  200098: { when: 'used', limit: ONCE_A_TURN, paidWith: BASIC_CARDS, steps: [choose('take', 'unguarded')] },
+  200098: {
+    when: 'used',
+    limit: ONCE_A_TURN,
+    paidWith: [SPELL.attackCard, SPELL.defenceCard],
+    steps: [choose('take', 'unguarded')],
+  },
   200020: { when: 'attackHit', if: ['target.publicCards', '>', 0], steps: [discard('target', 'public', 1)] },
   // 蚩尤: 万兵之主, 铜头铁额
   200059: {
@@ -183,7 +188,7 @@ const huaXia: Rows = {
   200026: {
     when: 'used',
     if: ['self.combos', '>', 0],
-    paidWith: [SPELL.defenceCard],
+    paidWith: [SPELL.defenceCard, ...DUEL_CARDS],
     steps: [choose('discard', 'unguarded')],
   },
   200023: { standing: { attacks: 1, attack: { if: ['self.attacksMade', '=', 2], yes: -1 } } },

@@ -1,5 +1,5 @@
 import { gameconf } from '#proto';
-import { BUFF } from '../conf.ts';
+import { BUFF, DUEL_CARDS } from '../conf.ts';
 import type { NumberName, Row, Rows } from './vocabulary.ts';
 import { change, choose, curse, discard, draw, heal, lose, magic, physical } from './words.ts';
 
@@ -8,6 +8,9 @@ const attribute = (number: NumberName): Row => ({
   effects: [[change('target', number, 2)], [change('target', number, -1)]],
   helps: true,
 });
+
+/** Played alone only to lengthen a combo. */
+const comboCard: Row = { when: 'used', if: ['self.combos', '>', 0] };
 
 export const publicCards: Rows = {
   100003: attribute('strength'),
@@ -38,9 +41,10 @@ export const publicCards: Rows = {
   100011: { when: 'used', steps: [draw('self', 2)], helps: true },
   // 治疗
   100012: { when: 'used', steps: [heal('target', 4)], wiseIf: ['self.lostHp', '>', 3] },
-  // 进攻 and 防守 are played alone only to lengthen a combo.
-  100078: { when: 'used', if: ['self.combos', '>', 0] },
-  100079: { when: 'used', if: ['self.combos', '>', 0] },
+  // 进攻, 防守 and the duel cards
+  100078: comboCard,
+  100079: comboCard,
+  ...Object.fromEntries(DUEL_CARDS.map((id) => [id, comboCard])),
   // 决斗
   100133: {
     when: 'used',

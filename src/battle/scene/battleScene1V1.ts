@@ -1,11 +1,11 @@
-import { ProtoBufId } from '#proto';
+import { gameconf, ProtoBufId } from '#proto';
 import { GameCore } from '#src/shell/gameCore.ts';
 import { HandlerData } from '#src/shell/handlerData.ts';
-import { notBuilt } from '#src/shell/notBuilt.ts';
 import { ClickComponet } from '#src/ui/controls/clickComponet.ts';
 import { BattleMgr } from '../model/battleMgr.ts';
 import type { RoleData } from '../model/roleData.ts';
 import type { ButtonbarArea } from '../views/controls/buttonbarArea.ts';
+import type { DuelCardArea } from '../views/duel/duelCardArea.ts';
 import type { BuffArea } from '../views/hero/buffArea.ts';
 import type { HeroCardComp } from '../views/hero/heroCardComp.ts';
 import { BattleSceneBase } from './battleSceneBase.ts';
@@ -19,14 +19,20 @@ export class BattleScene1V1 extends BattleSceneBase {
   heroEnemy!: HeroCardComp;
   buttonbarArea!: ButtonbarArea;
   buffSelf!: BuffArea;
+  duelArea!: DuelCardArea;
 
   protected override initEvents(stage: BattleStage) {
     super.initEvents(stage);
     listen(this, this, {
       [ProtoBufId.LOGICMSG_CNOTIFYROLES]: () => this.seatRoles(stage),
-      // Public turns need the duel area.
-      [ProtoBufId.LOGICMSG_CNOTIFYGAMEDATA]: () => BattleMgr.isDuijue || notBuilt('manySeats'),
+      [ProtoBufId.LOGICMSG_CNOTIFYGAMEDATA]: this.setUpDuelArea,
     });
+  }
+
+  private setUpDuelArea() {
+    const { duelArea } = this;
+    duelArea.node.active = !BattleMgr.isDuijue;
+    if (duelArea.node.active) duelArea.initZoneEvent(BattleMgr.getZoneByType(gameconf.CardZoneType.CZTDuel)?.id ?? 0);
   }
 
   private seatRoles(stage: BattleStage) {

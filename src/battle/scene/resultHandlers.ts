@@ -103,6 +103,8 @@ export class ResultHandlers {
   }
 
   private onShowResult({ data }: logicmsg.CNotifyDuelResult) {
+    // The duel area hears this message next, and turns these cards over.
+    updateGameCards(data.map(({ card }) => card));
     const groupIds = [...new Set(data.map(({ groupId }) => groupId))].sort((a, b) => a - b);
     for (const id of groupIds) {
       const pair = data.filter(({ groupId }) => groupId === id);

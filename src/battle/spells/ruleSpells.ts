@@ -11,7 +11,7 @@ import { Spell } from './spell.ts';
 import { answer, firstSelectedCard, holdWhile } from './spellUtil.ts';
 
 const ASKS_ROLE = 1;
-const ASKS_CARD = 2;
+export const ASKS_CARD = 2;
 
 /** The duel of a public turn: asks for the opponent, or for the card. */
 export class JueDou extends Spell {

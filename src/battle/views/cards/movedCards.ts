@@ -1,10 +1,13 @@
-import type { Node } from '#engine';
+import type { Node, Point } from '#engine';
 import type { logicmsg } from '#proto';
 import { BattleMgr } from '../../model/battleMgr.ts';
 
 /** The cards of a move; without one, those that the server has found in the zone. */
 export const movedIds = (move: logicmsg.MoveCard | undefined, found: readonly number[] = []): readonly number[] =>
   move?.cards.map(({ id }) => id) ?? found;
+
+/** Where that card of the move that is being announced comes from. */
+export const startOf = (index: number): Point => BattleMgr.cardsMoveFromPos?.[index]?.fromPos ?? { x: 0, y: 0 };
 
 /** Lets the cards of the move that is being announced start or end at a node. */
 export function flyBy(node: Node, end: 'fromPos' | 'toPos', { x, y } = { x: 0, y: 0 }) {

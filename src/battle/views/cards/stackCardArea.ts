@@ -6,7 +6,7 @@ import { BattleMgr } from '../../model/battleMgr.ts';
 import { Card } from '../../model/card.ts';
 import { holdMessages } from '../../model/holdMessages.ts';
 import { CardComp } from './cardComp.ts';
-import { movedIds } from './movedCards.ts';
+import { movedIds, startOf } from './movedCards.ts';
 import { rowSlots } from './rowSlots.ts';
 
 const TABLE_SCALE = 0.85;
@@ -130,5 +130,3 @@ export class StackCardArea extends Component {
     return movedIds(move).flatMap((id) => this.viewOf(id) ?? []);
   }
 }
-
-const startOf = (index: number): Point => BattleMgr.cardsMoveFromPos?.[index]?.fromPos ?? { x: 0, y: 0 };
