@@ -1,7 +1,10 @@
 import type { cmsg, gamedef } from '#proto';
+import type { Penalty } from './matching/penalty.ts';
+import type { Search } from './matching/search.ts';
 import type { Room } from './room.ts';
 import type { Session } from './session.ts';
 import { type Profile, startingData } from './startingData.ts';
+import type { Team } from './team.ts';
 import type { World } from './world.ts';
 
 type Batch = Omit<cmsg.CNotifyUserData, '$type' | 'data_types' | 'is_finished'>;
@@ -30,6 +33,10 @@ export type Account = {
   session: Session | undefined;
   /** Where he sits; during a game also while he is away. */
   room?: Room;
+  team?: Team;
+  /** From the start of matching to the end of the ready check. */
+  search?: Search;
+  penalty?: Penalty;
   /** The wish for a battle that his page has had granted. */
   lastBattleWish?: string;
 };

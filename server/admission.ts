@@ -1,36 +1,46 @@
 // Who may enter a mode: asked by queue, team and room alike.
 import { gameconf } from '#proto';
 import type { ModeConf } from '#src/data/config/sheets/mode.ts';
-import type { Account, UserData } from './account.ts';
+import type { Account } from './account.ts';
 import { refuse } from './feature.ts';
-import { itemRow } from './possessions.ts';
+import { itemInBag } from './possessions.ts';
 import { rows } from './tables.ts';
+import type { Team } from './team.ts';
 
 const NO_SUCH_MODE = 30000;
 export const LEVEL_TOO_LOW = 30002;
 const TOO_FEW_HEROES = 30003;
 const TOO_FEW_OF_A_FORCE = 30004;
+const SEARCHING = 30006;
 const UNFINISHED_GAME = 30014;
+const IN_A_TEAM = 30502;
 const IN_A_ROOM = 40003;
+
+/** The guides' matches are played in it. */
+export const TUTORIAL_MODE = 14;
 
 export const modeOf = (modeId: number): ModeConf =>
   rows('mode', 'ModeConf').find((row) => row.ModeId === modeId) ?? refuse(NO_SUCH_MODE);
 
-/** Refuses a player who is somewhere else already, or lacks what the mode asks for. */
-export function checkAdmission(account: Account, mode: ModeConf) {
-  const obstacle = placeOf(account) ?? lackOf(account.data, mode);
+/** Refuses a player who is somewhere else already, or lacks what the mode asks for. Only a team may also queue. */
+export function checkAdmission(account: Account, mode: ModeConf, queuesWith?: Team) {
+  const obstacle = placeOf(account, queuesWith) ?? lackOf(account, mode);
   if (obstacle) refuse(obstacle);
 }
 
 /** A player is in one place at a time: the code that says where. */
-function placeOf({ room }: Account): number | undefined {
+function placeOf({ room, search, team }: Account, queuesWith?: Team): number | undefined {
   if (room) return room.isPlaying ? UNFINISHED_GAME : IN_A_ROOM;
+  if (search) return SEARCHING;
+  if (team !== queuesWith) return IN_A_TEAM;
 }
 
-/** The code of what a player lacks for a mode. The gods' token counts as any number of heroes. */
-export function lackOf({ user, heros, items }: UserData, mode: ModeConf): number | undefined {
+/** The code of what a player lacks for a mode. While it runs, the gods' token counts as any number of heroes. */
+export function lackOf({ data, session }: Account, mode: ModeConf): number | undefined {
+  const { user, heros } = data;
   if (user.level < (mode.LevelReq ?? 0)) return LEVEL_TOO_LOW;
-  if (items.some(({ item_id }) => itemRow(item_id).ItemType === gameconf.ItemType.ITGodsToken)) return undefined;
+  const token = itemInBag(data, gameconf.ItemType.ITGodsToken);
+  if (token && session && (!token.expire_time || token.expire_time > session.world.clock.now)) return undefined;
   const heroes = rows('heroes', 'HeroCardConf').filter((row) => heros.some((hero) => hero.hero_id === row.Id));
   if (heroes.length < (mode.HeroCountReq ?? 0)) return TOO_FEW_HEROES;
   const countOf = (force: number) => heroes.filter((row) => row.Force === force).length;

@@ -18,6 +18,8 @@ export type Feature = Handlers & {
   startAccount?(account: Account, profile: Profile, world: World): void;
   /** Sends what follows the player's data, in the order of the list of features. */
   afterSignIn?(session: Session): void;
+  /** Takes a player whose connection has ended out of what his client forgets. */
+  atSignOut?(account: Account): void;
   /**
    * Renews what a new day brings, and tells `account.session` if there is one. Whoever is away at midnight has it done
    * once at his next sign-in, without a session: his data then tell him.

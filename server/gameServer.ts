@@ -10,6 +10,7 @@ import { seatWithRobots } from './battle/hosting/wayIn.ts';
 import { type Handler, refuse } from './feature.ts';
 import { gain } from './gains.ts';
 import type { Log } from './log.ts';
+import type { MatchingPace } from './matching/search.ts';
 import { decode, type Kind, type MessageName, type RequestName, unpack } from './messages.ts';
 import { Session } from './session.ts';
 import { profileOf } from './startingData.ts';
@@ -100,6 +101,12 @@ export class GameServer {
   setRobots(pace: RobotPace) {
     this.world.robotPace = pace;
     for (const room of this.world.rooms.values()) room.battle?.plan();
+  }
+
+  /** How matches are found from now on, also for those who wait. */
+  setMatching(pace: MatchingPace) {
+    this.world.matchingPace = pace;
+    for (const search of this.world.queue) search.plan();
   }
 
   /** From now on every frame is added to the list that this gives. */

@@ -1,20 +1,21 @@
 import { type cmsg, gameconf, gamedef } from '#proto';
 import type { ModeConf } from '#src/data/config/sheets/mode.ts';
 import type { Account } from './account.ts';
+import { ladderOf, rankRow, SCORE_PER_STAR, shownLadderType } from './ladder.ts';
 import type { Fields } from './messages.ts';
 import { itemInUse, itemRow } from './possessions.ts';
 import { rows } from './tables.ts';
 import type { World } from './world.ts';
 
 /** What others see of a player. Invitations and chat lines take the fields that they have. */
-export type Looks = Fields<cmsg.CNotifyTableInfo_UserInfo> & { user_id: number };
+export type Looks = Fields<cmsg.CNotifyTableInfo_UserInfo> & { user_id: number; ladder_score?: number };
 
 const ROBOT_LEVELS = 40;
 
 /** A person, with his rank and his record in a mode. */
 export function looksOf({ data }: Account, mode: ModeConf): Looks {
   const { user_id, nickname, gender, level, avatar_data, title_id } = data.user;
-  const ladderType = mode.LadderType ?? mode.ShowLadderType;
+  const ladder = ladderOf(data, shownLadderType(mode));
   const results = data.game_result_data.rule_record[mode.RuleType];
   const border = itemInUse(data, gameconf.ItemType.ITGameBorder);
   return {
@@ -28,10 +29,19 @@ export function looksOf({ data }: Account, mode: ModeConf): Looks {
     is_vip_active: data.vip_info.active_time > 0,
     // A border for some days has no look of its own.
     game_border_item_id: border && itemRow(border.item_id).EffectId,
-    rank: data.ladder_datas.find((ladder) => ladder.ladder_type === ladderType)?.rank,
+    rank: ladder?.rank,
+    ladder_score: ladder && ladder.star * SCORE_PER_STAR,
     win: results?.win_count,
     lose: results?.lose_count,
   };
+}
+
+/** A scripted person, whose stars are the first of his rank and whose record follows from his level. */
+export function scriptedLooks(info: gamedef.UserSimpleInfo, mode: ModeConf): Looks {
+  const rank = info.ladder_info.find((ladder) => ladder.ladder_type === shownLadderType(mode))?.rank;
+  const { $type, ...shown } = info;
+  const ladder_score = (rankRow(rank)?.TotalStar ?? 0) * SCORE_PER_STAR;
+  return { ...shown, rank, ladder_score, win: 2 * (info.level ?? 0), lose: info.level };
 }
 
 /** A name and a head as a new player may choose them. */
@@ -52,4 +62,12 @@ export function randomIdentity(world: World) {
 export function newRobot(world: World): Looks {
   const level = 1 + Math.floor(world.random() * ROBOT_LEVELS);
   return { ...randomIdentity(world), user_id: world.nextRobotId++, level, rank: 1 };
+}
+
+/** An opponent who looks a fair one: near in level and rank, with some games behind him. */
+export function newRobotLike(world: World, { level = 1, rank }: Looks): Looks {
+  const near = (value: number, by: number) => Math.max(1, value - by + Math.floor(world.random() * (2 * by + 1)));
+  const ownRank = rank && (rankRow(near(rank, 1))?.Rank ?? rank);
+  const games = level + (rankRow(ownRank)?.TotalStar ?? 0);
+  return { ...newRobot(world), level: near(level, 3), rank: ownRank, win: near(games, 9), lose: near(level, 9) };
 }

@@ -66,6 +66,7 @@ export class Session {
   signOut() {
     if (!this.player) return;
     this.player.session = undefined;
+    for (const feature of this.world.features) feature.atSignOut?.(this.player);
     leaveUnlessPlaying(this.player);
     this.player = undefined;
   }

@@ -90,6 +90,17 @@ export class TestPlayer {
     return found.message as Messages[Name];
   }
 
+  /** Waits for all that the server has sent so far; `names` goes on from the request before. */
+  async catchUp() {
+    const { asked } = this;
+    await this.ask('CReqHeartBeat');
+    this.heard.splice(
+      this.heard.findLastIndex(({ name }) => name === 'CRespHeartBeat'),
+      1,
+    );
+    this.asked = asked;
+  }
+
   async until(condition: () => unknown) {
     while (!condition()) await new Promise<void>((go) => this.waiting.push(go));
   }

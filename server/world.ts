@@ -4,8 +4,10 @@ import { Clock } from './clock.ts';
 import type { Feature } from './feature.ts';
 import { features as builtFeatures } from './features/index.ts';
 import type { Log } from './log.ts';
+import type { MatchingPace, Search } from './matching/search.ts';
 import type { Room } from './room.ts';
 import { type Profile, profileOf } from './startingData.ts';
+import type { Team } from './team.ts';
 
 export type WorldOptions = {
   /** With the same seed, clock and requests the server sends the same messages. */
@@ -24,6 +26,8 @@ export type WorldOptions = {
   debugCommands?: boolean;
   /** How robots play at first. */
   robots?: RobotPace;
+  /** How matches are found at first. */
+  matching?: MatchingPace;
 };
 
 const FIRST_USER_ID = 100_001;
@@ -37,9 +41,14 @@ export class World {
   readonly clock: Clock;
   readonly accounts = new Map<string, Account>();
   readonly rooms = new Map<number, Room>();
+  readonly teams = new Map<number, Team>();
+  /** Who waits for a match, in the order of their coming. */
+  readonly queue = new Set<Search>();
+  nextTeamId = 1;
   nextRobotId = FIRST_ROBOT_ID;
   nextGameId = FIRST_GAME_ID;
   robotPace: RobotPace;
+  matchingPace: MatchingPace;
   private randomState: number;
 
   constructor(
@@ -51,6 +60,7 @@ export class World {
     this.clock = new Clock(time.getTime(), timeStands, log);
     this.randomState = seed >>> 0;
     this.robotPace = options.robots ?? 'normal';
+    this.matchingPace = options.matching ?? 'normal';
     this.awaitMidnight();
   }
 

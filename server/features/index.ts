@@ -8,12 +8,14 @@ import { guild } from './guild.ts';
 import { items } from './items.ts';
 import { login } from './login.ts';
 import { mail } from './mail.ts';
+import { matching } from './matching.ts';
 import { profile } from './profile.ts';
 import { reconnect } from './reconnect.ts';
 import { recruit } from './recruit.ts';
 import { shop } from './shop.ts';
 import { social } from './social.ts';
 import { table } from './table.ts';
+import { team } from './team.ts';
 import { workshop } from './workshop.ts';
 
 /** Every feature that is built; a request that none of them handles is answered with an error. */
@@ -24,6 +26,7 @@ export const features: readonly Feature[] = [
   profile,
   workshop,
   table,
+  team,
   items,
   deck,
   battle,
@@ -32,6 +35,7 @@ export const features: readonly Feature[] = [
   mail,
   social,
   recruit,
+  matching,
   counters,
   shop,
   guild,

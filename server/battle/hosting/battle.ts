@@ -1,4 +1,5 @@
 import { gameconf, logicmsg } from '#proto';
+import { TUTORIAL_MODE } from '../../admission.ts';
 import { refuse } from '../../feature.ts';
 import type { Messages } from '../../messages.ts';
 import type { Room } from '../../room.ts';
@@ -19,7 +20,6 @@ const { GRTWin, GRTDraw } = gameconf.GameResultType;
 
 const NOT_NOW = 900000;
 const NOT_YOUR_ROLE = 900001;
-const TUTORIAL_MODE = 14;
 /** Seconds beyond the time that was told: a client may still be showing earlier effects, or loading its scene. */
 const GRACE = { wait: 5, heroPick: 10 };
 /** The heroes' entry, behind which the first question waits in a client. */

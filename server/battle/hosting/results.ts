@@ -3,6 +3,7 @@ import { cmsg, gameconf, gamedef } from '#proto';
 import type { ModeConf } from '#src/data/config/sheets/mode.ts';
 import type { Account } from '../../account.ts';
 import { gain } from '../../gains.ts';
+import { recordLadderGame } from '../../ladder.ts';
 import { receive } from '../../possessions.ts';
 import { LAST_GUIDE } from '../../startingData.ts';
 import { rows } from '../../tables.ts';
@@ -110,6 +111,7 @@ export function recordGame(world: World, game: Game, { account, choice }: Contes
   counts.total_count++;
   if (result === GRTWin) counts.win_count++;
   if (result === GRTLose) counts.lose_count++;
+  recordLadderGame(account, game.mode, result);
   session?.send('CNotifyUpdateGameRecord', { game_records: [record] });
   session?.send('CNotifyUpdateUserGameResultData', { game_result_data: data.game_result_data });
 }

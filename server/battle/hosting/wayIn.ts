@@ -15,7 +15,7 @@ const SECONDS_AFTER_SIGN_IN = 2;
 export function seatWithRobots(world: World, account: Account, modeId: number, setup: BattleSetup): Battle {
   const mode = rows('mode', 'ModeConf').find((row) => row.ModeId === modeId);
   if (!mode || !isPlayable(mode)) throw new Error(`mode ${modeId} can't be played yet`);
-  if (!account.session || account.room) throw new Error(`${account.name} is away or sits at a table`);
+  if (!account.session || account.room || account.search) throw new Error(`${account.name} is away or busy`);
   checkSetup(setup, mode);
   const room = new Room(world, mode, true);
   for (const seat of room.freeSeats.slice(1, setup.seats)) room.addRobot(newRobot(world), seat);

@@ -1,0 +1,45 @@
+// Ranks and stars.
+import { gameconf, type gamedef } from '#proto';
+import type { ModeConf } from '#src/data/config/sheets/mode.ts';
+import type { Account, UserData } from './account.ts';
+import { rows } from './tables.ts';
+
+const { GRTWin, GRTLose } = gameconf.GameResultType;
+
+/** Some records tell stars as a score. */
+export const SCORE_PER_STAR = 100;
+
+export const rankRow = (rank: number | undefined) => rows('mode', 'LadderScoreConf').find((row) => row.Rank === rank);
+
+/** A casual mode may show the rank of a ladder that it doesn't count for. */
+export const shownLadderType = (mode: ModeConf) => mode.LadderType ?? mode.ShowLadderType;
+
+export const ladderOf = (data: UserData, type: number | undefined): gamedef.LadderData | undefined =>
+  data.ladder_datas.find((ladder) => ladder.ladder_type === type);
+
+export function setStars(ladder: gamedef.LadderData, stars: number) {
+  ladder.star = Math.max(0, stars);
+  ladder.rank = rows('mode', 'LadderScoreConf').findLast((row) => row.TotalStar <= ladder.star)?.Rank ?? 1;
+  ladder.max_score = Math.max(ladder.max_score, ladder.star * SCORE_PER_STAR);
+}
+
+/** One star up or down, if the mode counts for a ladder. */
+export function recordLadderGame(account: Account, mode: ModeConf, result: gameconf.GameResultType) {
+  const { data, session, team } = account;
+  const ladder = ladderOf(data, mode.LadderType);
+  if (!ladder) return;
+  const won = Number(result === GRTWin);
+  setStars(ladder, ladder.star + won - Number(result === GRTLose));
+  ladder.total_count++;
+  ladder.win_count += won;
+  ladder.winning_streak = won && ladder.winning_streak + 1;
+  ladder.max_winning_streak = Math.max(ladder.max_winning_streak, ladder.winning_streak);
+  session?.send('CNotifyUpdateLadderData', { ladder_data: ladder });
+  team?.tellRecordOf({ userId: data.user.user_id, account });
+}
+
+/** Whether somebody of one rank may take somebody of the other into his team. */
+export function isInTeamRange(ownRank: number, otherRank: number): boolean {
+  const { Min = 0, Max = 0 } = rankRow(ownRank)?.TeamRankRange ?? {};
+  return ownRank - Min <= otherRank && otherRank <= ownRank + Max;
+}
