@@ -9,7 +9,14 @@ import RecordView from './recordWordsView.tsx';
 /** What stands along the upper edge keeps this much room. */
 const EDGE = 108;
 
-export default ({ ref: info, hasComboPrompt }: { ref?: Ref<BattleInfo>; hasComboPrompt?: boolean } = {}) => {
+type Props = {
+  ref?: Ref<BattleInfo>;
+  hasComboPrompt?: boolean;
+  /** A hero sits at the right edge: the combo is told above and below him. */
+  hasSideSeats?: boolean;
+};
+
+export default ({ ref: info, hasComboPrompt, hasSideSeats }: Props = {}) => {
   const comboPrompt = hasComboPrompt ? ref(Node) : undefined;
   const parts = {
     comboInfo: ref(Node),
@@ -22,11 +29,11 @@ export default ({ ref: info, hasComboPrompt }: { ref?: Ref<BattleInfo>; hasCombo
   return (
     <node name="battleInfo" width={1600} height={900 - 2 * EDGE}>
       <AtSide left={0} right={0} top={EDGE} bottom={EDGE} />
-      <BattleInfo ref={info} {...parts} comboPrompt={comboPrompt} />
+      <BattleInfo ref={info} {...parts} comboPrompt={comboPrompt} comboStatusY={hasSideSeats ? 220 : undefined} />
       <node name="combo" anchorX={1} width={280}>
         <Widget right={0} />
         {comboPrompt && <node ref={comboPrompt} name="comboPrompt" x={-140} y={216} active={false} />}
-        <node ref={parts.comboInfo} name="comboInfo" x={-140} y={130} active={false}>
+        <node ref={parts.comboInfo} name="comboInfo" x={-140} y={hasSideSeats ? -162 : 130} active={false}>
           <node x={-44} y={2}>
             <NumLabel ref={parts.comboLabel} />
           </node>

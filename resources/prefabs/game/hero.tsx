@@ -2,6 +2,7 @@ import {
   asset,
   Button,
   call,
+  FingerReach,
   Label,
   Layout,
   Node,
@@ -79,6 +80,36 @@ function HandCounts(props: { ref: Ref<Node>; pub: Ref<Label>; build: Ref<Label> 
   );
 }
 
+/** A boss holds no cards: his badge counts his pile, and shows what is in it. */
+function PileCount(props: { ref: Ref<Node>; pub: Ref<Label>; build: Ref<Label> }) {
+  const [area, icon] = [ref(CardCountArea), ref(Sprite)];
+  return (
+    <node ref={props.ref} name="cardCountArea" x={74} y={112} width={74} height={42}>
+      <CardCountArea ref={area} icon={icon} />
+      <Sprite picture={asset('picture', 'battle/hero/pile_count')} />
+      <FingerReach />
+      <Button clicks={call(area, 'showBossInfoWin')} />
+      <Count label={props.build} back={2} y={0} />
+      <node active={false}>
+        <Sprite ref={icon} />
+        <Count label={props.pub} back={1} y={0} />
+      </node>
+    </node>
+  );
+}
+
+const EndlessHealth = () => (
+  <node name="hp" x={-84} y={66} {...square(76)}>
+    <Sprite picture={asset('picture', 'kit/health')} />
+    <node {...square(46)}>
+      <Sprite picture={asset('picture', 'battle/hero/endless')} />
+    </node>
+  </node>
+);
+
+/** A boss neither loses life nor dies, and no player stands behind him. */
+const NOT_ON_A_BOSS = { hpLabel: undefined, hpBg: undefined, splitNode: undefined, borderNode: undefined };
+
 const partRefs = () => ({
   img: ref(RuntimeImg),
   forceSp: ref(Sprite),
@@ -118,16 +149,18 @@ const partRefs = () => ({
 /** A hero in a battle. Effects come in among the first five children, so that the numbers stay in front of them. */
 export default ({
   ref: card = ref(HeroCardComp),
+  isBoss = false,
   children,
   ...place
-}: ElementProps & { ref?: Ref<HeroCardComp> } = {}) => {
+}: ElementProps & { ref?: Ref<HeroCardComp>; isBoss?: boolean } = {}) => {
   const parts = partRefs();
+  const Counts = isBoss ? PileCount : HandCounts;
   return (
     <node name="hero" {...HERO_SIZE} {...place}>
-      <HeroCardComp ref={card} {...parts} />
+      <HeroCardComp ref={card} {...parts} {...(isBoss && NOT_ON_A_BOSS)} />
       <LoadedPicture ref={parts.img} name="art" {...HERO_SIZE} />
       <node ref={parts.borderNode} name="border" width={200} height={275}>
-        <Sprite />
+        <Sprite picture={isBoss ? asset('picture', 'battle/hero/boss_border') : undefined} />
         <RuntimeImg />
       </node>
       <Frame ref={parts.actioningNode} name="acting" skeleton={parts.actionSkel} />
@@ -153,8 +186,12 @@ export default ({
         <Sprite ref={parts.seatSp} />
       </node>
       <Value ref={parts.attBg} name="attack" digits={parts.attLabel} picture="kit/attack" size={60} x={-84} y={-44} />
-      <Value ref={parts.hpBg} name="hp" digits={parts.hpLabel} picture="kit/health" size={76} x={-84} y={66} />
-      <HandCounts ref={parts.cardCountArea} pub={parts.pubCardLabel} build={parts.buildCardLabel} />
+      {isBoss ? (
+        <EndlessHealth />
+      ) : (
+        <Value ref={parts.hpBg} name="hp" digits={parts.hpLabel} picture="kit/health" size={76} x={-84} y={66} />
+      )}
+      <Counts ref={parts.cardCountArea} pub={parts.pubCardLabel} build={parts.buildCardLabel} />
       <node ref={parts.shieldNode} name="shields" x={84} y={62} anchorY={1}>
         <Layout kind="column" spacing={2} fit="height" />
       </node>

@@ -48,6 +48,26 @@ const buffTile = ({ icon, color }: { icon: IconName; color: string }): Look => (
   },
 });
 
+const endless: Look = {
+  width: 46,
+  height: 46,
+  draw(context) {
+    const loop = new Path2D('M23 23C15 10 3 14 3 23S15 36 23 23S43 14 43 23S31 36 23 23Z');
+    outline(context, loop, '#3a0610', 8);
+    outline(context, loop, '#ffffff', 4.5);
+  },
+};
+
+const bossBorder: Look = {
+  width: 200,
+  height: 275,
+  draw(context) {
+    outline(context, chamfered(5, 5, 190, 265, 14), crimson[2], 10);
+    outline(context, chamfered(5, 5, 190, 265, 14), '#e0304e', 5);
+    outline(context, chamfered(1, 1, 198, 273, 16), '#ffd76a', 1.5);
+  },
+};
+
 /** Why a player is away; 0 and 1 are here. */
 const states = iconList('help help unplugged run exit-door night-sleep robot-antennas');
 
@@ -66,6 +86,9 @@ const heroes: Families<Look> = {
   'battle/hero/btn_shoupai': () => sign('card-pickup'),
   'battle/hero/hurtbg': () => tile(60, 32, '#1c060cf0', crimson[1]),
   'battle/hero/hand_counts': () => tile(66, 66, '#0c1630f0', '#d9b56a'),
+  'battle/hero/pile_count': () => tile(74, 42, '#1c060cf0', '#d9b56a'),
+  'battle/hero/endless': () => endless,
+  'battle/hero/boss_border': () => bossBorder,
   'battle/hero/shield_count': () => tile(38, 34, '#f4efe2', '#2a2f45'),
   'battle/hero/buff_ground': () => tile(30, 30, '#0c1630', plain[0]),
   'battle/hero/buff_{id}': (icon) => buffTile(buffOf(icon)),

@@ -15,10 +15,13 @@ import { WinMgr } from '#src/ui/window/winMgr.ts';
 import { GameAnimateMgr } from '../effects/gameAnimateMgr.ts';
 import { BattleMgr } from '../model/battleMgr.ts';
 import { StackCardArea } from '../views/cards/stackCardArea.ts';
+import type { ButtonbarArea } from '../views/controls/buttonbarArea.ts';
 import { OperateArea } from '../views/controls/operateArea.ts';
 import { SpellArea } from '../views/controls/spellArea.ts';
 import { SelfEquipArea } from '../views/equipment/selfEquipArea.ts';
+import type { BuffArea } from '../views/hero/buffArea.ts';
 import { ForceFilterBarComp } from '../views/hero/forceFilterBarComp.ts';
+import type { HeroCardComp } from '../views/hero/heroCardComp.ts';
 import { BattleInfo } from '../views/hud/battleInfo.ts';
 import { GameInfoView } from '../views/hud/gameInfoView.ts';
 import type { BattleStage } from './battleStage.ts';
@@ -40,6 +43,9 @@ export class BattleSceneBase extends SceneBase {
   protected override _bgMusicName = 'battle';
   protected override _bgUrl = 'popup/bg_battle';
 
+  heroSelf!: HeroCardComp;
+  buffSelf!: BuffArea;
+  buttonbarArea!: ButtonbarArea;
   /** The panel of the player's hero spirit, in a layout that has one. */
   spiritNode: Node | undefined;
   private _battleInfo: BattleInfo | undefined;
@@ -54,9 +60,7 @@ export class BattleSceneBase extends SceneBase {
     const debugTool = this.node.child('gameDebugTool');
     if (debugTool) debugTool.active = GameCore.isDebug;
 
-    const cardMove = this.node.child('cardMove');
-    if (cardMove) this.initEvents(this.setStage(battle, cardMove));
-    else notBuilt('manySeats');
+    this.initEvents(this.setStage(battle));
     for (const adjuster of this.node.componentsBelow(LabelSizeChangeComponent)) adjuster.setFont();
     if (TableDataMgr.gameIsReconnect) GameCore.showLoading(true);
   }
@@ -76,7 +80,9 @@ export class BattleSceneBase extends SceneBase {
     UserDataMgr.instance.guideData.updatePromptId(0);
   }
 
-  private setStage(battle: BattleMgr, cardMove: Node): BattleStage {
+  private setStage(battle: BattleMgr): BattleStage {
+    const cardMove = this.node.child('cardMove');
+    if (!cardMove) throw new Error('the battle scene has no "cardMove"');
     const find = <View extends Component>(name: string, type: ComponentClass<View>) =>
       this.node.child(name)?.componentBelow(type);
     const need = <View extends Component>(name: string, type: ComponentClass<View>) => {
@@ -137,10 +143,5 @@ export class BattleSceneBase extends SceneBase {
     if (GameCore.isNative) return WinMgr.showChatWin();
     notBuilt('chat');
     GameCore.addActionInfo(words_ch.window_not_built);
-  }
-
-  /** For a scene that only stands in. It ends when the server tells that the player has left. */
-  onLeave() {
-    WebSocketMgr.instance.ReqLeaveTable();
   }
 }

@@ -27,7 +27,6 @@ export const shell = {
   scene_adventure: '奇遇征程',
   scene_workshop: '创意工坊',
   scene_battle1v1: '双人对决',
-  scene_battleMultiplayer: '多人对战',
   unknowError: '未定义错误，错误码：{0}',
   rechargeNoItem: '未找到物品信息！',
   guild_send_success: '公会招募发布成功！',

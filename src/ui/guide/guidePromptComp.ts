@@ -1,4 +1,4 @@
-import { Component } from '#engine';
+import { Component, type Node } from '#engine';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
 import type { DirectorType } from '#src/shell/gameEnum.ts';
@@ -7,6 +7,8 @@ export enum FocusType {
   circle = 1,
   rect = 2,
 }
+
+export type HintLook = Partial<Pick<GuidePromptComp, 'focusType' | 'arrowDirection' | 'offsety' | 'roleId' | 'force'>>;
 
 /** Marks its node as what a hint explains. The hint is shown when its turn in its series comes. */
 export class GuidePromptComp extends Component {
@@ -28,6 +30,14 @@ export class GuidePromptComp extends Component {
   force: number | undefined;
   /** Shown at once, whichever hint is due. */
   activeByLogic = false;
+
+  /** A hint by itself, shown at once unless the device has seen it. */
+  static explain(node: Node, pid: number, look: HintLook) {
+    if (UserDataMgr.instance.guideData.hasSeenPrompt(pid)) return;
+    const known = node.componentsBelow(GuidePromptComp).find((marker) => marker.node === node && marker.pid === pid);
+    if (known) return known.showPrompt();
+    Object.assign(node.addComponent(GuidePromptComp), look, { pid, activeByLogic: true, isFinished: true });
+  }
 
   override start() {
     if (!this.pid) return;

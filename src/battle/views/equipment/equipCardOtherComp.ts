@@ -8,6 +8,8 @@ import { EquipView, equipPicture } from './equipView.ts';
 export class EquipCardOtherComp extends EquipView {
   /** Set before `card`. */
   enableTips = false;
+  /** How many characters of the name there is room for, where not for all. */
+  nameLength: number | undefined;
 
   get card(): Card | undefined {
     return this._card;
@@ -17,7 +19,7 @@ export class EquipCardOtherComp extends EquipView {
     const quality = card && CardDataMgr.GetBuildCardByTmplId(card.tmplId)?.Quality;
     this.equipIcon.picture = GameCore.res.get(`tips/cardtips/cardtype_${this.cardType}`, 'picture');
     this.backdrop.picture = equipPicture(`bg_quality_${quality || 1}`);
-    this.label.text = card?.name;
+    this.label.text = card?.name.slice(0, this.nameLength);
     this.toolTip = card && this.enableTips ? CardTips : undefined;
     this.updateBadges();
   }

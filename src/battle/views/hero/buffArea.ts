@@ -1,4 +1,4 @@
-import { Component, type InputEvent, Layout, Node } from '#engine';
+import { Change, Component, type InputEvent, Layout, Node } from '#engine';
 import { logicmsg } from '#proto';
 import { SpellDataMgr } from '#src/data/config/spellDataMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
@@ -14,6 +14,8 @@ import { BuffComp } from './buffComp.ts';
 import { BuffSpellComp } from './buffSpellComp.ts';
 
 export const BUFF_ICON_SIZE = 30;
+const ROW_SCALE = 1.35;
+const ROW_GAP = 2;
 
 function drop(icons: Map<number, Node>, id: number) {
   icons.get(id)?.destroy();
@@ -49,6 +51,22 @@ export class BuffArea extends Component {
     const layout = this.node.component(Layout);
     if (layout) layout.reverse = side === DirectorType.left;
     this.node.anchorX = side === DirectorType.left ? 1 : 0;
+  }
+
+  /** One row, whose icons overlap when they are too many for that width. */
+  keepInRow(width: number) {
+    const { node } = this;
+    const layout = node.component(Layout);
+    if (!layout || layout.kind === 'row') return;
+    Object.assign(layout, { kind: 'row', reverse: false, padding: 0, align: 'center', fit: 'width' });
+    node.anchorX = 0.5;
+    node.height = BUFF_ICON_SIZE;
+    node.setScale(ROW_SCALE);
+    node.watch(Change.children | Change.childSize, () => {
+      const count = node.children.filter(({ active }) => active).length;
+      const spare = width / ROW_SCALE - count * BUFF_ICON_SIZE;
+      layout.spacing = Math.min(ROW_GAP, spare / Math.max(1, count - 1));
+    });
   }
 
   // ---- buffs ----

@@ -1,7 +1,6 @@
 import type { InputEvent, Node, Sprite } from '#engine';
 import type { logicmsg } from '#proto';
 import { SpellDataMgr } from '#src/data/config/spellDataMgr.ts';
-import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import { BuffNumType, DirectorType } from '#src/shell/gameEnum.ts';
 import { BaseComponent } from '#src/ui/baseComponent.ts';
 import { NumLabel } from '#src/ui/display/numLabel.ts';
@@ -41,14 +40,8 @@ export class BuffComp extends BaseComponent {
 
   private explain(roleId: number) {
     const role = BattleMgr.getRoleById(roleId);
-    if (!role || UserDataMgr.instance.guideData.hasSeenPrompt(BUFF_HINT)) return;
-    const known = this.node.component(GuidePromptComp);
-    if (known) return known.showPrompt();
-    const marker = this.node.addComponent(GuidePromptComp);
-    marker.pid = BUFF_HINT;
-    marker.roleId = roleId;
-    marker.arrowDirection = role.heroCard?.isLeftDir ? DirectorType.left : DirectorType.right;
-    marker.activeByLogic = marker.isFinished = true;
+    const arrowDirection = role?.heroCard?.isLeftDir ? DirectorType.left : DirectorType.right;
+    if (role) GuidePromptComp.explain(this.node, BUFF_HINT, { roleId, arrowDirection });
   }
 
   override showTips(event?: InputEvent): Node | undefined {

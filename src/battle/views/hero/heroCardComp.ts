@@ -20,7 +20,6 @@ import { addSpine, playThen } from '../../effects/spines.ts';
 import { BattleMgr } from '../../model/battleMgr.ts';
 import type { RoleData } from '../../model/roleData.ts';
 import { CardCountArea } from '../cards/cardCountArea.ts';
-import type { BuffArea } from './buffArea.ts';
 import { HeroDeath } from './heroDeath.ts';
 import { HeroFaceDown } from './heroFaceDown.ts';
 import { HeroFigure } from './heroFigure.ts';
@@ -28,7 +27,7 @@ import { HeroFrames } from './heroFrames.ts';
 import { HeroNumbers } from './heroNumbers.ts';
 import { heroPicture } from './heroPicture.ts';
 import { HeroShields } from './heroShields.ts';
-import { attachOtherRole } from './otherRole.ts';
+import { OtherRoleParts } from './otherRole.ts';
 
 /** A hero at the table. His role pushes its values in; it also shows one outside a battle. */
 export class HeroCardComp extends BaseComponent {
@@ -71,10 +70,11 @@ export class HeroCardComp extends BaseComponent {
   enableTips = false;
   seatDirection = DirectorType.right;
   isTopDir = false;
+  /** Only on another player's card. */
+  parts: OtherRoleParts | undefined;
 
   private _roleId = 0;
   private _hero: HeroItem | undefined;
-  private _buffArea: BuffArea | undefined;
   /** The mouse rests on a buff or the like, which has a tooltip of its own. */
   private isMouseOnPart = false;
   private readonly numbers = new HeroNumbers(this);
@@ -113,7 +113,7 @@ export class HeroCardComp extends BaseComponent {
     const { role, otherUINode } = this;
     otherUINode.destroyChildren();
     otherUINode.active = !BattleMgr.isSelf(id);
-    this._buffArea = role && otherUINode.active ? attachOtherRole(otherUINode, role) : undefined;
+    this.parts = role && otherUINode.active ? new OtherRoleParts(otherUINode, role) : undefined;
     this.figureMark.showForMode();
   }
   get hero(): HeroItem | undefined {
@@ -236,10 +236,6 @@ export class HeroCardComp extends BaseComponent {
 
   get isLeftDir(): boolean {
     return this.seatDirection === DirectorType.left;
-  }
-  set buffIsRight(isRight: boolean) {
-    this._buffArea?.node.setPosition(isRight ? 102 : -104, 10);
-    this._buffArea?.growTo(isRight ? DirectorType.right : DirectorType.left);
   }
   set figure(figure: number) {
     this.figureMark.showFigure(figure);

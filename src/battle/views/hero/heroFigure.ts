@@ -1,7 +1,7 @@
 import { Node, Sprite } from '#engine';
 import { TableDataMgr } from '#src/data/tableDataMgr.ts';
-import { notBuilt } from '#src/shell/notBuilt.ts';
 import { BattleMgr } from '../../model/battleMgr.ts';
+import { BAR_OFFSET, ForceFilterBarComp } from './forceFilterBarComp.ts';
 import type { HeroCardComp } from './heroCardComp.ts';
 import { heroPicture } from './heroPicture.ts';
 
@@ -41,8 +41,14 @@ export class HeroFigure {
     const { figureNode, role } = this.card;
     const [camp] = figureNode.children;
     if (TableDataMgr.is2v2 && camp) camp.active = !camp.active;
-    // The bar in which the player guesses his identity.
-    else if (TableDataMgr.isZSZB && role && !role.figure) notBuilt('manySeats');
+    else if (TableDataMgr.isZSZB && role && !role.figure) this.openGuessBar();
+  }
+
+  private openGuessBar() {
+    const { node, figureNode, roleId } = this.card;
+    const bar = ForceFilterBarComp.show(roleId);
+    node.addChild(bar);
+    bar.setPosition(figureNode.x + BAR_OFFSET, figureNode.y);
   }
 
   private showCamp() {

@@ -1,30 +1,64 @@
-import { Node } from '#engine';
+import { Change, Node } from '#engine';
 import { GameCore } from '#src/shell/gameCore.ts';
+import { DirectorType } from '#src/shell/gameEnum.ts';
 import { ViewUtil } from '#src/shell/view/viewUtil.ts';
 import type { RoleData } from '../../model/roleData.ts';
 import { TimeBarSmall } from '../controls/timeBarSmall.ts';
 import { OtherEquipArea } from '../equipment/otherEquipArea.ts';
 import { BuffArea } from './buffArea.ts';
 
-/** Gives another player's card what the own role has elsewhere in the scene: equipment, time bar and buffs. */
-export function attachOtherRole(holder: Node, role: RoleData): BuffArea | undefined {
-  const add = (node: Node | undefined, x: number, y: number) => {
-    node?.setPosition(x, y);
-    if (node) holder.addChild(node);
-    return node;
-  };
+/** Of a row of equipment or of buffs at a crowded table. */
+const ROW_WIDTH = 226;
+const UNDER_CARD = -148;
+/** From a card's middle to that of what lies beside it, clear of its badges. */
+const BESIDE = { named: 212, row: 238 };
 
-  const equipment = new Node('equipArea').addComponent(OtherEquipArea);
-  add(equipment.node, 200, 10);
-  equipment.setTips = !GameCore.isNative;
-  equipment.roleId = role.id;
-  role.equipArea = equipment;
+/** What the own role has elsewhere in the scene, another player has at his card: equipment, time bar and buffs. */
+export class OtherRoleParts {
+  private readonly equipment = new Node('equipArea').addComponent(OtherEquipArea);
+  private readonly timebar = ViewUtil.createPrefabNode('prefabs/game/timebarSmall')!;
+  private readonly buffs = ViewUtil.createPrefabNode('prefabs/game/buffArea')!.component(BuffArea)!;
 
-  const timebar = ViewUtil.createPrefabNode('prefabs/game/timebarSmall');
-  if (timebar) timebar.active = false;
-  role.timebar = add(timebar, 0, -157)?.component(TimeBarSmall);
+  constructor(holder: Node, role: RoleData) {
+    const { equipment, timebar, buffs } = this;
+    equipment.node.setPosition(200, 10);
+    timebar.setPosition(0, -157);
+    timebar.active = false;
+    buffs.node.setPosition(-105, 10);
+    for (const node of [equipment.node, timebar, buffs.node]) holder.addChild(node);
 
-  const buffs = add(ViewUtil.createPrefabNode('prefabs/game/buffArea'), -105, 10)?.component(BuffArea);
-  buffs?.initEvent(role);
-  return buffs;
+    equipment.setTips = !GameCore.isNative;
+    equipment.roleId = role.id;
+    role.equipArea = equipment;
+    role.timebar = timebar.component(TimeBarSmall);
+    buffs.initEvent(role);
+    equipment.node.watch(Change.size, () => this.hangBuffs());
+  }
+
+  /** For a card at the screen's side, which has room only towards the middle. */
+  keepBeside(buffIsRight: boolean, isCrowded: boolean) {
+    const sign = buffIsRight ? 1 : -1;
+    if (isCrowded) return this.showRows(sign * BESIDE.row, 4);
+    this.equipment.node.setPosition(sign * BESIDE.named, 136);
+    this.buffs.node.setPosition(buffIsRight ? 102 : -104, 6);
+    this.buffs.growTo(buffIsRight ? DirectorType.right : DirectorType.left);
+  }
+
+  /** For a card between others. */
+  keepBelow() {
+    this.showRows(0, UNDER_CARD);
+    this.timebar.y = -138;
+  }
+
+  private showRows(x: number, top: number) {
+    this.equipment.isRow = true;
+    this.equipment.node.setPosition(x, top);
+    this.buffs.keepInRow(ROW_WIDTH);
+    this.hangBuffs();
+  }
+
+  private hangBuffs() {
+    const { node, isRow } = this.equipment;
+    if (isRow) this.buffs.node.setPosition(node.x, node.y - node.height - 1);
+  }
 }

@@ -48,6 +48,8 @@ export class BattleInfo extends Component {
   recordView: RecordWordsView | undefined;
   /** Only where two play. */
   comboPrompt: Node | undefined;
+  /** Where the sign of a running combo slides in, if not near the top. */
+  comboStatusY: number | undefined;
 
   private shownCombo: { count: number; result: gameconf.DuelResultType } | undefined;
   private comboPromptView: ComboPromptView | undefined;
@@ -136,6 +138,7 @@ export class BattleInfo extends Component {
     const view = ViewUtil.createPrefabNode('prefabs/game/comboPromptView')?.component(ComboPromptView);
     if (view) this.node.addChild(view.node);
     view?.initPos();
+    if (view) view.node.y = this.comboStatusY ?? view.node.y;
     this.comboPromptView = view;
     return view;
   }

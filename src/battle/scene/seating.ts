@@ -1,0 +1,66 @@
+import { Change, type Node } from '#engine';
+import { gameconf } from '#proto';
+import { TableDataMgr } from '#src/data/tableDataMgr.ts';
+import { ViewUtil } from '#src/shell/view/viewUtil.ts';
+import { BattleMgr } from '../model/battleMgr.ts';
+import type { RoleData } from '../model/roleData.ts';
+import { seatsAfter } from '../model/sides.ts';
+import { HeroCardComp } from '../views/hero/heroCardComp.ts';
+import { crowdedLayout, roomyLayout, type SeatLayout, type SeatSlot } from './seatLayout.ts';
+
+const { GRTFactionBattle, GRTZhuShenZhengBa, GRTOGExpel } = gameconf.GameRuleType;
+
+/** Stays empty in the adventure. */
+const SPIRIT_SEAT = 2;
+
+/** Gives the other roles their cards, and keeps these in their places while the screen changes its size. */
+export class Seating {
+  private spiritNode: Node | undefined;
+
+  constructor(private readonly roleArea: Node) {
+    roleArea.watch(Change.size, () => this.arrange());
+  }
+
+  /** Hidden until the role has a hero. */
+  createHero(role: RoleData): HeroCardComp {
+    const node = ViewUtil.createPrefabNode(role.isBoss ? 'prefabs/game/boss' : 'prefabs/game/hero')!;
+    node.active = false;
+    this.roleArea.addChild(node);
+    return node.component(HeroCardComp)!;
+  }
+
+  addSpirit(node: Node) {
+    this.spiritNode = node;
+    this.roleArea.addChild(node);
+    this.arrange();
+  }
+
+  arrange() {
+    const { selfRole } = BattleMgr;
+    const rule = TableDataMgr.gameModeData?.RuleType;
+    if (!selfRole) return;
+    // Monsters come and go, so there every seat keeps its place.
+    const isFixed = rule === GRTOGExpel;
+    const seats = seatsAfter(selfRole.seat, false)
+      .slice(0, -1)
+      .filter((seat) => isFixed || BattleMgr.getRoleBySeat(seat));
+    const hasTopRow = seats.length > 3 || rule === GRTFactionBattle || rule === GRTZhuShenZhengBa;
+    const layout = (hasTopRow ? crowdedLayout : roomyLayout)(seats.length, this.roleArea);
+
+    for (const [index, seat] of seats.entries()) {
+      const slot = layout.slots[index];
+      const card = BattleMgr.getRoleBySeat(seat)?.heroCard;
+      if (card) seatCard(card, slot, layout);
+      if (isFixed && seat === SPIRIT_SEAT) this.spiritNode?.setPosition(slot.pos.x, slot.pos.y);
+    }
+  }
+}
+
+function seatCard(card: HeroCardComp, { pos, direction, place }: SeatSlot, { scale, isCrowded }: SeatLayout) {
+  card.node.setPosition(pos.x, pos.y);
+  card.node.setScale(scale);
+  card.seatDirection = direction;
+  card.isTopDir = place === 'topCentre' || place === 'topRow';
+  if (place === 'topRow') card.parts?.keepBelow();
+  else if (place !== 'topCentre') card.parts?.keepBeside(place === 'left', isCrowded);
+}

@@ -1,0 +1,47 @@
+import { assets, Component, type Label, type Sprite } from '#engine';
+import { FigureZSZB } from '#src/shell/gameEnum.ts';
+import { ViewUtil } from '#src/shell/view/viewUtil.ts';
+import { findWord } from '#src/shell/words.ts';
+import { BattleMgr } from '../../model/battleMgr.ts';
+import { SpellMaps } from '../../spells/spellMaps.ts';
+import { heroPicture } from '../hero/heroPicture.ts';
+
+const picture = (name: string) => assets.get(`battle/zszb/${name}`, 'picture');
+
+/** The player's own figure with its goal, and whose revenge is under way. */
+export class FigureInfoView extends Component {
+  figurePromptSp!: Sprite;
+  figureSp!: Sprite;
+  figureName!: Label;
+  revengeSp!: Sprite;
+
+  override onLoad() {
+    BattleMgr.instance?.on(BattleMgr.NOTIFY_BUFF_REVENGE, this.onUpdateBuff, this);
+  }
+
+  set figure(figure: number) {
+    if (!figure) return;
+    this.figureSp.picture = heroPicture(`hero_figure_${figure}`);
+    this.figureName.text = findWord(`ZSZB_FIGURE_${figure}`);
+    this.figurePromptSp.picture = picture(figure === FigureZSZB.Abandon ? 'prompt_100' : 'prompt_win');
+  }
+
+  setRevengeData(figure: number) {
+    if (!figure) return this.clearRevenge();
+    const { node } = this.revengeSp;
+    this.revengeSp.picture = picture(`revenge_${figure}`);
+    node.active = true;
+    node.opacity = 0;
+    BattleMgr.animateMgr?.playRevenge(figure, () => ViewUtil.fadeIn(node));
+  }
+
+  clearRevenge() {
+    this.revengeSp.picture = undefined;
+    this.revengeSp.node.active = false;
+  }
+
+  private onUpdateBuff(figure: number) {
+    const goesOn = BattleMgr.roles.some((role) => role.figure === figure && role.hasBuff(SpellMaps.BUFF_REVENGE));
+    if (!goesOn) this.clearRevenge();
+  }
+}
