@@ -172,12 +172,15 @@ export function askTrigger({ battle, self, spellId }: Asker): Flow<Role[] | unde
     ? possibleTargets(battle, self, spellId).filter((role) => isKnownAlly(battle, self, role))
     : [];
   return ask(battle, self, {
-    say: (wait_time) => ({
+    say: (wait_time, receiver) => ({
       name: 'CNotifyTriggerSpell',
       fields: {
         wait_role_id: self.id,
         wait_time,
-        datas: [{ role_id: self.id, spell_id: spellId, targetIds: targets.map((role) => role.id) }],
+        // His allies would tell the others his side.
+        datas: [
+          { role_id: self.id, spell_id: spellId, targetIds: receiver === self ? targets.map((role) => role.id) : [] },
+        ],
       },
     }),
     read: (move) => {

@@ -12,6 +12,9 @@ export const NUMBERS = {
   answerSeconds: 15,
   awakeningRound: 3,
   lastRound: 30,
+  /** The public cards for felling a king, and how many of them one role may be given. */
+  spoils: 4,
+  spoilsEach: 2,
   /** A role's id is its seat and this, so that a seat mistaken for a role shows up. */
   roleIdOffset: 100,
 };
@@ -19,6 +22,8 @@ export const NUMBERS = {
 /** The spells that the flow of a turn names. */
 export const SPELL = {
   publicLimit: 10004,
+  inherit: 10008,
+  spoils: 10011,
   heal: 100012,
   hammer: 100077,
   attackCard: 100078,
@@ -49,6 +54,10 @@ export const BUFF = {
   totem: 44,
   weak: 48,
   stoneGuard: 53,
+  sanctuary: 64,
+  revenge: 67,
+  obstructed: 77,
+  withdrawn: 85,
   defenceAttacks: 108,
   warBlessing: 109,
 };

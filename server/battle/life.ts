@@ -23,6 +23,7 @@ function changeHp(
   damage_type = DamageType.DTNone,
 ) {
   role.hp += change_hp;
+  by?.harmDone.set(role, (by.harmDone.get(role) ?? 0) - change_hp);
   const origin = { src_role_id: by?.id, spell_id: spellId, card_id: card?.face.id };
   battle.tell({
     name: 'CNotifyUpdateHp',
@@ -65,7 +66,7 @@ export function* damage(origin: Origin, role: Role, amount: number, kind: 'physi
   const taken = Math.max(1, dealt + shownNumber(battle, role, isSpell ? 'spellTaken' : 'physicalTaken'));
   const hurt = pastShields(battle, role, taken, isSpell);
   if (!hurt) return;
-  if (by && by !== role) {
+  if (by && by.side !== role.side) {
     by.count(Statistic.GSDTDamage, hurt);
     by.statistics[Statistic.GSDTMaxDamage] = Math.max(hurt, by.statistics[Statistic.GSDTMaxDamage] ?? 0);
   }
@@ -122,6 +123,7 @@ export function* finish(battle: Battle, winners: Role[]): Flow {
     [Statistic.GSDTHandCardControl]: 0,
     [Statistic.GSDTMaxDamage]: 0,
   };
+  battle.mode.ends?.(battle);
   battle.outcome = {
     winners: winners.map((role) => role.id),
     rounds: battle.round,

@@ -20,6 +20,9 @@ export type Seat = {
   userId: number;
   /** Roles of one side win together; without it each stands alone. */
   side?: number;
+  /** In the identity mode. */
+  figure?: number;
+  isFigureShown?: boolean;
   isBoss?: boolean;
   /** The hero of a role that isn't asked for one. */
   choice?: HeroChoice;
@@ -122,6 +125,8 @@ export interface Match {
   request(roleId: number, move: Move): Reply;
   /** Ends the open question for all who still owe an answer: declined, or chosen for them. */
   timeUp(): Told[];
+  /** For a match that is ended from outside: tells what its end makes known. */
+  breakOff(): Told[];
   /** What a robot would send for a role that is waited for. */
   robotMove(roleId: number): Move;
   /** Carries out `GET_CARD` or `SET_HERO`, sent by that role. */

@@ -58,6 +58,7 @@ export function numberOf(battle: Battle, role: Role, name: NumberName, other = r
 
 const FACTS: Record<FactName, (role: Role, battle: Battle) => number> = {
   hero: (role) => role.choice?.heroId ?? 0,
+  shownFigure: (role) => (role.isFigureShown ? role.figure : 0),
   hp: (role) => role.hp,
   lostHp: (role, battle) => numberOf(battle, role, 'maxHp') - role.hp,
   baseStrength: (role) => role.base.strength ?? 0,

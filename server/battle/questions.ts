@@ -6,13 +6,17 @@ import type { Battle, Role, Said } from './state.ts';
 export type Question<Answer> = {
   roles: Role[];
   seconds?: number;
+  /** Nobody else hears that a role has answered. */
+  isSecret?: boolean;
   /** How it is put to one receiver, with so much time left and these roles yet to answer. */
-  say(wait_time: number, receiver: Role, waited: Role[]): Said;
+  say(wait_time: number, receiver: Role, waited: Role[]): Said | Said[];
   /** The answer in a request; refuses what is none, and changes nothing. */
   read(move: Move, role: Role): Answer;
   /** The answer of a role whose time is up. */
   silent(role: Role): Answer;
   robot(role: Role): Move;
+  /** Carries out an answer that may be one of several; true if the question stays open, with the time that is left. */
+  goesOn?(answer: Answer): boolean;
   /** What happens at once, while others are still waited for. */
   answered?(role: Role, answer: Answer): void;
 };
@@ -21,7 +25,7 @@ export type Question<Answer> = {
 export type OpenQuestion = {
   waited: Role[];
   endsAt: number;
-  say(receiver: Role): Said;
+  say(receiver: Role): Said[];
   /** Without a request his time is up. */
   answer(role: Role, move?: Move): void;
   robot(role: Role): Move;
@@ -41,17 +45,18 @@ export function* askAll<Answer>(battle: Battle, question: Question<Answer>): Flo
   const open: OpenQuestion = {
     waited: roles,
     endsAt: now() + seconds,
-    say: (receiver) => question.say(Math.max(1, Math.round(open.endsAt - now())), receiver, open.waited),
+    say: (receiver) => [question.say(Math.max(1, Math.round(open.endsAt - now())), receiver, open.waited)].flat(),
     robot: question.robot,
     answer(role, move) {
       const answer = move ? question.read(move, role) : question.silent(role);
+      if (question.goesOn?.(answer)) return;
       answers[roles.indexOf(role)] = answer;
       open.waited = open.waited.filter((other) => other !== role);
-      battle.tell(timeBarOff(role));
+      battle.tell(timeBarOff(role), question.isSecret ? [role] : battle.roles);
       question.answered?.(role, answer);
     },
   };
-  for (const receiver of battle.roles) battle.tell(open.say(receiver), [receiver]);
+  for (const receiver of battle.roles) for (const said of open.say(receiver)) battle.tell(said, [receiver]);
   yield open;
   return answers;
 }

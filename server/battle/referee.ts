@@ -85,6 +85,11 @@ export class Referee implements Match {
     return this.playOn();
   }
 
+  breakOff(): Told[] {
+    this.battle.mode.ends?.(this.battle);
+    return this.battle.takeTold();
+  }
+
   robotMove(roleId: number): Move {
     const role = this.role(roleId);
     return this.question?.waited.includes(role) ? this.question.robot(role) : cancel(role);
@@ -101,7 +106,7 @@ export class Referee implements Match {
   resume(roleId: number): Told[] {
     const role = this.role(roleId);
     for (const said of stateFor(this.battle, role)) this.battle.tell(said, [role]);
-    if (this.question) this.battle.tell(this.question.say(role), [role]);
+    for (const said of this.question?.say(role) ?? []) this.battle.tell(said, [role]);
     return this.battle.takeTold();
   }
 
@@ -136,7 +141,7 @@ export class Referee implements Match {
 
   private repeatQuestion(role: Role) {
     if (!this.question?.waited.includes(role)) return;
-    for (const said of [timeBarOff(role), this.question.say(role)]) this.battle.tell(said, [role]);
+    for (const said of [timeBarOff(role), ...this.question.say(role)]) this.battle.tell(said, [role]);
   }
 }
 

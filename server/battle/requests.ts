@@ -9,9 +9,9 @@ export const cancel = (role: Role): Move => ({
   fields: logicmsg.CReqCancel.create({ src_role_id: role.id }),
 });
 
-export const operate = (role: Role, datas: number[]): Move => ({
+export const operate = (role: Role, datas: number[], target?: Role): Move => ({
   name: 'CReqOperate',
-  fields: logicmsg.CReqOperate.create({ role_id: role.id, datas }),
+  fields: logicmsg.CReqOperate.create({ role_id: role.id, datas, target_id: target?.id }),
 });
 
 export const useCard = (role: Role, card: Card, targets: Role[] = []): Move => ({

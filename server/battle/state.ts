@@ -49,6 +49,12 @@ export class Role {
   readonly userId: number;
   readonly isBoss: boolean;
   side: number;
+  /** In the identity mode: what he was dealt, what he is now, and whether all know it. */
+  readonly firstFigure: number;
+  figure: number;
+  isFigureShown: boolean;
+  /** The hit points that he has taken from each role, less those that he has given. */
+  readonly harmDone = new Map<Role, number>();
   readonly hand: Zone;
   readonly equipment: Zone;
   readonly buildPile: Zone;
@@ -69,10 +75,12 @@ export class Role {
   readonly toldCounters = new Map<number, Counter>();
   private readonly uses = new Map<number, Uses>();
 
-  constructor({ seat, userId, side, isBoss = false }: Seat) {
+  constructor({ seat, userId, side, figure = 0, isFigureShown = false, isBoss = false }: Seat) {
     this.id = NUMBERS.roleIdOffset + seat;
     this.seat = seat;
     this.userId = userId;
+    this.firstFigure = this.figure = figure;
+    this.isFigureShown = isFigureShown;
     this.isBoss = isBoss;
     this.side = side ?? this.id;
     const zone = (type: gameconf.CardZoneType): Zone => ({ id: seat * 10 + type, type, owner: this, cards: [] });

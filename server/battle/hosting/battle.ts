@@ -261,6 +261,7 @@ export class Battle {
     const own = roles.find((role) => role.userId === userId)?.side;
     const side = result === GRTWin ? own : roles.find((role) => role.side !== own && !role.isBoss)?.side;
     const winners = roles.flatMap((role) => (result !== GRTDraw && role.side === side ? role.id : []));
+    this.tell(this.match.breakOff());
     this.tell([{ to: this.roleIds, name: 'CNotifyRemoveTimeBar', fields: { role_id: this.roleIds } }]);
     this.finish({ winners, statistics: {} });
   }

@@ -1,5 +1,6 @@
 import { gameconf } from '#proto';
 import { rows } from '../../tables.ts';
+import { identity } from './identity.ts';
 import type { Mode } from './mode.ts';
 import { twoAgainstTwo } from './twoAgainstTwo.ts';
 
@@ -9,6 +10,7 @@ const { GameRuleType: Rule } = gameconf;
 export const MODES: Partial<Record<number, Mode>> = {
   [Rule.GRTNew1v1]: {},
   [Rule.GRT2v2]: twoAgainstTwo,
+  [Rule.GRTZhuShenZhengBa]: identity,
 };
 
 export function modeOf(modeId: number): Mode {

@@ -3,6 +3,8 @@ import type { Move, Seat } from '../match.ts';
 import type { Flow } from '../questions.ts';
 import type { Battle, Role, Said } from '../state.ts';
 
+export type Regard = 'friend' | 'foe' | 'neither';
+
 export type Seating = {
   /** The players, numbered from 1 without gaps. */
   seats: Seat[];
@@ -43,7 +45,7 @@ export type Mode = {
   /** Whether a role knows another to be of his side, just as his client works it out; else sides are open. */
   isKnownAlly?(battle: Battle, self: Role, other: Role): boolean;
   /** Whom a robot helps and whom he harms, from what he may know; else known allies and all the others. */
-  regard?(battle: Battle, self: Role, other: Role): 'friend' | 'foe' | 'neither';
+  regard?(battle: Battle, self: Role, other: Role): Regard;
 
   // The course of the match
 
@@ -59,6 +61,8 @@ export type Mode = {
   afterDeath?(battle: Battle, role: Role, killer: Role | undefined): Flow;
   /** After a death: who has won, nobody in a draw, or undefined to play on; else the last side standing. */
   winners?(battle: Battle): Role[] | undefined;
+  /** The game is over, however it came to that: the last chance to tell what was secret. */
+  ends?(battle: Battle): void;
   /**
    * A game has ended with `battle.outcome`. True if the table is cleared for another in the same scene: the heroes are
    * then chosen anew, and it begins with round 1.

@@ -1,6 +1,6 @@
 import { gameconf } from '#proto';
 import { BUFF, DUEL_CARDS, SPELL } from '../conf.ts';
-import type { Rows } from './vocabulary.ts';
+import type { Condition, Rows } from './vocabulary.ts';
 import {
   BLACK,
   change,
@@ -21,6 +21,7 @@ import {
 } from './words.ts';
 
 const BASIC_CARDS = [SPELL.attackCard, SPELL.defenceCard, ...DUEL_CARDS];
+const HIDES_FIGURE: Condition = ['target.shownFigure', '=', 0];
 
 const greece: Rows = {
   // 宙斯: 神雷裁决, 众神之王
@@ -265,6 +266,12 @@ const oldOnes: Rows = {
   200052: { when: 'attackHit', if: IS_HURT, steps: [heal('self', 1)] },
 };
 
+/** They come with the figure. */
+const kings: Rows = {
+  200096: { when: 'used', limit: { game: 1 }, targetIf: HIDES_FIGURE, steps: [heal('target', 2)], helps: true },
+  200097: { when: 'used', limit: { game: 1 }, targetIf: HIDES_FIGURE, steps: [magic(2)] },
+};
+
 /** They count only from the round of the awakening on. */
 const awakenings: Rows = {
   200100: { standing: { attack: 1 } },
@@ -272,4 +279,4 @@ const awakenings: Rows = {
   200102: { standing: { publicDraw: 1 } },
 };
 
-export const heroes: Rows = { ...greece, ...north, ...huaXia, ...egypt, ...oldOnes, ...awakenings };
+export const heroes: Rows = { ...greece, ...north, ...huaXia, ...egypt, ...oldOnes, ...kings, ...awakenings };

@@ -24,5 +24,6 @@ export const BUFF_ROWS: Partial<Record<number, Row>> = {
   [BUFF.charmed]: { standing: { attack: -1 } },
   [BUFF.weak]: { standing: { attacks: -Infinity } },
   [BUFF.stoneGuard]: { standing: { physicalTaken: -1 } },
+  [BUFF.revenge]: { standing: { attack: 1 } },
   [BUFF.warBlessing]: { standing: { attacks: { stack: BUFF.warBlessing } } },
 };

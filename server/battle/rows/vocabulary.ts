@@ -21,6 +21,7 @@ export type NumberName =
 /** What rows can only read of a role. */
 export type FactName =
   | 'hero'
+  | 'shownFigure'
   | 'hp'
   | 'lostHp'
   | 'baseStrength'
