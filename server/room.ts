@@ -103,7 +103,8 @@ export class Room {
 
     const heir = this.players.find((other) => other.account);
     if (!heir) {
-      this.battle?.stop();
+      // Who has left it dead still gets his result.
+      if (!this.battle?.isAwaited) this.battle?.stop();
       this.world.rooms.delete(this.id);
     } else if (userId === this.hostId) {
       this.hostId = heir.userId;

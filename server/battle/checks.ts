@@ -1,7 +1,7 @@
 // Whether something may be played, by the same tables as in the client. A check gives the code of its refusal, or 0.
 import { gameconf } from '#proto';
 import { refuse } from '../feature.ts';
-import { BUFF, cardFilterOf, REFUSED, roleFilterOf, SPELL, STATS, spellConf, templateConf } from './conf.ts';
+import { BUFF, cardFilterOf, heroConf, REFUSED, roleFilterOf, SPELL, STATS, spellConf, templateConf } from './conf.ts';
 import { holds, numberOf, type Source } from './numbers.ts';
 import { ROWS } from './rows/index.ts';
 import type { CardKind, Step } from './rows/vocabulary.ts';
@@ -30,6 +30,9 @@ export function rolesNamed(ids: number[], allowed: Role[], spellId: number): Rol
   return ids.map((id) => allowed.find((role) => role.id === id) ?? refuse(REFUSED.target));
 }
 
+const isGuarded = (role: Role, card: Card) =>
+  (card.spellId === SPELL.hammer && !!role.buff(BUFF.hammer)) || (isEquipment(card) && !!role.buff(BUFF.sanctuary));
+
 export function cardsOfKind(role: Role, kind: Exclude<CardKind, 'itself'>): Card[] {
   const exposed = [...role.equipment.cards, ...role.publicCards];
   return {
@@ -37,7 +40,7 @@ export function cardsOfKind(role: Role, kind: Exclude<CardKind, 'itself'>): Card
     equipment: [...role.equipment.cards],
     treasure: role.worn(CardType.CTTreasure),
     exposed,
-    unguarded: exposed.filter((card) => card.spellId !== SPELL.hammer || !role.buff(BUFF.hammer)),
+    unguarded: exposed.filter((card) => !isGuarded(role, card)),
     wounds: role.held(SPELL.wound),
   }[kind];
 }
@@ -46,26 +49,42 @@ const TEAM = 1;
 const ENEMY = 2;
 const SELF = 3;
 
+/** The columns of a spell's filter that ask something of the target alone. */
+function fitsFilter(battle: Battle, target: Role, spellId: number): boolean {
+  const { minStrength = 0, minIntellect = 0, minSpeed = 0, ...filter } = roleFilterOf(spellId);
+  const { targetIshurt, buffIds = [], invisibleBuffIds = [], heroIds, heroTag, requestRoleCard } = filter;
+  const heroId = target.choice?.heroId ?? 0;
+  const heedsGuards = ROWS[spellId]?.steps?.some((step: Step) => 'cards' in step && step.cards === 'unguarded');
+  const cards = cardsOfKind(target, heedsGuards ? 'unguarded' : 'exposed');
+  const count = (zoneType: number, cardType?: number) =>
+    cards.filter((card) => card.zone.type === zoneType && (!cardType || card.type === cardType)).length;
+  return (
+    [minStrength, minIntellect, minSpeed].every((least, i) => !least || numberOf(battle, target, STATS[i]) >= least) &&
+    (!targetIshurt || target.hp < numberOf(battle, target, 'maxHp')) &&
+    buffIds.every((id) => target.buff(id)) &&
+    ![BUFF.withdrawn, ...invisibleBuffIds].some((id) => target.buff(id)) &&
+    (heroIds?.includes(heroId) ?? true) &&
+    (!heroTag || !!heroConf(heroId).Tags?.includes(heroTag)) &&
+    (requestRoleCard?.some(({ zoneType, cardType, cardNum }) => count(zoneType, cardType) >= cardNum) ?? true)
+  );
+}
+
 /** The roles that a spell of this role may be aimed at. */
 export function possibleTargets(battle: Battle, self: Role, spellId: number): Role[] {
-  const { cannotSelf, targetSide, requestRoleCard } = roleFilterOf(spellId);
-  const row = ROWS[spellId];
-  const heedsGuards = row?.steps?.some((step: Step) => 'cards' in step && step.cards === 'unguarded');
-  const hasCards = (target: Role) => {
-    const cards = cardsOfKind(target, heedsGuards ? 'unguarded' : 'exposed');
-    const within = (type: gameconf.CardZoneType) => cards.filter((card) => card.zone.type === type).length;
-    return requestRoleCard?.some(({ zoneType, cardNum }) => within(zoneType) >= cardNum) ?? true;
+  const { cannotSelf, targetSide = 0 } = roleFilterOf(spellId);
+  const isOnSide = (target: Role) => {
+    const isAlly = isKnownAlly(battle, self, target);
+    return { [TEAM]: isAlly, [ENEMY]: !isAlly, [SELF]: target === self }[targetSide] ?? true;
   };
-  const isOnSide = (target: Role) =>
-    ({
-      [TEAM]: isKnownAlly(battle, self, target),
-      [ENEMY]: !isKnownAlly(battle, self, target),
-      [SELF]: target === self,
-    })[targetSide ?? 0] ?? true;
+  const others = battle.others(self);
+  const isInReach = (target: Role) =>
+    spellId !== SPELL.attack || !self.buff(BUFF.obstructed) || target === others[0] || target === others.at(-1);
   return battle
     .livingFrom(self)
-    .filter((target) => !(cannotSelf && target === self) && isOnSide(target) && hasCards(target))
-    .filter((target) => holds({ battle, self, target }, row?.targetIf));
+    .filter((target) => !(cannotSelf && target === self) && isOnSide(target) && isInReach(target))
+    .filter(
+      (target) => fitsFilter(battle, target, spellId) && holds({ battle, self, target }, ROWS[spellId]?.targetIf),
+    );
 }
 
 const fitsCombo = ({ combo }: Role, { face }: Card) => !combo?.isOpen || !face.num || face.num > combo.number;

@@ -1,6 +1,7 @@
 import type { gameconf } from '#proto';
 import type { Fields, MessageName, Messages } from '../messages.ts';
 import { Referee } from './referee.ts';
+import type { Role } from './state.ts';
 
 /** A message, with the roles that may see it. */
 export type Told = { [Name in MessageName]: { to: number[]; name: Name; fields: Fields<Messages[Name]> } }[MessageName];
@@ -94,17 +95,15 @@ export type RoleSnapshot = {
 /** Plain data that shares nothing with the match. */
 export type Snapshot = { round: number; pileCount: number; roles: Record<number, RoleSnapshot> };
 
+/** What the hosting may read of a role. */
+export type RoleFacts = Readonly<
+  Pick<Role, 'id' | 'seat' | 'userId' | 'side' | 'figure' | 'firstFigure' | 'isBoss' | 'isDead'>
+>;
+
 /** The rules of one battle, without socket or timer. */
 export interface Match {
   /** In the order of the seats. */
-  readonly roles: readonly {
-    id: number;
-    seat: number;
-    userId: number;
-    side: number;
-    isBoss: boolean;
-    isDead: boolean;
-  }[];
+  readonly roles: readonly RoleFacts[];
   /** Nothing before `start` and after the end. */
   readonly waiting: Waiting | undefined;
   /** Set as soon as the match has ended. */

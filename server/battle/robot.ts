@@ -15,9 +15,17 @@ export const weakest = (roles: Role[]): Role | undefined => [...roles].sort((a, 
 /** What is discarded first: wounds, then the highest numbers. */
 export const leastWanted = (role: Role) => [...new Set([...role.held(SPELL.wound), ...highestFirst(role.hand.cards)])];
 
+/** A spell that hits all others is worth it only where they are more foes than friends. */
+function hitsOwnSide(battle: Battle, self: Role, spellId: number): boolean {
+  if (!ROWS[spellId]?.steps?.some((step) => step.do === 'each' && step.of === 'others')) return false;
+  const count = (is: typeof isFoe) => battle.others(self).filter((role) => is(battle, self, role)).length;
+  return count(isFriend) >= count(isFoe);
+}
+
 /** Whom to aim a spell at: harmful ones at enemies, helpful ones at the own side. Nothing if it isn't worth using. */
 function aim(battle: Battle, self: Role, spellId: number): Role[] | undefined {
   const { helps = false, wiseIf } = ROWS[spellId] ?? {};
+  if (hitsOwnSide(battle, self, spellId)) return;
   const isWise = (target: Role) => holds({ battle, self, target }, wiseIf);
   if (!roleFilterOf(spellId).targetCntMin) return isWise(self) ? [] : undefined;
   const target = weakest(

@@ -63,10 +63,10 @@ export class Battle {
       firstSeat: setup.firstSeat || undefined,
       paySwap: (roleId, itemId) => payForSwap(this.contestants.find((one) => one.roleId === roleId)?.account, itemId),
     });
-    this.contestants = this.match.roles.map(
-      ({ id, seat, userId }) =>
-        new Contestant(id, seat, userId, room.player(userId)?.account, seats.find((one) => one.seat === seat)?.choice),
-    );
+    this.contestants = this.match.roles.map((role) => {
+      const fixedChoice = seats.find(({ seat }) => seat === role.seat)?.choice;
+      return new Contestant(role, room.player(role.userId)?.account, fixedChoice);
+    });
     this.pick = this.newPick();
   }
 
@@ -134,12 +134,19 @@ export class Battle {
     this.step([]);
   }
 
-  /** The match counts as lost for him, and a robot plays on. */
+  /** The match counts as lost for him, and a robot plays on. Who is dead just goes, and is rewarded at the end. */
   onFlight(userId: number) {
     const one = this.contestantOf(userId);
+    one.session = undefined;
+    if (one.role.isDead) return;
     recordGame(this.world, this.game, one);
-    Object.assign(one, { account: undefined, session: undefined });
+    one.account = undefined;
     this.step(this.setState(one, PLAYER_STATE_ESCAPE));
+  }
+
+  /** Whether a person has yet to get his result. */
+  get isAwaited(): boolean {
+    return this.contestants.some((one) => one.account);
   }
 
   /** Whether that player's client shows this battle. */

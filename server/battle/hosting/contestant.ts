@@ -1,12 +1,15 @@
 import { logicmsg } from '#proto';
 import type { Account } from '../../account.ts';
 import type { Session } from '../../session.ts';
-import type { HeroChoice } from '../match.ts';
+import type { HeroChoice, RoleFacts } from '../match.ts';
 
 const { PLAYER_STATE_NORMAL, PLAYER_STATE_DISCONNECTED } = logicmsg.PlayerState;
 
 /** Whoever plays a role, a person or a robot. */
 export class Contestant {
+  readonly roleId: number;
+  readonly seat: number;
+  readonly userId: number;
   state: logicmsg.PlayerState = PLAYER_STATE_NORMAL;
   /** Waits in a row that he has let run out. */
   missedWaits = 0;
@@ -15,14 +18,13 @@ export class Contestant {
   session: Session | undefined;
 
   constructor(
-    readonly roleId: number,
-    readonly seat: number,
-    readonly userId: number,
+    readonly role: RoleFacts,
     /** None for a robot, and after a flight. */
     public account: Account | undefined,
     /** The hero that the mode has given his seat. */
     readonly fixedChoice?: HeroChoice,
   ) {
+    ({ id: this.roleId, seat: this.seat, userId: this.userId } = role);
     this.session = account?.session;
   }
 

@@ -1,5 +1,5 @@
 // What a match leaves behind: results and titles for all, and each person's rewards and records.
-import { cmsg, gameconf, gamedef } from '#proto';
+import { cmsg, gameconf, gamedef, logicmsg } from '#proto';
 import type { ModeConf } from '#src/data/config/sheets/mode.ts';
 import type { Account } from '../../account.ts';
 import { gain } from '../../gains.ts';
@@ -13,6 +13,7 @@ import type { Contestant } from './contestant.ts';
 
 const { GRTWin, GRTLose, GRTDraw } = gameconf.GameResultType;
 const { GSDTKillEnemy, GSDTDamage, GSDTAddHp, GSDTPKWin, GSDTMaxDamage } = gameconf.GameStatisticsDataType;
+const { PLAYER_STATE_ESCAPE } = logicmsg.PlayerState;
 const { DT_BASE, DT_VIP } = gamedef.GameOver_DetailType;
 const { ICR_GAME_REWARD } = gamedef.ItemChangeReason;
 
@@ -33,7 +34,10 @@ export type Ending = Pick<Outcome, 'winners' | 'statistics'>;
 
 export function resultsOf(contestants: readonly Contestant[], { winners, statistics }: Ending): Result[] {
   const figure = (roleId: number, type: gameconf.GameStatisticsDataType) => statistics[roleId]?.[type] ?? 0;
-  const [mvp] = winners.toSorted((a, b) => figure(b, GSDTDamage) - figure(a, GSDTDamage));
+  const stayed = winners.filter((id) =>
+    contestants.some((one) => one.roleId === id && one.state !== PLAYER_STATE_ESCAPE),
+  );
+  const [mvp] = stayed.toSorted((a, b) => figure(b, GSDTDamage) - figure(a, GSDTDamage));
   const leads = (roleId: number, type: gameconf.GameStatisticsDataType) =>
     figure(roleId, type) > 0 && contestants.every((other) => figure(other.roleId, type) <= figure(roleId, type));
   return contestants.map(({ roleId, userId, seat }) =>
@@ -84,7 +88,7 @@ function levelSpan(level: number): number {
 }
 
 /** Enters a game in a person's records; without a result he has fled, which counts as lost. */
-export function recordGame(world: World, game: Game, { account, choice }: Contestant, own?: Result) {
+export function recordGame(world: World, game: Game, { account, choice, role }: Contestant, own?: Result) {
   if (!account) return;
   const { data, session, gameRecords } = account;
   const result = own?.result ?? GRTLose;
@@ -97,6 +101,8 @@ export function recordGame(world: World, game: Game, { account, choice }: Contes
     skin_id: choice?.skinId,
     build_cards: choice?.deck,
     hero_force: rows('heroes', 'HeroCardConf').find((row) => row.Id === choice?.heroId)?.Force,
+    figure: role.figure,
+    ori_figure: role.firstFigure,
     gender: data.user.gender,
     result,
     is_escape: !own,
