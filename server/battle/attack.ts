@@ -43,11 +43,16 @@ export function* attack(battle: Battle, self: Role, target: Role, cards: Card[])
   if (isOff) return;
   battle.tell(attackResult(self, target, !isBlocked));
   if (isBlocked) return yield* trigger('attackBlocked', { battle, self, target });
+  yield* winAttack(battle, self, target, cards[0]);
+}
+
+/** Opens the combo, which begins with that card. */
+export function* winAttack(battle: Battle, self: Role, target: Role, card: Card): Flow {
   self.count(gameconf.GameStatisticsDataType.GSDTPKWin);
   refresh(battle);
   yield* trigger('attackWon', { battle, self, target });
   if (self.buff(BUFF.primal)) return yield* strike(battle, self, target);
-  self.combo = { target, cards: [cards[0]], number: 0, isOpen: true };
+  self.combo = { target, cards: [card], number: 0, isOpen: true };
   battle.tell(comboTag(self));
   battle.tell(comboPhase(self));
 }
@@ -78,14 +83,21 @@ export function joinCombo(battle: Battle, role: Role, card: Card) {
   refresh(battle);
 }
 
+export function closeCombo(battle: Battle, role: Role) {
+  if (!role.combo?.isOpen) return;
+  role.combo.isOpen = false;
+  battle.tell(comboTag(role));
+  battle.tell(comboPhase(role, Edge.END));
+}
+
+export function forgetAttack(battle: Battle, role: Role) {
+  battle.tell({ name: 'CNotifyUpdatePKResultData', fields: { role_id: role.id, update_type: PkUpdate.RESET } });
+}
+
 /** Ends a won attack; the blow falls if both still live. */
-export function* strike(battle: Battle, self: Role, target: Role): Flow {
-  if (self.combo) {
-    self.combo.isOpen = false;
-    battle.tell(comboTag(self));
-    battle.tell(comboPhase(self, Edge.END));
-  }
-  const isDealt = !self.isDead && !target.isDead;
+export function* strike(battle: Battle, self: Role, target: Role, hasBlow = true): Flow {
+  closeCombo(battle, self);
+  const isDealt = hasBlow && !self.isDead && !target.isDead;
   if (isDealt) {
     tellUse(battle, self, SPELL.strike, [target]);
     yield* damage({ battle, by: self, spellId: SPELL.strike }, target, numberOf(battle, self, 'attack'), 'physical');
@@ -94,5 +106,5 @@ export function* strike(battle: Battle, self: Role, target: Role): Flow {
   self.passing.strike = {};
   refresh(battle);
   if (isDealt) yield* trigger('attackHit', { battle, self, target });
-  battle.tell({ name: 'CNotifyUpdatePKResultData', fields: { role_id: self.id, update_type: PkUpdate.RESET } });
+  forgetAttack(battle, self);
 }

@@ -21,6 +21,7 @@ export const NUMBERS = {
 
 /** The spells that the flow of a turn names. */
 export const SPELL = {
+  duel: 10001,
   publicLimit: 10004,
   inherit: 10008,
   spoils: 10011,
@@ -28,6 +29,7 @@ export const SPELL = {
   hammer: 100077,
   attackCard: 100078,
   defenceCard: 100079,
+  duelCard: 100133,
   forbid: 100166,
   wound: 100185,
   strike: 900000,
@@ -91,7 +93,7 @@ export const REFUSED = {
   noSwap: 901068,
 };
 
-export const MoveType = { dealt: 1, discarded: 2, taken: 3, used: 4, putAway: 5, judged: 8 };
+export const MoveType = { dealt: 1, discarded: 2, taken: 3, used: 4, putAway: 5, duel: 7, judged: 8 };
 export const Phase = { begin: 1, judge: 2, play: 3, draw: 4, end: 5 };
 export const WOUND_TEMPLATE = 186;
 /** The attributes in the order of `HeroStatType`. */

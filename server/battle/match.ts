@@ -124,8 +124,8 @@ export interface Match {
   request(roleId: number, move: Move): Reply;
   /** Ends the open question for all who still owe an answer: declined, or chosen for them. */
   timeUp(): Told[];
-  /** For a match that is ended from outside: tells what its end makes known. */
-  breakOff(): Told[];
+  /** Ends the match where it stands, in favour of these roles, and tells what its end makes known. */
+  breakOff(winners: number[]): Told[];
   /** What a robot would send for a role that is waited for. */
   robotMove(roleId: number): Move;
   /** Carries out `GET_CARD` or `SET_HERO`, sent by that role. */

@@ -5,7 +5,7 @@ import { type Battle, type Card, facesOf, type Role, type Said, type Zone } from
 
 const { CardCategoryType, CardZoneType } = gameconf;
 
-const HIDDEN = [CardZoneType.CZTPile, CardZoneType.CZTBuild, CardZoneType.CZTHand];
+const HIDDEN = [CardZoneType.CZTPile, CardZoneType.CZTBuild, CardZoneType.CZTHand, CardZoneType.CZTDuel];
 
 /** The spell that moves cards, and who takes or discards another's. */
 export type Cause = { spellId?: number; caster?: Role };
@@ -47,10 +47,12 @@ export function move(battle: Battle, cards: Card[], to: Zone, type: number, { sp
     place(moved, to);
     const knowing = battle.roles.filter((role) => sees(battle, role, from) || sees(battle, role, to));
     const counts = { category_card_count: categoryCounts(moved), total_card_count: moved.length };
+    // The duel zone is shared, so a move tells whose card it is.
+    const src_role_id = to === battle.duel.zone ? from.owner?.id : undefined;
     const notice = (shown: Card[]): Said => ({
       name: 'CNotifyMoveCard',
       fields: {
-        data: { type, from_zone_id: from.id, to_zone_id: to.id, cards: facesOf(shown), ...counts },
+        data: { type, from_zone_id: from.id, to_zone_id: to.id, src_role_id, cards: facesOf(shown), ...counts },
         end_mark: from === sources.at(-1),
         from_spell: spellId,
         spell_caster: caster?.id,
@@ -78,15 +80,20 @@ export function discard(battle: Battle, cards: Card[], cause?: Cause) {
   if (wounds.length) battle.rowsRun.add(SPELL.wound);
 }
 
+/** Takes cards of a pile out of the game unseen. Its count has to be told anew. */
+export const setAside = (battle: Battle, cards: Card[]) => place(cards, battle.removed);
+
+export function refillPile(battle: Battle) {
+  const spent = battle.discard.cards.filter((card) => card.isPublic);
+  if (!spent.length) return;
+  place(battle.shuffled(spent), battle.pile);
+  battle.tell(zoneInfo(battle.pile));
+}
+
 /** The top cards of the pile, which takes back the public discards when it has too few. */
 export function topCards(battle: Battle, count: number): Card[] {
-  const { pile } = battle;
-  const spent = pile.cards.length < count ? battle.discard.cards.filter((card) => card.isPublic) : [];
-  if (spent.length) {
-    place(battle.shuffled(spent), pile);
-    battle.tell(zoneInfo(pile));
-  }
-  return pile.cards.slice(0, count);
+  if (battle.pile.cards.length < count) refillPile(battle);
+  return battle.pile.cards.slice(0, count);
 }
 
 export function draw(battle: Battle, role: Role, publicCount: number, buildCount: number, cause?: Cause) {

@@ -32,18 +32,27 @@ const { CNotifyCardEffectResolveStep_Step: ResolveStep, CNotifyPhaseWait_Type: W
 /** A checked request of free play, ready to be carried out. */
 type Action = () => Flow;
 
+/** Nothing if he ends his play. In public turns the question tells how his duel went, and against whom. */
+export function askForAction(
+  battle: Battle,
+  role: Role,
+  duel?: Pick<logicmsg.CNotifyPhaseWait, 'result' | 'target_id'>,
+) {
+  return ask<Action | undefined>(battle, role, {
+    seconds: NUMBERS.playSeconds,
+    say: (wait_time) => ({
+      name: 'CNotifyPhaseWait',
+      fields: { role_id: role.id, wait_time, type: WaitType.PLAY_CARD, ...duel },
+    }),
+    read: (request) => actionOf(battle, role, request),
+    silent: () => undefined,
+    robot: () => robotPlay(battle, role),
+  });
+}
+
 export function* freePlay(battle: Battle, role: Role): Flow {
   while (!role.isDead) {
-    const action = yield* ask<Action | undefined>(battle, role, {
-      seconds: NUMBERS.playSeconds,
-      say: (wait_time) => ({
-        name: 'CNotifyPhaseWait',
-        fields: { role_id: role.id, wait_time, type: WaitType.PLAY_CARD },
-      }),
-      read: (request) => actionOf(battle, role, request),
-      silent: () => undefined,
-      robot: () => robotPlay(battle, role),
-    });
+    const action = yield* askForAction(battle, role);
     if (!action && !role.combo) return;
     if (action) yield* action();
     if (role.combo && (!action || role.isDead || role.combo.target.isDead))
@@ -64,8 +73,17 @@ const aimed = (battle: Battle, role: Role, spellId: number, targets: logicmsg.Ta
     spellId,
   );
 
-function cardAction(battle: Battle, role: Role, { card_id, targets, effect_idx }: logicmsg.CReqUseCard): Action {
-  const card = role.hand.cards.find((one) => one.face.id === card_id) ?? refuse(REFUSED.notInHand);
+function cardAction(battle: Battle, role: Role, request: logicmsg.CReqUseCard): Action {
+  const card = role.hand.cards.find((one) => one.face.id === request.card_id) ?? refuse(REFUSED.notInHand);
+  return checkedUse(battle, role, card, request);
+}
+
+export function checkedUse(
+  battle: Battle,
+  role: Role,
+  card: Card,
+  { targets, effect_idx }: logicmsg.CReqUseCard,
+): Action {
   demand(checkCard(battle, role, card));
   if (effect_idx >= (ROWS[card.spellId]?.effects?.length ?? 1)) refuse(REFUSED.option);
   // The filter of a piece of equipment is for its spell; putting it on takes no target.

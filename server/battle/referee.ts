@@ -85,9 +85,14 @@ export class Referee implements Match {
     return this.playOn();
   }
 
-  breakOff(): Told[] {
-    this.battle.mode.ends?.(this.battle);
-    return this.battle.takeTold();
+  breakOff(winners: number[]): Told[] {
+    const { battle } = this;
+    this.question = undefined;
+    battle.mode.ends?.(battle);
+    battle.tell({ name: 'CNotifyRemoveTimeBar', fields: { role_id: battle.roles.map((role) => role.id) } });
+    battle.outcome = { winners, rounds: battle.round, statistics: {} };
+    battle.mode.brokenOff?.(battle, winners);
+    return battle.takeTold();
   }
 
   robotMove(roleId: number): Move {

@@ -36,7 +36,7 @@ function aim(battle: Battle, self: Role, spellId: number): Role[] | undefined {
   return target && [target];
 }
 
-function* cardMoves(battle: Battle, role: Role, cards: Card[]): Generator<Move> {
+export function* cardMoves(battle: Battle, role: Role, cards: Card[]): Generator<Move> {
   for (const card of cards) {
     if (checkCard(battle, role, card)) continue;
     const targets = isEquipment(card) || card.type === gameconf.CardType.CTJudge ? [] : aim(battle, role, card.spellId);

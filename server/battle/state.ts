@@ -43,6 +43,16 @@ export type Combo = {
   isOpen: boolean;
 };
 
+/** What a role had of one game of a series. */
+export type PlayedGame = {
+  choice: HeroChoice | undefined;
+  result: gameconf.GameResultType;
+  statistics: Role['statistics'];
+};
+
+/** The latest duel of public turns. A card stays among `laid` when it is used. */
+export type Duel = { zone: Zone; laid: Map<Role, Card>; isShown: boolean };
+
 export class Role {
   readonly id: number;
   readonly seat: number;
@@ -69,7 +79,8 @@ export class Role {
   buffs: Buff[] = [];
   combo: Combo | undefined;
   attacksMade = 0;
-  readonly statistics: Outcome['statistics'][number] = {};
+  statistics: Outcome['statistics'][number] = {};
+  readonly games: PlayedGame[] = [];
   /** What the clients know, so that only changes are told. */
   readonly toldTags = new Map<number, string>();
   readonly toldCounters = new Map<number, Counter>();
@@ -88,6 +99,17 @@ export class Role {
     this.equipment = zone(CardZoneType.CZTEquip);
     this.buildPile = zone(CardZoneType.CZTBuild);
     this.judge = zone(CardZoneType.CZTJudge);
+  }
+
+  /** Forgets a game, once its cards and buffs are gone. */
+  reset() {
+    this.isDying = this.isDead = false;
+    this.combo = undefined;
+    this.attacksMade = 0;
+    this.statistics = {};
+    Object.assign(this.passing, { turn: {}, attack: {}, strike: {} });
+    this.uses.clear();
+    this.toldCounters.clear();
   }
 
   get zones(): Zone[] {
@@ -138,7 +160,8 @@ export class Battle {
   readonly discard = shared(CardZoneType.CZTDiscard);
   readonly stack = shared(CardZoneType.CZTStack);
   readonly removed = shared(CardZoneType.CZTRemove);
-  readonly first: Role;
+  readonly duel: Duel = { zone: shared(CardZoneType.CZTDuel), laid: new Map(), isShown: false };
+  first: Role;
   readonly startTime: number;
   readonly rowsRun = new Set<number>();
   /** By role and spell, the rows that are running: none sets itself off again. */
@@ -165,7 +188,7 @@ export class Battle {
   }
 
   get sharedZones(): Zone[] {
-    return [this.pile, this.discard, this.stack, this.removed];
+    return [this.pile, this.discard, this.stack, this.removed, ...(this.mode.hasDuelZone ? [this.duel.zone] : [])];
   }
 
   role(id: number): Role | undefined {

@@ -11,7 +11,7 @@ import { ask, askAll, type Flow, isCancel, operated } from './questions.ts';
 import { cancel, operate } from './requests.ts';
 import { leastWanted } from './robot.ts';
 import { leadingSide } from './sides.ts';
-import { type Battle, idsOf, type Role, type Said } from './state.ts';
+import { type Battle, type Buff, idsOf, type Role, type Said } from './state.ts';
 import { buffNotice, refresh, removeBuff } from './status.ts';
 import { trigger } from './triggers.ts';
 
@@ -103,7 +103,7 @@ function* playTurn(battle: Battle, role: Role): Flow {
   endTurn(battle, role);
 }
 
-function beginTurn(battle: Battle, role: Role) {
+export function beginTurn(battle: Battle, role: Role) {
   for (const uses of role.allUses) uses.cooldown = Math.max(0, uses.cooldown - 1);
   for (const { row, card, spellId } of sourcesOf(battle, role))
     if (card && row.limit?.lifetime && ++role.usesOf(spellId).age >= row.limit.lifetime)
@@ -111,9 +111,9 @@ function beginTurn(battle: Battle, role: Role) {
   refresh(battle);
 }
 
-function endTurn(battle: Battle, role: Role) {
+export function endTurn(battle: Battle, role: Role, countsDown: (buff: Buff) => boolean = () => true) {
   for (const buff of role.buffs) {
-    if (!buff.turns) continue;
+    if (!buff.turns || !countsDown(buff)) continue;
     buff.turns--;
     if (buff.turns) battle.tell(buffNotice(role, buff));
     else removeBuff(battle, role, buff);
@@ -126,7 +126,7 @@ function endTurn(battle: Battle, role: Role) {
   refresh(battle);
 }
 
-function* discardDown(battle: Battle, role: Role): Flow {
+export function* discardDown(battle: Battle, role: Role): Flow {
   const excess = () => role.hand.cards.length - numberOf(battle, role, 'handLimit');
   for (let count = excess(); count > 0; count = excess()) {
     const spare = () => leastWanted(role).slice(0, count);

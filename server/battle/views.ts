@@ -27,7 +27,9 @@ export function stateFor(battle: Battle, viewer: Role): Said[] {
     said.push(...role.buffs.map((buff) => buffNotice(role, buff)));
     if (role.isDead) said.push({ name: 'CNotifyAliveState', fields: { id: role.id, is_alive: false } });
   }
-  if (battle.round) said.push(roundNotice(battle), turnNotice(battle), phaseNotice(battle));
+  if (battle.round) said.push(roundNotice(battle));
+  if (battle.mode.playRound) return [...said, ...ofMode];
+  if (battle.round) said.push(turnNotice(battle), phaseNotice(battle));
   if (acting.combo?.isOpen)
     said.push(attackResult(acting, acting.combo.target, true), comboTag(acting), comboPhase(acting));
   return [...said, ...ofMode];

@@ -6,6 +6,7 @@ import type { Room } from '../../room.ts';
 import type { Session } from '../../session.ts';
 import type { World } from '../../world.ts';
 import { createMatch, type Match, type Move, type Reply, type Told } from '../match.ts';
+import { modeOf } from '../modes/index.ts';
 import { Contestant } from './contestant.ts';
 import { HeroPick } from './heroPick.ts';
 import { announceRewards, type Ending, type Game, recordGame, resultsOf } from './results.ts';
@@ -16,7 +17,7 @@ import { payForSwap } from './swap.ts';
 
 const { PLAYER_STATE_NORMAL, PLAYER_STATE_DISCONNECTED, PLAYER_STATE_ESCAPE, PLAYER_STATE_TRUSTEESHIP } =
   logicmsg.PlayerState;
-const { GRTWin, GRTDraw } = gameconf.GameResultType;
+const { GRTWin, GRTLose, GRTDraw } = gameconf.GameResultType;
 
 const NOT_NOW = 900000;
 const NOT_YOUR_ROLE = 900001;
@@ -231,7 +232,11 @@ export class Battle {
     this.stop();
     const { clock } = this.world;
     const { waiting } = this.match;
-    const entry = waiting && waiting.id === this.firstWaitId ? ENTRY_SECONDS : 0;
+    const { entrySeconds = ENTRY_SECONDS, endsWithFlight } = modeOf(this.game.mode.ModeId);
+    const fled = endsWithFlight && this.contestants.find(({ state }) => state === PLAYER_STATE_ESCAPE);
+    // By the clock: the room is still seeing him off.
+    if (fled) this.appointments.push(clock.after(0, () => this.endNow(fled.userId, GRTLose)));
+    const entry = waiting && waiting.id === this.firstWaitId ? entrySeconds : 0;
     const deadline = waiting ? waiting.endsAt + GRACE.wait + entry : this.pick.endsAt + GRACE.heroPick;
     this.appointments.push(clock.at(deadline, () => this.stepByClock(() => this.timeUp())));
     // Robots pick their heroes last: a person, who is always slower, would otherwise never see anybody choosing.
@@ -268,9 +273,7 @@ export class Battle {
     const own = roles.find((role) => role.userId === userId)?.side;
     const side = result === GRTWin ? own : roles.find((role) => role.side !== own && !role.isBoss)?.side;
     const winners = roles.flatMap((role) => (result !== GRTDraw && role.side === side ? role.id : []));
-    this.tell(this.match.breakOff());
-    this.tell([{ to: this.roleIds, name: 'CNotifyRemoveTimeBar', fields: { role_id: this.roleIds } }]);
-    this.finish({ winners, statistics: {} });
+    this.step(this.match.breakOff(winners));
   }
 
   private finish(ending: Ending) {

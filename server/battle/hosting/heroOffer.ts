@@ -1,4 +1,5 @@
-import type { gamedef } from '#proto';
+import { gamedef } from '#proto';
+import type { ModeConf } from '#src/data/config/sheets/mode.ts';
 import type { Account } from '../../account.ts';
 import { fullDeckSize, randomDeck } from '../../decks.ts';
 import { refuse } from '../../feature.ts';
@@ -34,6 +35,19 @@ export function offerFor(
   return { heroIds, decks: structuredClone(decks) };
 }
 
+/** On a ladder a person has the heroes of his ladder decks, which get ids for the occasion. Nothing if none is left. */
+export function ladderOffer(
+  { LadderType }: ModeConf,
+  account: Account | undefined,
+  isOffered: (heroId: number) => boolean,
+): HeroOffer | undefined {
+  const ladder = account?.data.ladder_datas.find((one) => one.ladder_type === LadderType);
+  const decks = (ladder?.used_decks ?? [])
+    .filter(({ hero_id }) => isOffered(hero_id))
+    .map(({ hero_id, cards }, i) => gamedef.Deck.create({ id: i + 1, hero_id, cards: [...cards] }));
+  return decks.length ? { heroIds: decks.map((deck) => deck.hero_id), decks } : undefined;
+}
+
 /** A person's answer; refuses what wasn't offered. */
 export function chosenFrom(offer: HeroOffer, account: Account | undefined, heroId: number, deckId: number): HeroChoice {
   if (!offer.heroIds.includes(heroId)) refuse(WRONG_HERO);
@@ -45,7 +59,7 @@ export function chosenFrom(offer: HeroOffer, account: Account | undefined, heroI
 export function chosenFor(world: World, offer: HeroOffer, account: Account | undefined, named?: number): HeroChoice {
   const heroId = named || world.pick(offer.heroIds);
   if (!account) return asOwned(account, heroId, randomDeck(world, heroId));
-  const decks = account.data.deck_data.decks
+  const decks = (offer.heroIds.includes(heroId) && offer.decks.length ? offer.decks : account.data.deck_data.decks)
     .filter((deck) => serves(deck, heroId))
     .sort((a, b) => Number(a.is_common) - Number(b.is_common));
   return asOwned(account, heroId, (decks.find(isFull) ?? decks[0])?.cards ?? []);

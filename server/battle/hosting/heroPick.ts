@@ -5,7 +5,7 @@ import type { World } from '../../world.ts';
 import type { HeroChoice, Match, Told } from '../match.ts';
 import { modeOf } from '../modes/index.ts';
 import type { Contestant } from './contestant.ts';
-import { chosenFor, chosenFrom, type HeroOffer, listedHeroes, offerFor } from './heroOffer.ts';
+import { chosenFor, chosenFrom, type HeroOffer, ladderOffer, listedHeroes, offerFor } from './heroOffer.ts';
 import type { BattleSetup } from './setup.ts';
 import { maySwap } from './swap.ts';
 
@@ -33,11 +33,10 @@ export class HeroPick {
     this.endsAt = world.clock.now + (setup.pickSeconds ?? mode.SelectHeroWaitTime ?? 0);
     for (const one of contestants) one.choice = undefined;
     const choosing = contestants.filter((one) => !this.namedHero(one) && !one.fixedChoice);
-    for (const one of choosing)
-      this.offers.set(
-        one,
-        offerFor(world, one.account, (heroId) => match.offers(one.roleId, heroId)),
-      );
+    for (const one of choosing) {
+      const isOffered = (heroId: number) => match.offers(one.roleId, heroId);
+      this.offers.set(one, ladderOffer(mode, one.account, isOffered) ?? offerFor(world, one.account, isOffered));
+    }
     const asked = WITHOUT_PICK_WINDOW.includes(mode.RuleType) ? [] : choosing;
     this.unasked = contestants.filter((one) => !asked.includes(one));
   }

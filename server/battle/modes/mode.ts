@@ -21,6 +21,10 @@ export type Mode = {
 
   /** Gives the players their sides, and adds the roles that nobody plays. Throws if the setup can't be met. */
   seat?(seating: Seating): Seat[];
+  /** The table has the zone in which duel cards are laid. */
+  hasDuelZone?: boolean;
+  /** How long the heroes' entry keeps the first question waiting in a client, if longer than usual. */
+  entrySeconds?: number;
   /** Who begins, unless the setup says; else chance decides. */
   first?(battle: Battle): Role | undefined;
   /** Whether that hero may be offered to a role; else all may. */
@@ -49,7 +53,7 @@ export type Mode = {
 
   // The course of the match
 
-  /** In place of a round in which each living role has his turn. */
+  /** In place of a round in which each living role has his turn. `resumeNotices` then tells how far it has come. */
   playRound?(battle: Battle): Flow;
   /** A role's turn has begun, and none of his spells has answered that yet. */
   turnBegins?(battle: Battle, role: Role): Flow;
@@ -68,4 +72,8 @@ export type Mode = {
    * then chosen anew, and it begins with round 1.
    */
   playsAgain?(battle: Battle): boolean;
+  /** Whoever flees has lost at once; else a robot plays on. */
+  endsWithFlight?: boolean;
+  /** The match is ended from outside, in favour of these roles. It may set `battle.outcome`. */
+  brokenOff?(battle: Battle, winners: number[]): void;
 };

@@ -4,8 +4,11 @@ import { GameCore } from '#src/shell/gameCore.ts';
 import { TargetSide } from '#src/shell/gameEnum.ts';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
 import { BattleMgr } from '../model/battleMgr.ts';
+import { holdMessages } from '../model/holdMessages.ts';
 import { isKing } from '../model/sides.ts';
 import { type BattleStage, listen, roleOf } from './battleStage.ts';
+
+const FALL_SECONDS = 2.5;
 
 /** Opens the windows in which heroes are chosen and banned, and keeps what they read. */
 export class HeroPickHandlers {
@@ -67,9 +70,16 @@ export class HeroPickHandlers {
   }
 
   private onCNotifyBestOfN1v1BattleState(state: logicmsg.CNotifyBestOfN1v1BattleState) {
-    if (state.battle_seq !== BattleMgr.currentBest1v1BattleSeq) this.stage.stackCardArea.clearCards();
+    if (state.battle_seq !== BattleMgr.currentBest1v1BattleSeq) this.leaveGame();
     BattleMgr.currentBest1v1BattleSeq = state.battle_seq;
     BattleMgr.bestOfN1v1BattleState.set(state.battle_seq, state);
+  }
+
+  private leaveGame() {
+    this.stage.stackCardArea.clearCards();
+    for (const role of BattleMgr.roles) role.isActioning = false;
+    // The next heroes would take the place of one who has only begun to fall.
+    if (BattleMgr.roles.some(({ isDead }) => isDead)) this.stage.scene.scheduleOnce(holdMessages(), FALL_SECONDS);
   }
 
   private onCNotifyBestOfN1v1BattleResult(result: logicmsg.CNotifyBestOfN1v1BattleResult) {

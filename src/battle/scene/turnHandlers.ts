@@ -77,7 +77,10 @@ export class TurnHandlers {
     if (sub_phase === SubPhase.DUEL) battleInfo?.playPhaseInfo(words_ch.sub_phase_0);
     if (sub_phase === SubPhase.DEAL_CAD) battleInfo?.playPhaseInfo(words_ch.sub_phase_2);
     GameCore.clearActionInfo();
-    if (sub_phase === SubPhase.DUEL) battle.emit(BattleMgr.END_COMBO);
+    if (sub_phase !== SubPhase.DUEL) return;
+    battle.emit(BattleMgr.END_COMBO);
+    // A duel is nobody's turn.
+    for (const role of BattleMgr.roles) role.isActioning = false;
   }
 
   private beginCombo(role: RoleData | undefined) {
