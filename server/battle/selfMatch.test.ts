@@ -4,8 +4,8 @@ import { templateConf } from './conf.ts';
 import type { Told } from './match.ts';
 import { Referee } from './referee.ts';
 import { ROWS } from './rows/index.ts';
-import { idsOf } from './state.ts';
-import { seeded } from './testing.ts';
+import { leaksIn, leaksInResume } from './secrets.ts';
+import { seatsFor, seeded } from './testing.ts';
 
 const heroes = rows('heroes', 'HeroCardConf').filter((row) => !row.HideInBook);
 const buildCards = rows('cards', 'BuildCardConf');
@@ -19,79 +19,66 @@ test('every spell that a player can get has a row', () => {
   expect(spells.filter((id) => !ROWS[id]).sort()).toEqual(NEED_FACE_DOWN_TARGETS);
 });
 
-const [PUBLIC_TURNS, PLAIN, SERIES] = [1, 3, 16];
+/** Mode, players, and how many matches. Five who stand alone are no mode's, but try the rules hardest. */
+const TABLES = [
+  [1, 2, 35],
+  [3, 2, 70],
+  [16, 2, 12],
+  [3, 5, 15],
+  [7, 4, 30],
+  [8, 5, 10],
+  [8, 6, 10],
+  [8, 7, 10],
+  [8, 8, 10],
+];
 
-/** Of plain tables every fourth has two sides, every fifth five who stand alone. */
-function robotsTable(seed: number, modeId: number) {
+/** Robots with random heroes and decks play a match, and now and then one lets his time run out or resumes. */
+function playMatch(modeId: number, players: number, seed: number): Referee {
   const random = seeded(seed);
-  const plain = seed % 4 ? Array.from({ length: seed % 5 ? 2 : 5 }, () => undefined) : [1, 1, 2, 2];
-  const sides = modeId === PLAIN ? plain : [undefined, undefined];
-  const seats = sides.map((side, i) => ({ seat: i + 1, userId: i + 1, side }));
+  const seats = seatsFor(modeId, players, {}, seed);
   const match = new Referee({ modeId, gameId: 1, seats, random, now: () => 0 });
-  match.begin();
-  return { match, battle: match.battle, random };
-}
-
-/** With random heroes and decks. */
-function startGame(match: Referee): Told[] {
   const { battle } = match;
-  for (const { id } of match.roles) {
-    const deck = battle
-      .shuffled(buildCards)
-      .slice(0, 8)
-      .map((card) => card.Id);
-    const heroId = battle.pick(heroes.filter(({ Id }) => match.offers(id, Id))).Id;
-    match.setHero(id, { heroId, deck, maySwap: true });
+  const fail = (fault: string) => expect.fail(`mode ${modeId}, ${players} players, seed ${seed}: ${fault}`);
+  const check = (told: Told[]) => {
+    for (const leak of leaksIn(battle, told)) fail(leak);
+    const zones = [...battle.sharedZones, ...battle.roles.flatMap((role) => role.zones)];
+    const cards = zones.flatMap((zone) => zone.cards.map((card) => (card.zone === zone ? card : undefined)));
+    const isWhole = cards.length === battle.cardsMade && new Set(cards).size === cards.length && cards.every(Boolean);
+    if (!isWhole) fail('a card is lost or doubled');
+  };
+  const startGame = () => {
+    for (const [i, { id }] of match.roles.entries()) {
+      const deck = battle
+        .shuffled(buildCards)
+        .slice(0, 8)
+        .map((card) => card.Id);
+      const heroId = battle.pick(heroes.filter((hero) => match.offers(id, hero.Id))).Id;
+      check(match.setHero(id, seats[i].choice ?? { heroId, deck, maySwap: true }));
+    }
+    check(match.start());
+  };
+
+  check(match.begin());
+  for (let moves = 0; !match.outcome; moves++) {
+    if (moves > 10_000) fail('it never ends');
+    if (!battle.hasStarted) startGame();
+    const roleId = battle.pick(match.waiting?.roleIds ?? fail('nobody is waited for'));
+    if (battle.role(roleId)?.isDead) fail(`the dead ${roleId} is waited for`);
+    if (random() < 0.3) for (const leak of leaksInResume(match, battle.pick(match.roles))) fail(leak);
+    const move = match.robotMove(roleId);
+    const { error, told } = random() < 0.03 ? { error: 0, told: match.timeUp() } : match.request(roleId, move);
+    if (error) fail(`${error} for ${JSON.stringify(move)}`);
+    check(told);
   }
-  return match.start();
+  return match;
 }
 
-const cardsIn = (fields: unknown) =>
-  [...JSON.stringify(fields).matchAll(/"id":(\d+),"template_id"/g)].map(([, id]) => Number(id));
-
-/** Of two roles: the messages, and those of a resume, that tell one what the other has drawn, holds or has laid unseen. */
-function leaks(match: Referee, told: Told[]): Told[] {
-  const { duel, pile, roles } = match.battle;
-  return roles.flatMap((viewer) => {
-    const [other] = roles.filter((role) => role !== viewer);
-    const laid = duel.isShown ? undefined : duel.laid.get(other);
-    const shown = duel.isShown ? [...duel.laid.values()] : [];
-    const open = [...shown, ...roles.flatMap((role) => role.combo?.cards ?? [])];
-    const secret = idsOf([...other.hand.cards, ...(laid ? [laid] : [])].filter((card) => !open.includes(card)));
-    const isLeak = (one: Told) => {
-      if (laid && cardsIn(one.fields).includes(laid.face.id)) return true;
-      const data = one.name === 'CNotifyMoveCard' ? one.fields.data : undefined;
-      const isDrawn =
-        data?.to_zone_id === other.hand.id && [pile.id, other.buildPile.id].includes(data.from_zone_id ?? 0);
-      return (isDrawn || data?.src_role_id === other.id) && !!data?.cards?.length;
-    };
-    return [
-      ...told.filter((one) => one.to.includes(viewer.id) && isLeak(one)),
-      ...match.resume(viewer.id).filter(({ fields }) => cardsIn(fields).some((id) => secret.includes(id))),
-    ];
-  });
-}
-
-test('robots play whole matches without a refusal, a lost card or a leak, and reach every row', {
-  timeout: 120_000,
+test('robots play whole matches without a refusal, a leak or a lost card, and reach every row', {
+  timeout: 180_000,
 }, () => {
   const reached = new Set<number>();
-  for (let seed = 1; seed <= 200; seed++) {
-    const modeId = seed <= 150 ? PLAIN : seed % 4 ? PUBLIC_TURNS : SERIES;
-    const { match, battle, random } = robotsTable(seed, modeId);
-    for (let moves = 0; !match.outcome; moves++) {
-      const roleId = match.waiting && battle.pick(match.waiting.roleIds);
-      const move = roleId && random() >= 0.03 ? match.robotMove(roleId) : undefined;
-      const unasked = () => ({ error: 0, told: battle.hasStarted ? match.timeUp() : startGame(match) });
-      const { error, told } = roleId && move ? match.request(roleId, move) : unasked();
-      if (error || moves > 5000) expect.fail(`seed ${seed}, move ${moves}: ${error} for ${JSON.stringify(move)}`);
-      const zones = [...battle.sharedZones, ...battle.roles.flatMap((role) => role.zones)];
-      const cards = zones.flatMap((zone) => zone.cards.map((card) => (card.zone === zone ? card : undefined)));
-      const isWhole = cards.length === battle.cardsMade && new Set(cards).size === cards.length && cards.every(Boolean);
-      if (!isWhole) expect.fail(`seed ${seed}: a card is lost or doubled after ${JSON.stringify(move)}`);
-      if (modeId !== PLAIN) expect(leaks(match, told), `seed ${seed}`).toEqual([]);
-    }
-    for (const id of match.rowsRun) reached.add(id);
-  }
+  let seed = 0;
+  for (const [modeId, players, matches] of TABLES)
+    for (let i = 0; i < matches; i++) for (const id of playMatch(modeId, players, ++seed).rowsRun) reached.add(id);
   expect(Object.keys(ROWS).filter((id) => !reached.has(Number(id)))).toEqual([]);
 });
