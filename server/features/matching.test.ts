@@ -54,6 +54,8 @@ test.each([
   const [, ladder] = server.world.account('normal').data.ladder_datas;
   expect(ladder.star).toBe(1);
   setStars(ladder, stars);
+  // Higher ranks ask for more decks.
+  ladder.used_decks.push(...ladder.used_decks);
   await ann.ask('CReqStartMatch', { mode_id: LADDER, season_id: ladder.season_id });
   await ann.ask('CReqMatchConfirm', { is_ready: true });
   const robot = (await ann.hear('CNotifyTableInfo')).user_info[1].user_info;
