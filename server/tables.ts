@@ -15,7 +15,7 @@ export const rows = <Name extends Exclude<TableName, 'spell_filter'>, Sheet exte
 export const spellFilters = files['../resources/config/spell_filter.json'] as Table<'spell_filter'>;
 
 /** The moment that a table's date names, on this machine's wall clock, in seconds. */
-const moment = (date: string) => new Date(date.replace(' ', 'T')).getTime() / 1000;
+export const moment = (date: string) => new Date(date.replace(' ', 'T')).getTime() / 1000;
 
 /** Finds the seasons and activities that run at a moment. */
 export const runsAt = (now: number) => (row: { StartTime: string; EndTime: string }) =>

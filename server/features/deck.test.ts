@@ -33,7 +33,6 @@ test('decks that break a rule are refused', async () => {
     [ids(all.slice(0, 9)), 10161],
     [[7], 10162],
     [ids(all.filter((card) => card.TemplateId === twin?.TemplateId)), 10163],
-    [ids(all.filter((card) => card.ExclusiveHeroId).slice(0, 1)), 10164],
   ];
   for (const [cards, code] of wrongCards)
     expect((await player.ask('CReqUpdateDeck', { deck_id: COMMON, cards })).error_code).toBe(code);

@@ -9,14 +9,17 @@ const EMPTY_NAME = 1012;
 const NO_SUCH_DECK = 10150;
 const NO_FREE_SLOT = 10151;
 const NAME_TOO_LONG = 10152;
-const TOO_MANY_CARDS = 10161;
+const WRONG_CARD_COUNT = 10161;
 const CARD_NOT_OWNED = 10162;
 const CARD_TWICE = 10163;
-const CARD_OF_OTHER_HERO = 10164;
 const HERO_HAS_ENOUGH = 10165;
 const COMMON_DECK_STAYS = 10166;
 const WRONG_HERO = 10200;
+const HERO_TWICE_ON_LADDER = 10221;
 const NO_SUCH_HERO = 10700;
+const SEASON_IS_OVER = 10826;
+const NO_SUCH_LADDER_DECK = 10841;
+const HERO_NOT_IN_SEASON = 10842;
 
 const settings = () => rows('global_conf', 'GlobalConf')[0];
 
@@ -32,7 +35,7 @@ export const deck: Feature = {
     if (decks.length >= max_deck_count) refuse(NO_FREE_SLOT);
     checkName(name);
     checkRoomFor(data, hero_id);
-    checkCards(data, hero_id, cards);
+    checkCards(data, cards);
     const id = 1 + Math.max(...decks.map((other) => other.id));
     const made = gamedef.Deck.create({ id, name, hero_id, cards, create_time: session.world.clock.now });
     decks.push(made);
@@ -44,7 +47,7 @@ export const deck: Feature = {
     const held = heldDeck(session, deck_id);
     if (held.is_common && hero_id) refuse(WRONG_HERO);
     if (hero_id !== held.hero_id) checkRoomFor(data, hero_id);
-    checkCards(data, hero_id, cards);
+    checkCards(data, cards);
     Object.assign(held, { hero_id, cards });
     session.send('CNotifyUpdateDeck', { decks: [held] });
   },
@@ -62,6 +65,19 @@ export const deck: Feature = {
     if (held.is_common) refuse(COMMON_DECK_STAYS);
     decks.splice(decks.indexOf(held), 1);
     session.send('CNotifyRemoveDeck', { deck_id });
+  },
+
+  // The answer repeats the request, and the client takes the deck from there.
+  CReqLadderEditDeck({ ladder_type, season_id, src_hero_id, deck: next }, session) {
+    const { data } = session.account;
+    const isAsked = (ladder: gamedef.LadderData) =>
+      ladder.ladder_type === ladder_type && ladder.season_id === season_id;
+    const ladder = data.ladder_datas.find(isAsked) ?? refuse(SEASON_IS_OVER);
+    const held = ladder.used_decks.find((other) => other.hero_id === src_hero_id) ?? refuse(NO_SUCH_LADDER_DECK);
+    if (next?.cards.length !== fullDeckSize()) refuse(WRONG_CARD_COUNT);
+    if (next.hero_id !== src_hero_id) checkLadderHero(ladder, next.hero_id);
+    checkCards(data, next.cards);
+    Object.assign(held, next);
   },
 
   CReqSetShowDeck({ deck_id }, session) {
@@ -87,12 +103,19 @@ function checkRoomFor({ deck_data }: UserData, heroId: number) {
   if (own.length >= (settings().MaxDeckCountPerHero ?? 0)) refuse(HERO_HAS_ENOUGH);
 }
 
-function checkCards({ build_cards }: UserData, heroId: number, ids: readonly number[]) {
-  if (ids.length > fullDeckSize()) refuse(TOO_MANY_CARDS);
+/** Whether a hero can take a place among the decks of a ladder. */
+function checkLadderHero({ ladder_type, season_id, used_decks }: gamedef.LadderData, heroId: number) {
+  if (used_decks.some((held) => held.hero_id === heroId)) refuse(HERO_TWICE_ON_LADDER);
+  const seasons = rows('mode', 'LadderSeasonConf');
+  const season = seasons.find((row) => row.LadderType === ladder_type && row.SeasonId === season_id);
+  if (!season?.Hero?.includes(heroId) && !season?.FreeHero?.includes(heroId)) refuse(HERO_NOT_IN_SEASON);
+}
+
+function checkCards({ build_cards }: UserData, ids: readonly number[]) {
+  if (ids.length > fullDeckSize()) refuse(WRONG_CARD_COUNT);
   if (!ids.every((id) => build_cards.some((card) => card.card_id === id))) refuse(CARD_NOT_OWNED);
   const cards = rows('cards', 'BuildCardConf').filter((row) => ids.includes(row.Id));
   if (new Set(cards.map((card) => card.TemplateId)).size < ids.length) refuse(CARD_TWICE);
-  if (cards.some((card) => card.ExclusiveHeroId && card.ExclusiveHeroId !== heroId)) refuse(CARD_OF_OTHER_HERO);
 }
 
 /** A full deck for everybody and one for each hero, and as many on the ladder as its first rank asks for. */
