@@ -1,4 +1,4 @@
-import type { Node } from '#engine';
+import { type Node, stopTweensOf } from '#engine';
 import { gameconf } from '#proto';
 import { CardDataMgr } from '#src/data/config/cardDataMgr.ts';
 import { GameStyles } from '#src/data/config/gameStyles.ts';
@@ -74,6 +74,8 @@ export class BuildCardComp extends BuildCardBase {
     this._cardId = 0;
     this.isArtDue = false;
     this.cardImg.unLoad();
+    stopTweensOf(this.img);
+    this.img.burns = false;
     this.img.tint = GameStyles.color_white_pure;
     this.animation?.stop();
     this.isPlayAnimation = false;

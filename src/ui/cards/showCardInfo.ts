@@ -2,7 +2,10 @@ import type { Node } from '#engine';
 import type { CardReference } from '#src/windows/cards/cardInfoWin.ts';
 import { WinMgr } from '../window/winMgr.ts';
 
-/** Opens a card's information, only to be read. The card flies out of this view, from the size at which it is shown. */
-export function showCardInfo(card: CardReference, { x, y, parent, width, scaleX }: Node) {
-  WinMgr.showWin(WinMgr.CARDINFO, WinMgr.None, card, undefined, false, { x, y }, parent, width * scaleX);
+/**
+ * Opens a card's information. The card flies out of this view, from the size at which it is shown. With the cards of a
+ * deck that is being edited, a button adds it to them or takes it out.
+ */
+export function showCardInfo(card: CardReference, { x, y, parent, width, scaleX }: Node, deck?: readonly number[]) {
+  WinMgr.showWin(WinMgr.CARDINFO, WinMgr.None, card, deck, !!deck, { x, y }, parent, width * scaleX);
 }
