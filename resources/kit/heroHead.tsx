@@ -34,3 +34,34 @@ export const HeroHead = ({ refs, children }: { refs: ReturnType<typeof heroHeadR
     </node>
   </>
 );
+
+export const headCellRefs = () => ({
+  ...heroHeadRefs(),
+  bgSp: ref(Sprite),
+  selectedNode: ref(Node),
+  forceSp: ref(Sprite),
+  deckCountLabel: ref(Label),
+  deckCountNode: ref(Node),
+});
+
+/** A head on its ground, with the hero's force, the number of his decks, and a frame while he is chosen. */
+export const HeadCell = ({ refs }: { refs: ReturnType<typeof headCellRefs> }) => (
+  <>
+    <Sprite ref={refs.bgSp} picture={asset('picture', 'popup/ladder/herohead_bgnormal')} />
+    <HeroHead refs={refs}>
+      <node name="force" x={-42} y={56} width={34} height={34}>
+        <Sprite picture={asset('picture', 'kit/level')} />
+        <node width={24} height={24}>
+          <Sprite ref={refs.forceSp} />
+        </node>
+      </node>
+      <node ref={refs.deckCountNode} name="deckCount" active={false} x={44} y={22} width={30} height={30}>
+        <Sprite picture={asset('picture', 'kit/level')} />
+        <Text ref={refs.deckCountLabel} size={18} color={0xffffff} />
+      </node>
+      <node ref={refs.selectedNode} name="selected" active={false} width={136} height={166}>
+        <Sprite picture={asset('picture', 'kit/cardSelected')} />
+      </node>
+    </HeroHead>
+  </>
+);

@@ -8,8 +8,6 @@ import { WinMgr } from '#src/ui/window/winMgr.ts';
 
 /** By window: the steps with which the tutorial enters it. */
 const stepsInto = (): Record<string, number[]> => ({
-  [WinMgr.BUILDWIN]: [Step.eb3_2, Step.eb6_2],
-  [WinMgr.EDITCARDBUILDWIN]: [Step.eb3_3, Step.eb6_3],
   [WinMgr.MODESELECTWIN]: [Step.match4_2, Step.match7_2],
   [WinMgr.LADDERWIN]: [Step.match4_3, Step.match7_3],
   [WinMgr.MatchReadyWin]: [Step.match4_4, Step.match7_4],

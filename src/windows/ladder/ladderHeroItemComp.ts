@@ -32,7 +32,10 @@ export class LadderHeroItemComp extends HeroHeadComp {
     super.setData(heroId, isFree);
     const hero = HeroDataMgr.getHeroCard(heroId);
     showPicture(this.forceSp, hero?.Force ? `base/baseui/force_${hero.Force}` : undefined);
-    const count = hero ? UserDataMgr.deckData.getHeroDeckCount(heroId) : 0;
+    this.updateDeckCount();
+  }
+  updateDeckCount() {
+    const count = this.heroId ? UserDataMgr.deckData.getHeroDeckCount(this.heroId) : 0;
     this.deckCountNode.active = count > 0;
     this.deckCountLabel.text = String(count);
   }

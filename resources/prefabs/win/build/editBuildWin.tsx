@@ -1,0 +1,137 @@
+import { asset, call, Label, Layout, Node, type Ref, ref, Sprite, ToggleGroup, Widget } from '#engine';
+import {
+  CARD_SIZE,
+  colors,
+  DeckHead,
+  DropDown,
+  EmptyPlace,
+  FullWindow,
+  PlainButton,
+  PrimaryButton,
+  placesSize,
+  RecommendButton,
+  Rule,
+  ScrollList,
+  Text,
+  ToggleTab,
+} from '#kit';
+import { words_ch } from '#src/shell/words.ts';
+import { ComboBox } from '#src/ui/controls/comboBox.ts';
+import { CommonBtn } from '#src/ui/controls/commonBtn.ts';
+import { ListViewCtrl } from '#src/ui/lists/listViewCtrl.ts';
+import { DeckHero } from '#src/windows/deck/deckHero.ts';
+import { EditBuildWin } from '#src/windows/deck/editBuildWin.ts';
+import { EditedPlaces } from '#src/windows/deck/editedPlaces.ts';
+import { CARD_TYPES, OwnedCardList } from '#src/windows/deck/ownedCardList.ts';
+
+const DECK_WIDTH = 604;
+const CARD_SCALE = 0.85;
+
+const winRefs = () => ({
+  hero: ref(DeckHero),
+  deckLabel: ref(Label),
+  countLabel: ref(Label),
+  recommendIcon: ref(Node),
+  places: ref(EditedPlaces),
+  owned: ref(OwnedCardList),
+  fillBtn: ref(CommonBtn),
+  saveBtn: ref(CommonBtn),
+  backBtn: ref(CommonBtn),
+});
+type SideProps = { win: Ref<EditBuildWin>; parts: ReturnType<typeof winRefs> };
+
+/** A little smaller than the card that covers it. */
+const emptyPlace = () => <EmptyPlace picture="popup/buildwin/no_card_bg" scale={CARD_SCALE - 0.02} />;
+
+const Deck = ({ win, parts, flightLayer }: SideProps & { flightLayer: Ref<Node> }) => (
+  <node name="deck" width={DECK_WIDTH}>
+    <Widget left={24} top={24} bottom={24} />
+    <Sprite picture={asset('picture', 'kit/note')} />
+    <DeckHead ref={parts.hero} x={-200} y={278} size={116} onClick={call(win, 'clickHero')} />
+    <Text
+      ref={parts.deckLabel}
+      x={-104}
+      y={296}
+      anchorX={0}
+      width={270}
+      height={48}
+      box="clip"
+      align="left"
+      size={32}
+      color={colors.title}
+    />
+    <Text ref={parts.countLabel} x={-104} y={244} anchorX={0} size={32} color={colors.value} />
+    <RecommendButton ref={parts.recommendIcon} x={228} y={268} onClick={call(win, 'clickRecommend')} />
+    <node y={160}>
+      <Rule width={DECK_WIDTH - 40} />
+    </node>
+    <node name="places" y={-52} {...placesSize(4, 2, CARD_SCALE, 12)}>
+      <EditedPlaces ref={parts.places} scale={CARD_SCALE} emptyPlace={emptyPlace} flightLayer={flightLayer} />
+    </node>
+    <PlainButton
+      ref={parts.fillBtn}
+      name="fill"
+      x={-125}
+      y={-305}
+      label={words_ch.editBuild_fill}
+      onClick={call(win, 'addAllClick')}
+    />
+    <PrimaryButton
+      ref={parts.saveBtn}
+      name="save"
+      x={125}
+      y={-305}
+      disabled
+      label={words_ch.save}
+      onClick={call(win, 'onSave')}
+    />
+  </node>
+);
+
+function Owned({ win, parts }: SideProps) {
+  const own = { ctrl: ref(ListViewCtrl), types: ref(ToggleGroup), tagBox: ref(ComboBox), qualityBox: ref(ComboBox) };
+  return (
+    <node name="owned">
+      <Widget left={DECK_WIDTH + 38} right={22} top={28} bottom={24} />
+      <OwnedCardList ref={parts.owned} {...own} />
+      <ScrollList ref={own.ctrl} list={{ itemWidth: CARD_SIZE.width, itemHeight: CARD_SIZE.height }}>
+        <Widget left={0} right={0} top={54} bottom={0} />
+      </ScrollList>
+      <node name="types" anchorX={0} height={44}>
+        <Widget left={12} top={0} />
+        <Layout kind="row" spacing={8} fit="width" />
+        <ToggleGroup ref={own.types} />
+        {CARD_TYPES.map((type) => (
+          <ToggleTab
+            name={`type_${type}`}
+            width={86}
+            height={44}
+            label={type ? words_ch[`cardtypeName_${type}`] : words_ch.all}
+            isOn={!type}
+            onToggle={call(win, 'onToggle')}
+          />
+        ))}
+      </node>
+      <DropDown ref={own.tagBox} name="tags" width={168}>
+        <Widget right={222} top={0} />
+      </DropDown>
+      <DropDown ref={own.qualityBox} name="qualities" width={168}>
+        <Widget right={46} top={0} />
+      </DropDown>
+    </node>
+  );
+}
+
+export default () => {
+  const win = ref(EditBuildWin);
+  const parts = winRefs();
+  const flightLayer = ref(Node);
+  return (
+    <FullWindow name="editBuildWin" title={words_ch.editBuild_title} back={parts.backBtn} onBack={call(win, 'onClose')}>
+      <EditBuildWin ref={win} {...parts} />
+      <Deck win={win} parts={parts} flightLayer={flightLayer} />
+      <Owned win={win} parts={parts} />
+      <node ref={flightLayer} name="flights" />
+    </FullWindow>
+  );
+};

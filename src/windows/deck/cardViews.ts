@@ -1,0 +1,23 @@
+import { GameCore } from '#src/shell/gameCore.ts';
+import { BuildCardComp } from '#src/ui/cards/buildCardComp.ts';
+
+/** What a tap on a card does. */
+export type OnCard = (view: BuildCardComp) => void;
+
+export const readCard: OnCard = (view) => view.showCardInfoWin();
+
+/** A view from the pool that shows a card, with its tooltip. */
+export function takeCardView(id: number, scale: number, onCard?: OnCard): BuildCardComp | undefined {
+  const view = GameCore.getBuildCardNode()?.component(BuildCardComp);
+  if (!view) return undefined;
+  view.scale = scale;
+  view.cardId = id;
+  view.enableTip = !!onCard;
+  if (onCard) view.node.on('touchEnd', () => onCard(view));
+  return view;
+}
+
+/** Gives views back to the pool, and leaves their list empty. */
+export function returnCardViews(views: BuildCardComp[]) {
+  for (const { node } of views.splice(0)) GameCore.returnBuildCardNode(node);
+}

@@ -1,0 +1,68 @@
+// What the deck screens list and allow, apart from how they show it.
+import { device } from '#engine';
+import { CardDataMgr } from '#src/data/config/cardDataMgr.ts';
+import { GuideConf } from '#src/data/config/guideConf.ts';
+import { HeroDataMgr } from '#src/data/config/heroDataMgr.ts';
+import { sortDown } from '#src/data/config/maps.ts';
+import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
+import { GameCore } from '#src/shell/gameCore.ts';
+import { isOfForce } from '#src/ui/heroes/forceFilter.ts';
+
+/** 0 stands for any. */
+export type CardFilter = { type: number; tag: number; quality: number };
+
+/** Owning a hero counts more than any number of decks. */
+const OWNED = 100;
+
+export const fullDeckSize = (): number => GameCore.globalData?.MaxCardCountInDeck ?? 0;
+export const ownsCard = (id: number): boolean => UserDataMgr.buildCardData.hasCard(id);
+export const hasRecommendations = (heroId: number): boolean => !!CardDataMgr.getHeroRecommendDecks(heroId)?.length;
+
+/** Where a deck holds that card or its twin, else -1. */
+export function placeOfKind(cards: readonly number[], id: number): number {
+  const templateOf = (card: number) => CardDataMgr.GetBuildCardData(card)?.TemplateId;
+  return cards.findIndex((card) => card === id || (!!templateOf(id) && templateOf(card) === templateOf(id)));
+}
+
+/** The heroes of the deck window: those of the player first, then by the number of their decks. */
+export function listedHeroes(force: number, onlyOwn: boolean): number[] {
+  const { heroData, deckData } = UserDataMgr;
+  const ids = HeroDataMgr.heroCards
+    .filter(({ Id, HideInBook }) => !HideInBook && isOfForce(Id, force) && (!onlyOwn || heroData.hasHero(Id)))
+    .map(({ Id }) => Id);
+  return sortDown(ids, (id) => (heroData.hasHero(id) ? OWNED : 0) + deckData.getHeroDeckCount(id));
+}
+
+/** The player's cards as the editor lists them, the best first. */
+export function listedCards({ type, tag, quality }: CardFilter): number[] {
+  const { isFinishAll, currentGuideId } = UserDataMgr.instance.guideData;
+  const hidesSword = isFinishAll || currentGuideId > GuideConf.HIDENEWBIESWORD_GID;
+  const rows = CardDataMgr.BuildCards.filter(
+    (card) =>
+      ownsCard(card.Id) &&
+      !(hidesSword && card.Id === CardDataMgr.XINSHOUJIAN) &&
+      (!type || CardDataMgr.GetCardTmplData(card.TemplateId)?.Type === type) &&
+      (!quality || card.Quality === quality) &&
+      (!tag || card.Tags?.includes(tag)),
+  );
+  return sortDown(rows, (card) => card.Quality).map(({ Id }) => Id);
+}
+
+/** Owned cards, picked by chance, that make a deck as full as they can. */
+export function cardsToFill(deck: readonly number[]): number[] {
+  const candidates = UserDataMgr.buildCardData.buildCardIds.filter(
+    (id) => !deck.includes(id) && id !== CardDataMgr.XINSHOUJIAN,
+  );
+  const filled = [...deck];
+  while (filled.length < fullDeckSize() && candidates.length) {
+    const [id] = candidates.splice(Math.floor(device.random() * candidates.length), 1);
+    if (placeOfKind(filled, id) < 0) filled.push(id);
+  }
+  return filled.slice(deck.length);
+}
+
+/** The dynamic twin of a plain card if the player has that, else the card. */
+export function bestOwnedLook(id: number): number {
+  const dynamic = CardDataMgr.getDynamicBuildCardId(id);
+  return dynamic && ownsCard(dynamic) ? dynamic : id;
+}

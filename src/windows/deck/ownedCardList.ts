@@ -1,0 +1,74 @@
+import { Component, type Node, type ToggleGroup } from '#engine';
+import { ViewUtil } from '#src/shell/view/viewUtil.ts';
+import { words_ch } from '#src/shell/words.ts';
+import type { BuildCardComp } from '#src/ui/cards/buildCardComp.ts';
+import type { ComboBox } from '#src/ui/controls/comboBox.ts';
+import type { ListViewCtrl } from '#src/ui/lists/listViewCtrl.ts';
+import { type OnCard, returnCardViews, takeCardView } from './cardViews.ts';
+import { listedCards, placeOfKind } from './deckRules.ts';
+
+/** What the toggles stand for, from the left: all, weapons, armour, skills, treasures. */
+export const CARD_TYPES = [0, 5, 6, 8, 7] as const;
+const CHOICES = [1, 2, 3, 4] as const;
+const ROW_GAP = 20;
+
+/** The editor's right side: the player's cards under three filters. */
+export class OwnedCardList extends Component {
+  ctrl!: ListViewCtrl;
+  types!: ToggleGroup;
+  tagBox!: ComboBox;
+  qualityBox!: ComboBox;
+
+  private readonly views: BuildCardComp[] = [];
+  private deck: readonly number[] = [];
+  private onCard: OnCard | undefined;
+  private noFlag: Node | undefined;
+
+  init(onCard: OnCard) {
+    this.onCard = onCard;
+    this.ctrl.initListCtrl(-1, -1, ViewUtil.isNotchScreen() ? 30 : 12, ROW_GAP);
+    this.initBox(this.tagBox, words_ch.build_tagName, 'build_tagtype');
+    this.initBox(this.qualityBox, words_ch.build_qualityName, 'quality');
+    this.filterCard();
+  }
+
+  /** Marks the cards of which that deck holds one. */
+  markUsed(deck: readonly number[]) {
+    this.deck = deck;
+    for (const view of this.views) this.mark(view);
+  }
+
+  filterCard() {
+    const type = CARD_TYPES[this.types.toggles.findIndex((toggle) => toggle.isOn)];
+    const filter = { type, tag: this.tagBox.selectedValue, quality: this.qualityBox.selectedValue };
+    const ids = listedCards(filter);
+    this.ctrl.removeAllItems(true, false);
+    returnCardViews(this.views);
+    this.ctrl.fillInSlices(ids, (id) => this.addView(id));
+
+    this.noFlag?.destroy();
+    const why = Object.values(filter).some(Boolean) ? words_ch.editBuild_noMatch : words_ch.editBuild_noCards;
+    this.noFlag = ids.length ? undefined : ViewUtil.addNoFlag(why, this.ctrl.node);
+  }
+
+  private initBox(box: ComboBox, title: string, words: 'build_tagtype' | 'quality') {
+    const entries = CHOICES.map((value) => ({ value, label: words_ch[`${words}_${value}`] }));
+    box.init(title, [{ value: 0, label: words_ch.all }, ...entries]);
+    box.node.on('selectedChanged', this.filterCard, this);
+  }
+
+  private addView(id: number) {
+    const view = takeCardView(id, 1, this.onCard);
+    if (!view) return;
+    // The list switches on those that are seen, and only they load their art.
+    view.node.active = false;
+    view.isPlayAnimation = true;
+    this.mark(view);
+    this.ctrl.addItem(view.node);
+    this.views.push(view);
+  }
+
+  private mark(view: BuildCardComp) {
+    view.isUsed = placeOfKind(this.deck, view.cardId) >= 0;
+  }
+}
