@@ -1,4 +1,4 @@
-import { asset, type Children, Label, Node, type NodeAttributes, type Ref, ref, Sprite } from '#engine';
+import { asset, type Children, Label, type Node, type NodeAttributes, type Ref, ref, Sprite } from '#engine';
 import { words_ch } from '#src/shell/words.ts';
 import { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
 import { DeckHero } from '#src/windows/deck/deckHero.ts';
@@ -11,9 +11,9 @@ import { Text } from './text.tsx';
 
 type DeckHeadProps = Omit<PressProps, 'ref'> & { ref: Ref<DeckHero>; size: number };
 
-/** The hero of a deck in a ring of light, with his name below. */
+/** The hero of a deck before rays of light, with his name below. */
 export function DeckHead({ ref: hero, size, onClick, ...place }: DeckHeadProps) {
-  const parts = { head: ref(RuntimeImg), ring: ref(Node), nameLabel: ref(Label) };
+  const parts = { head: ref(RuntimeImg), nameLabel: ref(Label) };
   const square = (share: number) => ({ width: size * share, height: size * share });
   return (
     <node name="deckHero" {...place}>
@@ -23,9 +23,6 @@ export function DeckHead({ ref: hero, size, onClick, ...place }: DeckHeadProps) 
       </node>
       <Press name="heroImg" {...square(1)} hover="kit/roundHover" silent onClick={onClick}>
         <LoadedPicture ref={parts.head} {...square(1)} />
-        <node ref={parts.ring} active={false} {...square(1.08)}>
-          <Sprite picture={asset('picture', 'base/baseui/head_rare_2')} />
-        </node>
       </Press>
       <Text ref={parts.nameLabel} y={-size / 2 - 28} size={26} color={colors.title} outline={1.5} />
     </node>

@@ -162,7 +162,8 @@ const windows: Families<Look> = {
   'popup/bg_{book,skinbook,buildcardview,rank}': () => scene('deep'),
   'popup/gameresult_bg': () => soft(scene('dusk'), 0.5),
   'popup/skin_mask': () => darkLeft,
-  'popup/bg_{signin,zsl,wd_db}': () => panel(),
+  'popup/bg_{signin,zsl}': () => panel(),
+  'popup/bg_wd_db': () => plate(plain, 1050, 624),
   'popup/activity/passcard': () => panel(),
   'animate/UI/matchReady/readyNode/slider_handle': () => pip(24, true),
 };

@@ -4,7 +4,7 @@ import type { IconName } from '../draw/icon.ts';
 import { type Palette, palettes } from '../draw/palette.ts';
 import type { Families } from '../families.ts';
 import { light } from './lights.ts';
-import { assemble, burst, edged, glowing, type Part, shining, shown, turning } from './parts.ts';
+import { assemble, breathingEdge, burst, edged, glowing, type Part, shining, shown, turning } from './parts.ts';
 
 const { green, blue, purple, orange, violet, gold } = palettes;
 
@@ -46,7 +46,7 @@ const cardEdge = (tint: number, clip = 'animation') => assemble({ [clip]: 2.4 },
 
 /** The view of a card puts this one a little to the lower left. */
 function bookEdge(tint: number) {
-  const edge = edged(tint, 251, 344);
+  const edge = breathingEdge(tint, 251, 344);
   return assemble({ animation: 2.4 }, { ...edge, layers: edge.layers.map((layer) => ({ ...layer, x: 3, y: 3 })) });
 }
 

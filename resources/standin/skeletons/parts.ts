@@ -126,6 +126,15 @@ export function edged(tint: number, width: number, height: number, clips = '*'):
   };
 }
 
+/** The glowing edge alone: where many cards lie side by side, a spark on each would be restless. */
+export function breathingEdge(tint: number, width: number, height: number): Part {
+  const picture = edge(width, height);
+  return {
+    layers: [light(picture, tint, picture.width, picture.height)],
+    moves: inClips('*', { opacity: [0.45, 1, 0.45] }),
+  };
+}
+
 /** A light that runs over a picture, from left to right, and lets it rest for the other half of the time. */
 export function swept(width: number, height: number, clips = '*'): Part {
   const band = Math.min(height * 0.66, width / 2);

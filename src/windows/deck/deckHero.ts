@@ -1,4 +1,4 @@
-import { assets, Component, type Label, type Node } from '#engine';
+import { assets, Component, type Label } from '#engine';
 import { HeroDataMgr } from '#src/data/config/heroDataMgr.ts';
 import type { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
@@ -14,14 +14,12 @@ export function showDeckHead(img: RuntimeImg, heroId: number, size: number) {
 /** Whose deck it is. */
 export class DeckHero extends Component {
   head!: RuntimeImg;
-  ring!: Node;
   nameLabel!: Label;
 
   private heroId = 0;
 
   show(heroId: number, commonName = '') {
     this.heroId = heroId;
-    this.ring.active = !!heroId;
     this.nameLabel.text = heroId ? HeroDataMgr.getHeroCard(heroId)?.Name : commonName;
     showDeckHead(this.head, heroId, this.head.node.height);
   }
