@@ -25,10 +25,8 @@ function expectFreeLobby() {
 test.each([
   [0, ['back']],
   [1, ['back']],
-  [2, ['备战', 'confirm']],
   [3, ['休闲匹配', 'confirm']],
   [4, ['招募', 'confirm']],
-  [5, ['备战', 'confirm']],
   [6, ['休闲匹配', 'confirm']],
   [7, ['招募', 'confirm']],
   [8, ['宝典']],
@@ -49,6 +47,17 @@ test.each([
   pass(1);
   signIn(`guide:${saved}`);
   expectFreeLobby();
+});
+
+test.each([2, 5])('after guide %i the common deck is filled and saved, and the lobby points at the match', (saved) => {
+  const { data } = signIn(`guide:${saved}`);
+  for (const name of ['备战', 'edit', 'fill', 'save', 'back']) {
+    pass(1);
+    expect(nodeNamed(name).parent?.name, `${name} is lifted`).toBe('guide');
+    tap(name);
+  }
+  expect([WinMgr.hasPopup, nodeNamed('休闲匹配').parent?.name]).toEqual([false, 'guide']);
+  expect([data.user.guide_step, data.deck_data.decks[0].cards.length > 0]).toEqual([saved + 1, true]);
 });
 
 test('while the server refuses the role nothing is skipped, and the player can try again', () => {

@@ -1,0 +1,62 @@
+import { expect, test } from 'vitest';
+import { gameconf } from '#proto';
+import { rows } from '../tables.ts';
+import { serverForTest, TestPlayer } from '../testing.ts';
+
+const { CURTDiamond } = gameconf.CurrencyType;
+const SLOT = { shop_id: 106, count: 1, price: 100, price_type: 1, currency_type: 1, buy_param: 5 };
+
+async function customer() {
+  const server = await serverForTest();
+  const player = await TestPlayer.signIn(server, 'normal');
+  return { player, data: server.world.account('normal').data, clock: server.world.clock };
+}
+
+test('a slot is paid, counted and given, in that order', async () => {
+  const { player, data } = await customer();
+  const [diamonds, slots] = [data.user.currency[CURTDiamond], data.deck_data.max_deck_count];
+  await player.ask('CReqBuyShopItem', SLOT);
+  expect(player.names.join(' ')).toBe(
+    'CNotifyUpdateUserBaseInfo CNotifyShopItemBuyLimit CNotifyDeckMaxCount CNotifyGetItems CRespBuyShopItem',
+  );
+  expect((await player.hear('CNotifyGetItems')).buy_param).toBe(5);
+  await player.ask('CReqBuyShopItem', { ...SLOT, count: 2, buy_param: 6 });
+  expect((await player.hear('CNotifyGetItems')).buy_param).toBe(0);
+  expect([data.user.currency[CURTDiamond], data.deck_data.max_deck_count]).toEqual([diamonds - 300, slots + 3]);
+  expect(data.shop_item_limits).toMatchObject([{ data: { shop_item_id: 106, buy_count: 3 }, end_time: 0 }]);
+});
+
+test('a wrong order is refused and changes nothing', async () => {
+  const { player, data } = await customer();
+  data.user.currency[CURTDiamond] = 199;
+  const before = structuredClone(data);
+  const wrong = [
+    [{ shop_id: 99999 }, 10404],
+    [{ count: 0 }, 10405],
+    [{ count: 100 }, 10406],
+    [{ price_type: 2 }, 10407],
+    [{ price: 1 }, 10408],
+    [{ currency_type: 2 }, 10409],
+    [{ count: 54 }, 10412],
+    [{ count: 2 }, 10417],
+  ] as const;
+  for (const [fields, code] of wrong)
+    expect((await player.ask('CReqBuyShopItem', { ...SLOT, ...fields })).error_code).toBe(code);
+  expect(data).toEqual(before);
+});
+
+test("a day's limit begins anew at midnight", async () => {
+  const { player, clock } = await customer();
+  const good = rows('shop', 'ShopItemConf').find((row) => row.ShopType === 1 && row.BuyLimitType === 1)!;
+  const order = {
+    shop_id: good.Id,
+    count: good.BuyLimitCount,
+    price: good.Price,
+    price_type: 1,
+    currency_type: good.CurrencyType,
+  };
+  const buy = async () => (await player.ask('CReqBuyShopItem', order)).error_code;
+  expect([await buy(), await buy()]).toEqual([0, 10412]);
+  clock.turnDay();
+  expect(await buy()).toBe(0);
+});
