@@ -1,5 +1,5 @@
 // The shared elements that screens are made of, so that the look changes in one place.
-export { Backdrop } from './backdrop.tsx';
+export { Backdrop, Cover } from './backdrop.tsx';
 export * from './buildCard.tsx';
 export * from './buttons.tsx';
 export * from './celebration.tsx';

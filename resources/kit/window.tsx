@@ -3,6 +3,7 @@ import {
   asset,
   type Button,
   type Children,
+  type Label,
   Layout,
   type Ref,
   Sprite,
@@ -28,8 +29,13 @@ export type FullWindowProps = {
   children?: Children;
 };
 
+type HeaderProps = Pick<FullWindowProps, 'title' | 'onBack' | 'back'> & {
+  /** For a title that changes. */
+  heading?: Ref<Label>;
+};
+
 /** Along the upper edge of the screen: the way back, and the title. */
-export const WindowHeader = ({ title, onBack, back }: Pick<FullWindowProps, 'title' | 'onBack' | 'back'>) => (
+export const WindowHeader = ({ title, heading, onBack, back }: HeaderProps) => (
   <node name="header" width={1600} height={74}>
     <Widget left={0} right={0} top={0} />
     <Sprite picture={asset('picture', 'kit/header')} />
@@ -37,7 +43,7 @@ export const WindowHeader = ({ title, onBack, back }: Pick<FullWindowProps, 'tit
       <Widget left={26} centerY={0} />
       <Layout kind="row" spacing={8} align="center" fit="width" />
       <BackButton ref={back} name="back" onClick={onBack} />
-      <Heading text={title} />
+      <Heading ref={heading} text={title} />
     </node>
   </node>
 );

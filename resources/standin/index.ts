@@ -18,11 +18,13 @@ import { digitPictures } from './pictures/digits.ts';
 import { heroKitPictures } from './pictures/heroes.ts';
 import { hudPictures } from './pictures/hud.ts';
 import { kitPictures } from './pictures/kit.ts';
+import { ladderKitPictures } from './pictures/ladder.ts';
 import { guildPictures, runtimePictures } from './pictures/runtime.ts';
 import { tablePictures, windowPictures } from './pictures/windows.ts';
 import { battleSkeletons } from './skeletons/battle.ts';
 import { drawSkeletons } from './skeletons/draws.ts';
 import { effectSkeletons } from './skeletons/effects.ts';
+import { ladderSkeletons } from './skeletons/ladder.ts';
 import { rewardSkeletons } from './skeletons/rewards.ts';
 import { uiSkeletons } from './skeletons/ui.ts';
 import { effectSounds } from './sounds/effects.ts';
@@ -43,11 +45,13 @@ export const pictures: Families<Look> = {
   ...inBothTrees,
   ...below('resruntime', inBothTrees),
   ...kitPictures,
+  ...ladderKitPictures,
   ...heroKitPictures,
   ...cardKitPictures,
 };
 export const skeletons: Families<SkeletonData> = below('resruntime/animate', {
   ...uiSkeletons,
+  ...ladderSkeletons,
   ...drawSkeletons,
   ...battleSkeletons,
   ...effectSkeletons,

@@ -6,6 +6,7 @@ import { log } from '#engine';
  */
 export const NOT_BUILT = {
   manySeats: 'battles of more than two: their seats, the duel area, spirits, and the marks of forces and figures',
+  arenaPanel: 'the panel of the arena, in the ladder window',
   chat: 'the chat',
   marquee: 'the marquee of broadcasts',
   guideBattles: "the creation of a role, and the tutorial's two battles",

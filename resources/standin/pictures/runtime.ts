@@ -15,6 +15,7 @@ import { word } from '../draw/words.ts';
 import { below, type Families } from '../families.ts';
 import { announcementOf, landName, mapName, modeName, recruitName, textOf } from '../names.ts';
 import { forceEmblems, goodOf, heroOf, itemOf, landEmblems, modeIcon, spiritOf } from '../subjects.ts';
+import { modeCard } from './ladder.ts';
 import { bossRules, godRules, teamRules, treasuryRules, workshopRules } from './rules.ts';
 import { bookCover, borderOf, darkLeft, seatPrompt, shine, signed, skinGround, veil, vipBadge } from './special.ts';
 import { card, hero, spirit, title } from './subjects.ts';
@@ -99,11 +100,27 @@ const words: Families<Look> = {
   'wsqz/land_name_{1-4}': (land) => word(landName(land), 420, 110, byLand[land]),
 };
 
-const modeColors = [blue, red, green, purple, sand, ice];
+/** By a mode's picture; a room has the colours of its mode. */
+const modeColors = [
+  ice,
+  ice,
+  red,
+  blue,
+  purple,
+  green,
+  sand,
+  palettes.teal,
+  purple,
+  green,
+  blue,
+  green,
+  palettes.teal,
+  purple,
+];
 const playing: Families<Look> = {
   'mode/mode_{id}': (picture) => {
     const palette = modeColors[picture % modeColors.length];
-    return namedTile(modeName(picture), { icon: modeIcon(picture), palette }, 410, 516);
+    return modeCard(modeName(picture), { icon: modeIcon(picture), palette });
   },
   'prompt/{select,ban}_{1-8}_{m,e}': (isBan, seat, isEnemy) => seatPrompt(seat, !!isEnemy, !!isBan),
   'prompt/prompt_2v2': () => teamRules,

@@ -1,6 +1,7 @@
 import { barFill, button, buttonText, panel, plate, tab } from '../draw/controls.ts';
 import { disc, medal } from '../draw/figures.ts';
 import { cell, ring } from '../draw/frames.ts';
+import { cutStar } from '../draw/heraldry.ts';
 import { iconList } from '../draw/icon.ts';
 import { type Look, labelled } from '../draw/look.ts';
 import { byRank, byRarity, palettes, suits } from '../draw/palette.ts';
@@ -30,8 +31,8 @@ const litOr = (n: number) => (n === 1 ? lit : plain);
 const playing: Families<Look> = {
   'popup/ladder/ladder_s_{1-6}': (n) => medal({ icon: 'laurels', palette: byRank[n] }, 60),
   'popup/ladder/rank_{1-21}': (n) => word(rankName(n), 120, 36),
-  'popup/ladder/bg_start': () => faded(sign('round-star', 30, '#5d6d93'), 0.7),
-  'popup/ladder/start': () => sign('round-star', 30, '#ffc94d'),
+  'popup/ladder/bg_start': () => cutStar(30, false),
+  'popup/ladder/start': () => cutStar(30, true),
   'popup/ladder/bg_ts_wyy': () => stamp('未拥有', grey),
   'popup/ladder/bg_ts_ysz': () => stamp('已上阵', blue),
   'popup/ladder/herohead_bghover': () => cell(gold, 120, 150),

@@ -4,7 +4,7 @@ import { banner, medal, thing } from '../draw/figures.ts';
 import { cell, ring } from '../draw/frames.ts';
 import { type IconName, iconList } from '../draw/icon.ts';
 import { type Look, labelled } from '../draw/look.ts';
-import { byLand, byRank, type Palette, palettes } from '../draw/palette.ts';
+import { byLand, type Palette, palettes } from '../draw/palette.ts';
 import { namedTile, scene, tile } from '../draw/scenes.ts';
 import { sign } from '../draw/signs.ts';
 import { word } from '../draw/words.ts';
@@ -177,23 +177,8 @@ const strip = (palette: Palette, width: number, height: number): SkeletonData =>
   );
 
 const matches: Families<SkeletonData> = {
-  'UI/ladder/ladder_ring/=': () =>
-    assemble({ animation: 0.8, loop: 6 }, turning(light.gold, 560, 'loop'), burst(light.gold, 560)),
   'UI/arenaupgradwin/jjc_cup_shine': () =>
     assemble({ animation: 0.8, loop: 6 }, shining(light.gold, 640, 'loop'), burst(light.gold, 520)),
-  'UI/ladder/duanwei/duanwei{1-6}': (rank) =>
-    assemble(
-      { exit: 0.5, enter: 0.8, loop: 3 },
-      glowing(light.gold, 420, 'loop'),
-      shown(medal({ icon: 'laurels', palette: byRank[rank] }, 320), { exit: leaving, enter: arriving, loop: {} }),
-      burst(light.gold, 420, 'enter'),
-    ),
-  'UI/ladder/ladder_banner/=': () =>
-    assemble(
-      { animation: 1 },
-      shown(plate(blue, 700, 120), { animation: { scaleX: [0, 1.02, 1], opacity: [0, 1, 1] } }),
-      swept(700, 120),
-    ),
   'UI/arena/arena_life/=': () =>
     assemble(
       { animation: 1 },

@@ -1,6 +1,7 @@
 import type { cmsg } from '#proto';
 import { GameCore } from '#src/shell/gameCore.ts';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
+import { replaceOrAppend } from '../keyedLists.ts';
 
 type Member = cmsg.CNotifyTeamJoin_TeamMember;
 
@@ -43,7 +44,7 @@ export class UserTeamData {
     return this.userInfos?.find(({ user }) => user?.user_id === userId);
   }
   addMember(member: Member) {
-    this.userInfos?.push(structuredClone(member));
+    if (this.userInfos) replaceOrAppend(this.userInfos, structuredClone(member), ({ user }) => user?.user_id);
   }
   updateTeamUserInfo(user: cmsg.CNotifyTeamJoin_UserInfo) {
     const member = this.getMember(user.user_id);

@@ -12,6 +12,8 @@ export const teamRoutes: Routes = {
   [ProtoBufId.CMSG_CNOTIFYTEAMINVITE]: onNotifyInvite,
   [ProtoBufId.CMSG_CNOTIFYTABLEINVITE]: onNotifyInvite,
   [ProtoBufId.CMSG_CNOTIFYTEAMJOIN]: onNotifyTeamJoin,
+  [ProtoBufId.CMSG_CNOTIFYTEAMOTHERJOIN]: onNotifyTeamOtherJoin,
+  [ProtoBufId.CMSG_CNOTIFYTEAMPREPARE]: onNotifyTeamPrepare,
   [ProtoBufId.CMSG_CNOTIFYTEAMUPDATEUSERBASEINFO]: onNotifyTeamBaseInfo,
   [ProtoBufId.CMSG_CNOTIFYTEAMLEAVE]: onNotifyTeamLeave,
 };
@@ -27,6 +29,19 @@ function onNotifyInvite(invite: cmsg.CNotifyTeamInvite | cmsg.CNotifyTableInvite
 
 function onNotifyTeamJoin(message: cmsg.CNotifyTeamJoin) {
   UserDataMgr.teamData.initTeam(message);
+}
+
+function onNotifyTeamOtherJoin({ info }: cmsg.CNotifyTeamOtherJoin) {
+  if (info) UserDataMgr.teamData.addMember(info);
+  GameCore.emit(GameCore.UPDATE_TEAM_DATA);
+}
+
+function onNotifyTeamPrepare({ data }: cmsg.CNotifyTeamPrepare) {
+  for (const { user_id, is_prepare } of data) {
+    const member = UserDataMgr.teamData.getMember(user_id);
+    if (member) member.is_prepare = is_prepare;
+  }
+  GameCore.emit(GameCore.UPDATE_TEAM_DATA);
 }
 
 function onNotifyTeamBaseInfo({ info }: cmsg.CNotifyTeamUpdateUserBaseInfo) {

@@ -1,0 +1,29 @@
+import { asset, call, Label, Node, ref, Sprite } from '#engine';
+import { Press, Text } from '#kit';
+import { ModeDataComp } from '#src/windows/ladder/modeDataComp.ts';
+
+export const MODE_BUTTON = { width: 250, height: 54 };
+/** The buttons touch each other, so that a finger never falls between two. */
+const PITCH = 60;
+
+export default () => {
+  const button = ref(ModeDataComp);
+  const parts = { nameLabel: ref(Label), iconNode: ref(Node) };
+  return (
+    <node name="ladderButton" width={MODE_BUTTON.width} height={PITCH}>
+      <ModeDataComp ref={button} {...parts} />
+      <Press
+        width={MODE_BUTTON.width}
+        height={PITCH}
+        hover="kit/sideTabHover"
+        at={{ y: 0, ...MODE_BUTTON }}
+        onClick={call(button, 'onBtnClick')}
+      >
+        <node ref={parts.iconNode} {...MODE_BUTTON}>
+          <Sprite picture={asset('picture', 'kit/ladder/tab')} />
+        </node>
+        <Text ref={parts.nameLabel} x={-84} anchorX={0} size={25} />
+      </Press>
+    </node>
+  );
+};

@@ -1,0 +1,34 @@
+import { Component, type Label, type Sprite } from '#engine';
+import { ModeDataMgr } from '#src/data/config/modeDataMgr.ts';
+import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
+import { GameCore } from '#src/shell/gameCore.ts';
+import type { UserHeadComp } from '#src/ui/player/userHeadComp.ts';
+import type { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
+import type { RuntimeSpine } from '#src/ui/runtime/runtimeSpine.ts';
+import { showPlayer, showTitle } from './playerLooks.ts';
+import { playThenLoop } from './standing.ts';
+
+/** The middle of the ladder window for a casual mode: the player's card in a turning ring. */
+export class CasualBlock extends Component {
+  normalUserName!: Label;
+  normalUserHeadComp!: UserHeadComp;
+  titleImg!: RuntimeImg;
+  normalRankIcon!: Sprite;
+  normalRankName!: Label;
+  normalBgSpine!: RuntimeSpine;
+
+  updateView(modeId: number) {
+    const player = GameCore.myUserData?.baseInfo;
+    playThenLoop(this.normalBgSpine, 'UI/ladder/ladder_ring/ladder_ring', 'animation');
+    showPlayer(player, this.normalUserName, this.normalUserHeadComp);
+    showTitle(this.titleImg, player?.title_id);
+
+    const ladderType = ModeDataMgr.getModeByid(modeId)?.ShowLadderType;
+    const record = ladderType ? UserDataMgr.ladderData.getLadderDataCurrentSeason(ladderType) : undefined;
+    const rank = record && ModeDataMgr.getLadderScoreByRank(record.rank);
+    this.normalRankIcon.node.active = this.normalRankName.node.active = !!rank;
+    if (!rank) return;
+    this.normalRankIcon.picture = GameCore.getRankIcon(rank.MainRank);
+    this.normalRankName.text = rank.MainRankName;
+  }
+}

@@ -1,0 +1,59 @@
+import { type Label, type Node, type Sprite, tween } from '#engine';
+import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
+import { GameCore } from '#src/shell/gameCore.ts';
+import { HandlerData } from '#src/shell/handlerData.ts';
+import type { RuntimeSpine } from '#src/ui/runtime/runtimeSpine.ts';
+import { BaseWindow } from '#src/ui/window/baseWindow.ts';
+import type { LadderStars } from './ladderStars.ts';
+import { emblemOf, playThenLoop, type Standing, standingOf } from './standing.ts';
+
+const pictureOf = ({ rank }: Standing) => GameCore.res.get(`popup/ladder/rank_${rank}`, 'picture');
+
+/** The last change of rank on one ladder, from `GameCore.oldLadder` to the record that the store holds. */
+export class LadderUpgradeWin extends BaseWindow {
+  mainRank!: RuntimeSpine;
+  rankOldLv!: Sprite;
+  arrow!: Node;
+  rankNewLv!: Sprite;
+  ladderStars!: LadderStars;
+  topStar!: Node;
+  topCount!: Label;
+
+  override isBlur = true;
+
+  override show(ladderType: number, callback?: HandlerData) {
+    this._cb = callback;
+    const record = UserDataMgr.ladderData.getLadderDataCurrentSeason(ladderType);
+    const old = GameCore.oldLadder?.ladder_type === ladderType ? GameCore.oldLadder : record;
+    const [before, now] = [standingOf(old), standingOf(record ?? old)];
+    const hasChanged = now.rank !== before.rank;
+
+    this.rankOldLv.picture = pictureOf(before);
+    this.rankNewLv.picture = pictureOf(now);
+    this.arrow.active = this.rankNewLv.node.active = hasChanged;
+    this.showStars(hasChanged ? now : before);
+    if (now.mainRank > before.mainRank) return this.rise(before, now);
+    this.mainRank.loadAndPlay(emblemOf(before.mainRank), 'loop', true);
+    if (now.mainRank < before.mainRank) this.fall(now);
+  }
+
+  private showStars({ slots, lit, counter }: Standing) {
+    this.topStar.active = !slots;
+    this.topCount.text = counter;
+    this.ladderStars.maxCount = slots;
+    this.ladderStars.updateCurrentCount(lit);
+  }
+
+  private rise(before: Standing, now: Standing) {
+    const enter = new HandlerData(() => playThenLoop(this.mainRank, emblemOf(now.mainRank), 'enter'));
+    this.mainRank.loadAndPlay(emblemOf(before.mainRank), 'exit', false, enter, false);
+  }
+
+  private fall(now: Standing) {
+    tween(this.mainRank.node)
+      .to(0.2, { opacity: 0 })
+      .call(() => this.mainRank.loadAndPlay(emblemOf(now.mainRank), 'loop', true))
+      .to(0.5, { opacity: 255 })
+      .start();
+  }
+}

@@ -1,0 +1,240 @@
+import type { Label, Node, Skeleton } from '#engine';
+import { type cmsg, ProtoBufId } from '#proto';
+import { ModeDataMgr } from '#src/data/config/modeDataMgr.ts';
+import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
+import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
+import { DateUtils } from '#src/shell/dateUtils.ts';
+import { GameCore } from '#src/shell/gameCore.ts';
+import { GuideIndexedId } from '#src/shell/gameEnum.ts';
+import { AudioMgr } from '#src/shell/media/audioMgr.ts';
+import { notBuilt } from '#src/shell/notBuilt.ts';
+import { words_ch } from '#src/shell/words.ts';
+import type { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
+import { BaseWindow } from '#src/ui/window/baseWindow.ts';
+import { WinMgr } from '#src/ui/window/winMgr.ts';
+import type { CasualBlock } from './casualBlock.ts';
+import type { LadderEntries } from './ladderEntries.ts';
+import { MatchActions } from './matchActions.ts';
+import type { MatchBlock } from './matchBlock.ts';
+import type { ModeDataComp, SelectedMode } from './modeDataComp.ts';
+import type { ModeList } from './modeList.ts';
+import type { RankBlock } from './rankBlock.ts';
+import { startStateOf } from './startRules.ts';
+
+/** Where a player starts a matched game of one mode, and where he comes back to after it. */
+export class LadderWin extends BaseWindow {
+  title!: Label;
+  seasonDuration!: Label;
+  bgImg!: RuntimeImg;
+  flag_bg!: Skeleton;
+  modeList!: ModeList;
+  ladderUserInfoNode!: RankBlock;
+  normalUserinfoNode!: CasualBlock;
+  matchContent!: MatchBlock;
+  rightNode!: LadderEntries;
+  /** Stands where the arena's panel will be. */
+  arenaNode!: Node;
+
+  override isFullScreen = true;
+  override black = 'popup/bg/bg/spriteFrame';
+  override hideBanner = true;
+  protected override _showChat = true;
+
+  private readonly actions = new MatchActions();
+  private _specifyModeId = 0;
+  private _lastSelectedMode: ModeDataComp | undefined;
+  private _isMatching = false;
+  private _matchTick = 0;
+
+  // ---- opening and closing ----
+
+  override show(modeId = 0) {
+    this._specifyModeId = modeId;
+    AudioMgr.inst.playUIEffect('ui_match');
+    this.rightNode.node.active = !ModeDataMgr.isGuideMode(modeId);
+  }
+
+  override start() {
+    this.subscribe();
+    this.modeList.build();
+    this.selectMode(this.modeList.defaultFor(this._specifyModeId));
+    for (const step of [GuideIndexedId.match4_3, GuideIndexedId.match7_3])
+      UserDataMgr.instance.guideData.checkAndAddGuide(this.matchContent.startMatchBtn.node, step);
+    this.ladderUserInfoNode.showUser();
+    this.updateRules();
+    // Last: the selection has shown the change of rank, which would hold it back.
+    this.playAgain();
+  }
+
+  /** The player may come back with a deck that he has just completed. */
+  override onEnable() {
+    super.onEnable();
+    this.updateRules();
+  }
+
+  override onClose(withSound?: unknown) {
+    if (!UserDataMgr.teamData.isInAnyTeam) return this.leaveLadder(withSound);
+    this.actions.askToLeaveTeam(words_ch.teamleave_confirm, () => this.leaveLadder(withSound));
+  }
+
+  override handleClose() {
+    this.unsubscribe();
+    super.handleClose();
+  }
+
+  private leaveLadder(withSound: unknown) {
+    this.unsubscribe();
+    this.actions.takeBackSearch();
+    GameCore.lastMatchModeId = 0;
+    super.onClose(withSound);
+  }
+
+  private subscribe() {
+    this.modeList.node.on('pick', this.selectMode, this);
+    GameCore.on(GameCore.SECOND_TICK, this.updateTimeRemain, this);
+    GameCore.on(GameCore.NOTIFY_UPDATE_LADDER, this.onUpdateLadder, this);
+    GameCore.on(GameCore.NOTIFY_UPDATE_LADDER_DECK, this.updateRules, this);
+    GameCore.on(GameCore.NOTIFY_PUNISH_DATA, this.updateRules, this);
+    GameCore.on(GameCore.UPDATE_TEAM_DATA, this.updateTeamView, this);
+    const server = WebSocketMgr.instance;
+    server.on(ProtoBufId.CMSG_CRESPSTARTMATCH, this.onRespStartMatch, this);
+    server.on(ProtoBufId.CMSG_CNOTIFYSTARTMATCH, this.onStartMatch, this);
+    server.on(ProtoBufId.CMSG_CNOTIFYLEAVEMATCH, this.onLeaveMatch, this);
+    // The search is over, also if that table should never start.
+    server.on(ProtoBufId.CMSG_CNOTIFYTABLEINFO, () => this.setMatching(false), this);
+    server.on(ProtoBufId.CMSG_CNOTIFYRECONNECTINFO, this.onSignedInAgain, this);
+  }
+
+  /** A window that is on its way out must not open the ready window beside its successor. */
+  private unsubscribe() {
+    GameCore.removeAll(this);
+    WebSocketMgr.instance.removeAll(this);
+  }
+
+  private playAgain() {
+    const isWished = GameCore.autoMatch && !!this._specifyModeId;
+    if (isWished) GameCore.autoMatch = false;
+    if (GameCore.oldLadder && this._lastSelectedMode) GameCore.oldLadder = undefined;
+    else if (isWished) this.actions.playAgain(this._specifyModeId);
+  }
+
+  // ---- the selected mode ----
+
+  private selectMode(button: ModeDataComp | undefined) {
+    if (!button || button === this._lastSelectedMode) return;
+    const { modeId } = button;
+    const isArena = ModeDataMgr.isArena(modeId);
+    this._lastSelectedMode = button;
+    this.modeList.mark(button);
+    this.title.text = button.nameLabel.text;
+    this.seasonDuration.text = seasonLineOf(button);
+    this.bgImg.load(backdropOf(modeId));
+    this.matchContent.node.active = !isArena;
+    this.arenaNode.active = isArena;
+    this.updateView();
+    if (this.flag_bg.node.active) this.flag_bg.play('animation');
+    if (!isArena) return;
+    notBuilt('arenaPanel');
+    GameCore.addActionInfo(words_ch.window_not_built);
+  }
+
+  private updateView() {
+    const mode = this._lastSelectedMode;
+    if (!mode) return;
+    if (mode.ladderType) {
+      this.ladderUserInfoNode.updateLadderView(recordOf(mode));
+      this.onUpdateLadder(mode.ladderType, mode.seasonId);
+    } else this.normalUserinfoNode.updateView(mode.modeId);
+    this.rightNode.showMode(mode);
+    this.updateTeamView();
+  }
+
+  /** A team takes the middle of the window from the player's own block. */
+  private updateTeamView() {
+    const mode = this._lastSelectedMode;
+    if (!mode) return;
+    const isAlone = !UserDataMgr.teamData.isInTeam(mode.modeId) && !ModeDataMgr.isArena(mode.modeId);
+    this.flag_bg.node.active = isAlone;
+    this.ladderUserInfoNode.node.active = isAlone && !!mode.ladderType;
+    this.normalUserinfoNode.node.active = isAlone && !mode.ladderType;
+    this.matchContent.updateTeamView(mode.modeId);
+    this.updateRules();
+  }
+
+  private updateRules() {
+    if (!this._lastSelectedMode) return;
+    const state = startStateOf(this._lastSelectedMode);
+    this.matchContent.showRules(state);
+    this.rightNode.showRules(state);
+  }
+
+  /** A new record waits in the store until its mode is selected, so that the change is seen. */
+  private onUpdateLadder(ladderType: number, seasonId: number) {
+    const mode = this._lastSelectedMode;
+    if (mode?.ladderType !== ladderType || mode.seasonId !== seasonId) return;
+    UserDataMgr.ladderData.setLadderData(ladderType);
+    this.ladderUserInfoNode.changeTo(recordOf(mode));
+    // A new rank may ask for more decks, and bring a reward.
+    this.rightNode.showMode(mode);
+    this.updateRules();
+  }
+
+  // ---- matching ----
+
+  startMatch() {
+    if (this._lastSelectedMode) this.actions.start(this._lastSelectedMode);
+  }
+  cancelMath() {
+    if (this._lastSelectedMode) this.actions.cancel(this._lastSelectedMode.modeId);
+  }
+  clickGotoTeam() {
+    if (this._lastSelectedMode) this.actions.toggleTeam(this._lastSelectedMode.modeId);
+  }
+
+  private onRespStartMatch({ error_code }: cmsg.CRespStartMatch) {
+    if (!error_code) AudioMgr.inst.playUIEffect('ui_find');
+  }
+
+  private onStartMatch({ mode_id }: cmsg.CNotifyStartMatch) {
+    this.setMatching(true);
+    WinMgr.showWin(WinMgr.MatchReadyWin, WinMgr.None, mode_id);
+  }
+
+  private onLeaveMatch() {
+    this.setMatching(false);
+    this.updateView();
+    const guide = UserDataMgr.instance.guideData;
+    if (!guide.isFinishAll) guide.gotoPrev();
+  }
+
+  /** The server has dropped the player from queue and team without a word, and the stores hold new records. */
+  private onSignedInAgain() {
+    this.setMatching(false);
+    this.ladderUserInfoNode.showUser();
+    this.updateView();
+  }
+
+  private setMatching(isMatching: boolean) {
+    this._isMatching = isMatching;
+    this._matchTick = 0;
+    this.matchContent.showSearch(isMatching ? 0 : undefined);
+  }
+
+  private updateTimeRemain() {
+    if (this._isMatching) this.matchContent.showSearch(++this._matchTick);
+    this.updateRules();
+  }
+}
+
+const recordOf = ({ seasonId, ladderType }: SelectedMode) => UserDataMgr.ladderData.getLadderData(seasonId, ladderType);
+
+function backdropOf(modeId: number): string {
+  if (ModeDataMgr.isArena(modeId)) return 'popup/bg_ladderMath';
+  return ModeDataMgr.isFactionBattle(modeId) ? 'popup/bg_faction' : 'popup/bg_match';
+}
+
+function seasonLineOf({ ladderSeason: season }: ModeDataComp): string {
+  if (!season) return '';
+  const [from, to] = [season.StartTime, season.EndTime].map((time) => DateUtils.timeStrFormat(time, 'yyyy/MM/dd'));
+  return `${words_ch.LadderWin}：${from} - ${to}`;
+}
