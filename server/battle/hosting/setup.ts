@@ -15,8 +15,8 @@ export type BattleSetup = {
   pickSeconds?: number;
   /** How many players sit at the table; else as many as the mode allows. */
   seats?: number;
-  /** The first seat's figure in the identity mode. */
-  figure?: number;
+  /** In the identity mode: the first seat's figure, or those of the first seats. */
+  figure?: number | number[];
   /** The adventure's battle and the player's spirit in it. */
   stage?: number;
   spirit?: number;
@@ -33,7 +33,7 @@ export function readSetup(query: string): { modeId: number; setup: BattleSetup }
     hp: numbers(values.get('hp')),
     firstSeat: number('first'),
     seats: number('seats'),
-    figure: number('figure'),
+    figure: numbers(values.get('figure')),
     stage: number('stage'),
     spirit: number('spirit'),
   };

@@ -29,10 +29,13 @@ export function asDealt(figure: number): Partial<Seat> {
 }
 
 export function dealFigures({ seats, setup, shuffled }: Seating): Seat[] {
-  const figures = shuffled(figuresFor(seats.length));
-  const wished = setup.figure ? figures.indexOf(setup.figure) : 0;
-  if (wished < 0) throw new Error(`there is no figure ${setup.figure}`);
-  figures.unshift(...figures.splice(wished, 1));
+  const left = shuffled(figuresFor(seats.length));
+  const take = (figure: number) => {
+    if (!left.includes(figure)) throw new Error(`there is no figure ${figure} left`);
+    return left.splice(left.indexOf(figure), 1)[0];
+  };
+  const wished = [setup.figure ?? []].flat().map((figure) => figure && take(figure));
+  const figures = seats.map((_, i) => wished[i] || take(left[0]));
   return seats.map((seat, i) => ({ ...seat, ...asDealt(figures[i]) }));
 }
 

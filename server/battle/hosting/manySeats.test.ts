@@ -1,0 +1,55 @@
+import { expect, test, vi } from 'vitest';
+import { gameconf } from '#proto';
+import { newRobot } from '../../looks.ts';
+import { Room } from '../../room.ts';
+import { rows } from '../../tables.ts';
+import { serverForTest, TestPlayer } from '../../testing.ts';
+import { cardOf } from '../testing.ts';
+import { Battle } from './battle.ts';
+
+const { GRTWin, GRTLose } = gameconf.GameResultType;
+const [PAIRS, IDENTITY_ROOM, RAGE] = [7, 13, 100007];
+
+async function signedIn() {
+  const log = vi.fn((_: string, error: unknown) => expect.soft(error).toBeUndefined());
+  const server = await serverForTest({ seed: 1, timeStands: true, log });
+  const player = await TestPlayer.signIn(server, 'normal');
+  return { server, player, world: server.world, account: server.world.account('normal') };
+}
+
+test("a room's gaps are closed, and nobody gets a hero that another has", async () => {
+  const { world, account } = await signedIn();
+  const room = new Room(world, rows('mode', 'ModeConf').filter((row) => row.ModeId === IDENTITY_ROOM)[0]);
+  for (const seat of [8, 3, 5, 6]) room.addRobot(newRobot(world), seat);
+  room.enter(account);
+  const { contestants } = Battle.start(world, room);
+  world.clock.advance(40);
+  const seats = contestants.map(({ seat, userId }) => `${room.player(userId)?.seat} → ${seat}`);
+  expect(seats).toEqual(['1 → 1', '3 → 2', '5 → 3', '6 → 4', '8 → 5']);
+  expect(new Set(contestants.map(({ choice }) => choice?.heroId)).size).toBe(5);
+});
+
+test('partners share their result', async () => {
+  const { server, player } = await signedIn();
+  server.startBattle('normal', PAIRS);
+  server.endBattle('normal', GRTLose);
+  const { results } = await player.hear('CNotifyGameOver');
+  expect(results.map(({ result }) => result)).toEqual([GRTLose, GRTLose, GRTWin, GRTWin]);
+});
+
+test('who leaves dead has not fled, and wins with his partner when that one is done', async () => {
+  const { server, player, world, account } = await signedIn();
+  const { match } = server.startBattle('normal', PAIRS, {
+    hands: [[cardOf(RAGE)], [], [], []],
+    hp: [1, 99, 3, 3],
+    firstSeat: 1,
+  });
+  const [card_id] = match.snapshot().roles[101].hand;
+  await player.ask('CReqUseCard', { src_role_id: 101, card_id, targets: [{ target_id: 103 }] });
+  await player.ask('CReqTableLeave');
+  expect([account.room, account.gameRecords, match.outcome]).toEqual([undefined, [], undefined]);
+  world.clock.advance(2000);
+  expect([account.gameRecords, world.rooms.size]).toMatchObject([[{ result: GRTWin, is_escape: false }], 0]);
+  await player.hear('CNotifyGetItems');
+  expect(player.names).not.toContain('CNotifyGameOver');
+});
