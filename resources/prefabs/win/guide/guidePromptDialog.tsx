@@ -14,7 +14,15 @@ export default ({ ref: dialog }: { ref?: Ref<GuidePromptDialog> } = {}) => {
         <Sprite picture={asset('picture', 'kit/panel')} />
       </node>
       <node name="body" x={28} y={-20} anchorX={0} anchorY={1}>
-        <RichText ref={parts.body} size={26} lineHeight={38} maxWidth={424} align="left" color={colors.title} />
+        <RichText
+          ref={parts.body}
+          size={26}
+          lineHeight={38}
+          maxWidth={424}
+          align="left"
+          color={colors.title}
+          pictures="lobby/ui"
+        />
       </node>
       <Text ref={parts.btnLabel} name="goOn" size={26} color={colors.gain} />
       <node ref={parts.arrow} name="arrow">
