@@ -3,7 +3,9 @@ import { gameconf, logicmsg } from '#proto';
 import { refuse } from '../feature.ts';
 import { cardsNamed, possibleTargets, rolesNamed } from './checks.ts';
 import { REFUSED, roleFilterOf, SPELL } from './conf.ts';
+import { turnFaceUp } from './faceDown.ts';
 import type { Move } from './match.ts';
+import { numberOf } from './numbers.ts';
 import { ask, askAll, type Flow, isCancel, operated, type Question } from './questions.ts';
 import { cancel, chooseCards, operate, useCard, useSpell } from './requests.ts';
 import { highestFirst, weakest } from './robot.ts';
@@ -40,6 +42,29 @@ export function askToGive(asker: Asker, role: Role, count: number, spellIds?: nu
     read: (move) => (isCancel(move) ? undefined : cardsNamed(operated(move), cards(), count)),
     silent: () => undefined,
     robot: () => (cards().length < count ? cancel(role) : operate(role, idsOf(highestFirst(cards()).slice(0, count)))),
+  });
+}
+
+/** A robot would rather give what is asked than suffer. */
+export const askToAgree = (asker: Asker, role: Role): Flow<boolean> =>
+  ask(asker.battle, role, {
+    say: spellQuestion(asker, { can_cancel: true }),
+    read: (move) => !isCancel(move) && !!operated(move),
+    silent: () => false,
+    robot: () => operate(role, [1]),
+  });
+
+/** The holder alone sees a role's hero and his numbers, for as long as he likes within his time. */
+export function showHero(asker: Asker, role: Role): Flow {
+  const { battle, self } = asker;
+  const numbers = (['attack', 'strength', 'intellect', 'speed'] as const).map((name) => numberOf(battle, role, name));
+  // The window reads the hero, from the fourth on the four numbers, and last the sign and size of the hit points.
+  const datas = [role.choice?.heroId ?? 0, 0, 0, ...numbers, 0, 1, role.hp];
+  return ask(battle, self, {
+    say: (time, receiver, waited) => spellQuestion(asker, receiver === self ? { datas } : {})(time, receiver, waited),
+    read: (move) => void (isCancel(move) || operated(move)),
+    silent: () => undefined,
+    robot: () => operate(self, []),
   });
 }
 
@@ -166,12 +191,26 @@ export function askToChoose(
 }
 
 /** Shall an optional spell happen? Gives the roles chosen for it, who are of the holder's side. */
-export function askTrigger({ battle, self, spellId }: Asker): Flow<Role[] | undefined> {
+export function* askTrigger(asker: Asker): Flow<Role[] | undefined> {
+  const { battle, self, spellId } = asker;
+  if (!self.preparedSpellIds.has(spellId)) return yield* offerSpell(asker);
+  // Who turns face up without the spell is asked again, as one who lies face up.
+  const answer = yield* offerSpell(asker, 'faceUp' as const);
+  if (answer) yield* turnFaceUp(battle, self);
+  return answer === 'faceUp' ? yield* offerSpell(asker) : answer;
+}
+
+/** `ifFaceUp` is what comes of the button that turns a hero face up, if he has that choice. */
+function offerSpell<Other = never>(
+  { battle, self, spellId }: Asker,
+  ifFaceUp?: Other,
+): Flow<Role[] | Other | undefined> {
+  const mark = ifFaceUp ? logicmsg.CNotifyTriggerSpell_Mark.FACE_DOWN : 0;
   const hasTargets = !!roleFilterOf(spellId).targetCntMin;
   const targets = hasTargets
     ? possibleTargets(battle, self, spellId).filter((role) => isKnownAlly(battle, self, role))
     : [];
-  return ask(battle, self, {
+  return ask<Role[] | Other | undefined>(battle, self, {
     say: (wait_time, receiver) => ({
       name: 'CNotifyTriggerSpell',
       fields: {
@@ -179,12 +218,18 @@ export function askTrigger({ battle, self, spellId }: Asker): Flow<Role[] | unde
         wait_time,
         // His allies would tell the others his side.
         datas: [
-          { role_id: self.id, spell_id: spellId, targetIds: receiver === self ? targets.map((role) => role.id) : [] },
+          {
+            role_id: self.id,
+            spell_id: spellId,
+            mark,
+            targetIds: receiver === self ? targets.map((role) => role.id) : [],
+          },
         ],
       },
     }),
     read: (move) => {
       if (isCancel(move)) return;
+      if (ifFaceUp && move.name === 'CReqFaceUpHero') return ifFaceUp;
       if (move.name !== 'CReqUseSpell' && move.name !== 'CReqChooseTriggerSpell') return refuse(REFUSED.wrongPhase);
       if (move.fields.spell_id !== spellId) refuse(REFUSED.spellNotUsable);
       if (move.name === 'CReqUseSpell' && move.fields.cardIds.length) refuse(REFUSED.cardCount);

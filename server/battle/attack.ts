@@ -51,7 +51,8 @@ export function* winAttack(battle: Battle, self: Role, target: Role, card: Card)
   self.count(gameconf.GameStatisticsDataType.GSDTPKWin);
   refresh(battle);
   yield* trigger('attackWon', { battle, self, target });
-  if (self.buff(BUFF.primal)) return yield* strike(battle, self, target);
+  yield* trigger('beaten', { battle, self: target, target: self });
+  if (self.buff(BUFF.primal) || self.buff(BUFF.frozen)) return yield* strike(battle, self, target);
   self.combo = { target, cards: [card], number: 0, isOpen: true };
   battle.tell(comboTag(self));
   battle.tell(comboPhase(self));

@@ -8,7 +8,7 @@ import type { CardKind, Step } from './rows/vocabulary.ts';
 import { isKnownAlly } from './sides.ts';
 import type { Battle, Card, Role } from './state.ts';
 
-const { CardCategoryType, CardType, CardZoneType } = gameconf;
+const { CardCategoryType, CardType } = gameconf;
 
 export const isEquipment = (card: Card) =>
   [CardType.CTWeapon, CardType.CTArmor, CardType.CTTreasure].includes(card.type);
@@ -144,11 +144,13 @@ export function checkLimit(role: Role, { spellId, row: { limit } }: Source): num
   return uses.turn >= (limit.turn ?? Infinity) ? REFUSED.spellNotUsable : 0;
 }
 
-/** May a role cast this spell of his hero or his equipment in his turn? */
+const HERO_SPELL = 3;
+
+/** May a role cast this spell of his hero, his spirit or his equipment in his turn? */
 export function checkSpell(battle: Battle, role: Role, source: Source): number {
-  const { row, card, spellId } = source;
-  const isWorn = card?.zone.type === CardZoneType.CZTEquip;
-  if (row.when !== 'used' || (!isWorn && role.buff(BUFF.noHeroSpells))) return REFUSED.spellNotUsable;
+  const { row, spellId } = source;
+  const isHeroSpell = spellConf(spellId).SpellType === HERO_SPELL;
+  if (row.when !== 'used' || (isHeroSpell && role.buff(BUFF.noHeroSpells))) return REFUSED.spellNotUsable;
   if (!isStrongEnough(battle, role, spellConf(spellId).StatReq)) return REFUSED.tooWeak;
   return checkLimit(role, source) || (holds({ battle, self: role, target: role }, row.if) ? 0 : REFUSED.spellNotUsable);
 }

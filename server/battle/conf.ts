@@ -23,6 +23,7 @@ export const NUMBERS = {
 export const SPELL = {
   duel: 10001,
   publicLimit: 10004,
+  askFaceUp: 10007,
   inherit: 10008,
   spoils: 10011,
   heal: 100012,
@@ -34,6 +35,7 @@ export const SPELL = {
   wound: 100185,
   strike: 900000,
   attack: 900002,
+  faceUp: 1000003,
 };
 
 /** In public turns they take the place of attack and defence cards. Each beats the next, the last the first. */
@@ -41,8 +43,10 @@ export const DUEL_CARDS = [100000, 100001, 100002];
 
 export const BUFF = {
   petrified: 2,
+  frozen: 3,
   dirge: 4,
   ambush: 6,
+  poisoned: 8,
   charmed: 9,
   apple: 17,
   outwitted: 18,

@@ -2,6 +2,7 @@
 import { gameconf } from '#proto';
 import { askToHelp } from './asks.ts';
 import { BUFF, SPELL } from './conf.ts';
+import { turnFaceUp } from './faceDown.ts';
 import { discard } from './moves.ts';
 import { numberOf } from './numbers.ts';
 import { playCard } from './play.ts';
@@ -22,7 +23,7 @@ function changeHp(
   change_hp: number,
   damage_type = DamageType.DTNone,
 ) {
-  role.hp += change_hp;
+  if (!role.isBoss) role.hp += change_hp;
   by?.harmDone.set(role, (by.harmDone.get(role) ?? 0) - change_hp);
   const origin = { src_role_id: by?.id, spell_id: spellId, card_id: card?.face.id };
   battle.tell({
@@ -66,7 +67,7 @@ export function* damage(origin: Origin, role: Role, amount: number, kind: 'physi
   const taken = Math.max(1, dealt + shownNumber(battle, role, isSpell ? 'spellTaken' : 'physicalTaken'));
   const hurt = pastShields(battle, role, taken, isSpell);
   if (!hurt) return;
-  if (by && by.side !== role.side) {
+  if (by && by.side !== role.side && !role.isBoss) {
     by.count(Statistic.GSDTDamage, hurt);
     by.statistics[Statistic.GSDTMaxDamage] = Math.max(hurt, by.statistics[Statistic.GSDTMaxDamage] ?? 0);
   }
@@ -84,6 +85,7 @@ export function* damage(origin: Origin, role: Role, amount: number, kind: 'physi
 /** A role without hit points is saved by his own spells or by heal cards, or dies. */
 function* rescue({ battle, by }: Origin, role: Role): Flow {
   if (role.hp > 0) return;
+  yield* turnFaceUp(battle, role);
   role.isDying = true;
   refresh(battle);
   yield* trigger('dying', { battle, self: role, target: role });

@@ -60,7 +60,7 @@ test.each<[string, number, (a: Role, b: Role) => [Role, Move]]>([
   ],
   ['the wrong kind of card', REFUSED.wrongCard, (a, b) => [a, useSpell(a, SPELL.attack, a.held(STRENGTH), [b])]],
   ['too little intellect', REFUSED.tooWeak, (a, b) => [a, useCard(a, a.held(FINGER)[0], [b])]],
-  ['a locked card', REFUSED.cardNotUsable, (a, b) => [a, useCard(a, a.held(100089)[0], [b])]],
+  ['turning up who lies face up', REFUSED.target, (a, b) => [a, useCard(a, a.held(100089)[0], [b])]],
   ['a spell that he lacks', REFUSED.noSuchSpell, (a, b) => [a, useSpell(a, 200006, [], [b])]],
   ['an answer to no question', REFUSED.wrongPhase, (a) => [a, operate(a, [1])]],
 ])('%s is refused and changes nothing', (_, code, request) => {

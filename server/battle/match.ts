@@ -8,7 +8,14 @@ export type Told = { [Name in MessageName]: { to: number[]; name: Name; fields: 
 
 /** The requests that the rules take. */
 export type MoveName =
-  'CReqUseCard' | 'CReqUseSpell' | 'CReqOperate' | 'CReqCancel' | 'CReqChooseCard' | 'CReqChooseTriggerSpell';
+  | 'CReqUseCard'
+  | 'CReqUseSpell'
+  | 'CReqOperate'
+  | 'CReqCancel'
+  | 'CReqChooseCard'
+  | 'CReqChooseTriggerSpell'
+  | 'CReqFaceUpHero'
+  | 'CReqPreviewSpell';
 export type Move = { [Name in MoveName]: { name: Name; fields: Messages[Name] } }[MoveName];
 
 /** `error` is the code for the request's answer, which goes out before `told`; 0 is "done". */
@@ -25,6 +32,10 @@ export type Seat = {
   figure?: number;
   isFigureShown?: boolean;
   isBoss?: boolean;
+  isFaceDown?: boolean;
+  /** In the adventure: his spirit, and the spells that he brings beside his hero's. */
+  spiritId?: number;
+  spellIds?: number[];
   /** The hero of a role that isn't asked for one. */
   choice?: HeroChoice;
 };
@@ -73,6 +84,7 @@ export type Outcome = {
 export type RoleSnapshot = {
   heroId: number;
   isDead: boolean;
+  isFaceDown: boolean;
   hp: number;
   maxHp: number;
   attack: number;
@@ -128,7 +140,7 @@ export interface Match {
   breakOff(winners: number[]): Told[];
   /** What a robot would send for a role that is waited for. */
   robotMove(roleId: number): Move;
-  /** Carries out `GET_CARD` or `SET_HERO`, sent by that role. */
+  /** Carries out a command of the debug panel, sent by that role. */
   debug(roleId: number, command: Messages['CReqDebugCommand']): Reply;
   /** All that this role may know, at any moment after `begin`, the open question last; without the players' states. */
   resume(roleId: number): Told[];

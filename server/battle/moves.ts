@@ -10,9 +10,9 @@ const HIDDEN = [CardZoneType.CZTPile, CardZoneType.CZTBuild, CardZoneType.CZTHan
 /** The spell that moves cards, and who takes or discards another's. */
 export type Cause = { spellId?: number; caster?: Role };
 
-/** A hand is known to its owner, and in some modes to his side; a pile to nobody. */
+/** A hand is known to its owner, and in some modes to his side; a pile to nobody, unless it is a boss's. */
 export function sees(battle: Battle, role: Role, { type, owner }: Zone): boolean {
-  if (type !== CardZoneType.CZTHand) return !HIDDEN.includes(type);
+  if (type !== CardZoneType.CZTHand) return !HIDDEN.includes(type) || !!owner?.isBoss;
   return owner === role || (!!battle.mode.sharesHands && owner?.side === role.side);
 }
 

@@ -29,7 +29,8 @@ export function sourcesOf(battle: Battle, role: Role): Source[] {
   const sources: Source[] = [];
   const add = (spellId: number, row?: Row, card?: Card, buff?: Buff) =>
     row && sources.push({ spellId, row, card, buff });
-  for (const id of role.spellIds) if (battle.round >= NUMBERS.awakeningRound || !isAwakening(id)) add(id, ROWS[id]);
+  for (const id of role.isFaceDown ? [] : role.spellIds)
+    if (battle.round >= NUMBERS.awakeningRound || !isAwakening(id)) add(id, ROWS[id]);
   for (const card of [...role.equipment.cards, ...role.judge.cards]) add(card.spellId, ROWS[card.spellId], card);
   for (const buff of role.buffs) add(buff.spellId, BUFF_ROWS[buff.buffId], undefined, buff);
   return sources;
@@ -56,11 +57,15 @@ export function numberOf(battle: Battle, role: Role, name: NumberName, other = r
   return ADDED.includes(name) ? value : Math.max(0, value);
 }
 
+export const lostHpOf = (battle: Battle, role: Role) => Math.max(0, numberOf(battle, role, 'maxHp') - role.hp);
+
 const FACTS: Record<FactName, (role: Role, battle: Battle) => number> = {
   hero: (role) => role.choice?.heroId ?? 0,
   shownFigure: (role) => (role.isFigureShown ? role.figure : 0),
   hp: (role) => role.hp,
-  lostHp: (role, battle) => numberOf(battle, role, 'maxHp') - role.hp,
+  lostHp: (role, battle) => lostHpOf(battle, role),
+  faceDown: (role) => Number(role.isFaceDown),
+  buildPile: (role) => role.buildPile.cards.length,
   baseStrength: (role) => role.base.strength ?? 0,
   baseSpeed: (role) => role.base.speed ?? 0,
   publicCards: (role) => role.publicCards.length,
@@ -86,7 +91,9 @@ function named(scope: Scope, word: Extract<Amount, string>): number {
       return scope[word] ?? 0;
     case 'lowestIntellect':
       return Math.min(
-        ...battle.roles.filter((role) => role !== self).map((role) => numberOf(battle, role, 'intellect')),
+        ...battle.roles
+          .filter((role) => role !== self)
+          .map((role) => (role.isFaceDown ? 0 : numberOf(battle, role, 'intellect'))),
       );
   }
   const [role, other] = word.startsWith('self.') ? [self, target] : [target, self];

@@ -15,6 +15,7 @@ import {
   rolesNamed,
 } from './checks.ts';
 import { cardFilterOf, MoveType, NUMBERS, REFUSED, SPELL } from './conf.ts';
+import { turnFaceUp } from './faceDown.ts';
 import type { Move } from './match.ts';
 import { discard, move } from './moves.ts';
 import { sourcesOf } from './numbers.ts';
@@ -62,6 +63,7 @@ export function* freePlay(battle: Battle, role: Role): Flow {
 
 function actionOf(battle: Battle, role: Role, request: Move): Action | undefined {
   if (request.name === 'CReqCancel') return;
+  if (request.name === 'CReqFaceUpHero' && role.isFaceDown) return () => turnFaceUp(battle, role);
   if (request.name === 'CReqUseCard') return cardAction(battle, role, request.fields);
   return request.name === 'CReqUseSpell' ? spellAction(battle, role, request.fields) : refuse(REFUSED.wrongPhase);
 }

@@ -14,6 +14,16 @@ export const operate = (role: Role, datas: number[], target?: Role): Move => ({
   fields: logicmsg.CReqOperate.create({ role_id: role.id, datas, target_id: target?.id }),
 });
 
+export const faceUp = (role: Role): Move => ({
+  name: 'CReqFaceUpHero',
+  fields: logicmsg.CReqFaceUpHero.create({ role_id: role.id }),
+});
+
+export const prepare = (role: Role, spell_id: number, is_cancel = false): Move => ({
+  name: 'CReqPreviewSpell',
+  fields: logicmsg.CReqPreviewSpell.create({ role_id: role.id, spell_id, is_cancel }),
+});
+
 export const useCard = (role: Role, card: Card, targets: Role[] = []): Move => ({
   name: 'CReqUseCard',
   fields: logicmsg.CReqUseCard.create({

@@ -10,7 +10,11 @@ import { isFoe, isFriend } from './sides.ts';
 import type { Battle, Card, Role } from './state.ts';
 
 export const highestFirst = (cards: Card[]) => [...cards].sort((a, b) => b.face.num - a.face.num);
-export const weakest = (roles: Role[]): Role | undefined => [...roles].sort((a, b) => a.hp - b.hp)[0];
+
+/** Of a hero who lies face down a robot knows only what he has lost. */
+const USUAL_HP = 15;
+const seenHp = ({ isFaceDown, hp, base }: Role) => (isFaceDown ? USUAL_HP - ((base.maxHp ?? 0) - hp) : hp);
+export const weakest = (roles: Role[]): Role | undefined => [...roles].sort((a, b) => seenHp(a) - seenHp(b))[0];
 
 /** What is discarded first: wounds, then the highest numbers. */
 export const leastWanted = (role: Role) => [...new Set([...role.held(SPELL.wound), ...highestFirst(role.hand.cards)])];
@@ -65,7 +69,9 @@ function* moves(battle: Battle, role: Role): Generator<Move> {
   yield* cardMoves(battle, role, highestFirst(role.hand.cards).reverse());
   yield* spellMoves(battle, role);
   const cards = possiblePayment(role, SPELL.attack);
-  const targets = aim(battle, role, SPELL.attack);
+  // Who has no foe to attack tries for a build card of the boss.
+  const boss = possibleTargets(battle, role, SPELL.attack).find((one) => one.isBoss && one.buildPile.cards.length);
+  const targets = aim(battle, role, SPELL.attack) ?? (boss && [boss]);
   if (cards.length && targets && !checkAttack(battle, role))
     yield useSpell(role, SPELL.attack, cards.slice(0, Math.ceil(cards.length / 2)), targets);
 }

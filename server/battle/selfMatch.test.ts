@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { logicmsg } from '#proto';
 import { rows } from '../tables.ts';
 import { templateConf } from './conf.ts';
 import type { Told } from './match.ts';
@@ -8,15 +9,17 @@ import { leaksIn, leaksInResume } from './secrets.ts';
 import { seatsFor, seeded } from './testing.ts';
 
 const heroes = rows('heroes', 'HeroCardConf').filter((row) => !row.HideInBook);
+const monsters = rows('heroes', 'HeroCardConf').filter((row) => row.HideInBook && !row.OriginSkin);
 const buildCards = rows('cards', 'BuildCardConf');
 
-test('every spell that a player can get has a row', () => {
-  const NEED_FACE_DOWN_TARGETS = [100089, 100091, 100092];
+test('every spell that a player can get or meet has a row', () => {
   const spells = [
     ...heroes.flatMap((hero) => [...(hero.SpellIds ?? []), hero.MainStatSpellId ?? 0]),
+    ...monsters.flatMap((monster) => monster.SpellIds ?? []),
+    ...rows('herospirit', 'HeroSpiritSpellConf').flatMap((row) => row.GameSpellId ?? []),
     ...[...rows('cards', 'Card'), ...buildCards].map((card) => templateConf(card.TemplateId).SpellId),
   ];
-  expect(spells.filter((id) => !ROWS[id]).sort()).toEqual(NEED_FACE_DOWN_TARGETS);
+  expect(spells.filter((id) => !ROWS[id])).toEqual([]);
 });
 
 /** Mode, players, and how many matches. Five who stand alone are no mode's, but try the rules hardest. */
@@ -30,12 +33,32 @@ const TABLES = [
   [8, 6, 10],
   [8, 7, 10],
   [8, 8, 10],
+  [5, 5, 10],
+  [5, 6, 6],
+  [11, 7, 8],
+  [9, 1, 150],
 ];
+
+/** Each battle of the adventure, and each spirit at each of its steps, in turn. Other modes don't read it. */
+const adventureOf = (seed: number) => ({
+  stage: (seed % 7) + (seed % 4) + 1,
+  spirit: (seed % 10) + 1,
+  spiritLevel: [1, 25, 50, 75, 100][Math.floor(seed / 10) % 5],
+  potions: [420001 + (seed % 3)],
+});
+
+/** The debug panel brings in the monsters that no battle has. */
+const newMonster = (heroId: number, side: number) =>
+  logicmsg.CReqDebugCommand.create({
+    id: logicmsg.CReqDebugCommand_CMDType.NEW_ROLE,
+    dest_id: 101,
+    params: [heroId, side, 0, 0, 0],
+  });
 
 /** Robots with random heroes and decks play a match, and now and then one lets his time run out or resumes. */
 function playMatch(modeId: number, players: number, seed: number): Referee {
   const random = seeded(seed);
-  const seats = seatsFor(modeId, players, {}, seed);
+  const seats = seatsFor(modeId, players, adventureOf(seed), seed);
   const match = new Referee({ modeId, gameId: 1, seats, random, now: () => 0 });
   const { battle } = match;
   const fail = (fault: string) => expect.fail(`mode ${modeId}, ${players} players, seed ${seed}: ${fault}`);
@@ -52,8 +75,8 @@ function playMatch(modeId: number, players: number, seed: number): Referee {
         .shuffled(buildCards)
         .slice(0, 8)
         .map((card) => card.Id);
-      const heroId = battle.pick(heroes.filter((hero) => match.offers(id, hero.Id))).Id;
-      check(match.setHero(id, seats[i].choice ?? { heroId, deck, maySwap: true }));
+      const offered = heroes.filter((hero) => match.offers(id, hero.Id));
+      check(match.setHero(id, seats[i].choice ?? { heroId: battle.pick(offered).Id, deck, maySwap: true }));
     }
     check(match.start());
   };
@@ -62,6 +85,10 @@ function playMatch(modeId: number, players: number, seed: number): Referee {
   for (let moves = 0; !match.outcome; moves++) {
     if (moves > 10_000) fail('it never ends');
     if (!battle.hasStarted) startGame();
+    if (modeId === 9 && random() < 0.02) {
+      const monster = battle.pick(monsters.filter(({ Id }) => Id > 100100));
+      check(match.debug(101, newMonster(monster.Id, battle.pick([1, 2]))).told);
+    }
     const roleId = battle.pick(match.waiting?.roleIds ?? fail('nobody is waited for'));
     if (battle.role(roleId)?.isDead) fail(`the dead ${roleId} is waited for`);
     if (random() < 0.3) for (const leak of leaksInResume(match, battle.pick(match.roles))) fail(leak);

@@ -15,30 +15,32 @@ export const figureNotice = ({ id }: Role, figure: number, original_figure = fig
   fields: { role_id: id, original_figure, figure },
 });
 
+const described = (zones: Zone[]) => zones.map(({ id, type, owner }) => ({ id, type, owner: owner?.id }));
+
+export const roleRecord = ({ id, userId, seat, isBoss, zones }: Role) => ({
+  id,
+  user_id: userId,
+  seat,
+  is_boss: isBoss,
+  zones: described(zones),
+});
+
 /** Zones, roles, sides and who begins. */
 export function tableNotices(battle: Battle, viewer: Role): Said[] {
   const { gameId } = battle.options;
-  const described = (zones: Zone[]) => zones.map(({ id, type, owner }) => ({ id, type, owner: owner?.id }));
-  const role = battle.roles.map(({ id, userId, seat, isBoss, zones }) => ({
-    id,
-    user_id: userId,
-    seat,
-    is_boss: isBoss,
-    zones: described(zones),
-  }));
   const sides = () => battle.roles.flatMap((one) => (one.side === one.id ? [] : figureNotice(one, one.side)));
   return [
     {
       name: 'CNotifyGameData',
       fields: { game_id: `${gameId}`, game_zones: described(battle.sharedZones), start_time: battle.startTime },
     },
-    { name: 'CNotifyRoles', fields: { role } },
+    { name: 'CNotifyRoles', fields: { role: battle.roles.map(roleRecord) } },
     ...(battle.mode.tableNotices?.(battle, viewer) ?? sides()),
     { name: 'CNotifyFirstTurn', fields: { seat_id: battle.first.seat } },
   ];
 }
 
-export function heroNotice({ id }: Role, { heroId, skinId, isDynamicSkin }: HeroChoice): Said {
+export function heroNotice({ id, isFaceDown }: Role, { heroId, skinId, isDynamicSkin }: HeroChoice): Said {
   const main_stats = heroConf(heroId).MainStat;
   return {
     name: 'CNotifySetHero',
@@ -49,6 +51,7 @@ export function heroNotice({ id }: Role, { heroId, skinId, isDynamicSkin }: Hero
       is_dynamic_skin: isDynamicSkin,
       has_main_stats: true,
       main_stats,
+      is_face_down: isFaceDown,
     },
   };
 }
@@ -57,6 +60,12 @@ export function begin(battle: Battle) {
   for (const conf of battle.shuffled(publicDeck(battle.options.modeId))) battle.makeCard(conf, battle.pile);
   for (const role of battle.roles) for (const said of tableNotices(battle, role)) battle.tell(said, [role]);
   battle.tell(zoneInfo(battle.pile));
+}
+
+/** A boss or a monster, with the build cards that the table gives him. */
+export function asInTable(heroId: number): HeroChoice {
+  const { BuildCards = [] } = heroConf(heroId);
+  return { heroId, deck: BuildCards.flatMap(({ CardId, Count }) => Array<number>(Count).fill(CardId)) };
 }
 
 export function setHero(battle: Battle, role: Role, choice: HeroChoice) {
@@ -75,6 +84,10 @@ export function setHero(battle: Battle, role: Role, choice: HeroChoice) {
 
 const confsOf = (ids: number[]) => ids.map((id) => cardConf(id) ?? refuse(REFUSED.wrongCard));
 
+export function fillBuildPile(battle: Battle, { choice, buildPile }: Role) {
+  for (const conf of battle.shuffled(confsOf(choice?.deck ?? []))) battle.makeCard(conf, buildPile);
+}
+
 /** Puts a hand that was asked for into the piles, from where it is dealt like any other. */
 function makeHand(battle: Battle, role: Role, ids: number[]): Card[] {
   return confsOf(ids).map((conf) => battle.makeCard(conf, conf.Suit === undefined ? role.buildPile : battle.pile));
@@ -85,11 +98,11 @@ export function start(battle: Battle) {
   const hands = new Map<Role, Card[]>();
   for (const role of roles) {
     if (!role.choice) throw new Error(`Role ${role.id} has no hero yet`);
-    const { deck, hand } = role.choice;
-    for (const conf of battle.shuffled(confsOf(deck))) battle.makeCard(conf, role.buildPile);
+    const { hand } = role.choice;
+    fillBuildPile(battle, role);
     if (hand) hands.set(role, makeHand(battle, role, hand));
     tellHeroStatus(battle, role);
-    battle.tell(zoneInfo(role.buildPile));
+    battle.tell(zoneInfo(role.buildPile, role.isBoss));
   }
   if (hands.size) battle.tell(zoneInfo(battle.pile));
   battle.hasStarted = true;
@@ -112,7 +125,8 @@ export function obey(battle: Battle, role: Role, { id, dest_id, params }: logicm
     if (!isHero(params[0])) refuse(REFUSED.noSuchHero);
     setHero(battle, role, { heroId: params[0], deck: role.choice.deck });
     tellHeroStatus(battle, role);
-  } else refuse(REFUSED.notNow);
+  } else if (id === Command.NEW_ROLE && battle.mode.newRole) battle.mode.newRole(battle, params);
+  else refuse(REFUSED.notNow);
   tellLocks(battle);
   refresh(battle);
 }

@@ -5,8 +5,10 @@ export const isKnownAlly = (battle: Battle, self: Role, other: Role): boolean =>
   self === other || (battle.mode.isKnownAlly?.(battle, self, other) ?? self.side === other.side);
 
 /** The living whom a spell hits. Its "enemies" are all whom its user doesn't know as allies. */
-export const groupOf = (battle: Battle, self: Role, group: 'others' | 'enemies'): Role[] =>
-  battle.others(self).filter((other) => group === 'others' || !isKnownAlly(battle, self, other));
+export const groupOf = (battle: Battle, self: Role, group: 'others' | 'enemies' | 'allies'): Role[] =>
+  battle
+    .others(self)
+    .filter((other) => group === 'others' || isKnownAlly(battle, self, other) === (group === 'allies'));
 
 function regard(battle: Battle, self: Role, other: Role) {
   if (isKnownAlly(battle, self, other)) return 'friend';
@@ -21,9 +23,9 @@ export const isFoe = (battle: Battle, self: Role, other: Role) => regard(battle,
 export const rolesOfSide = (battle: Battle, side: number | undefined): Role[] =>
   battle.roles.filter((role) => role.side === side);
 
-/** The winners, once no more than one side has living roles. */
+/** The winners, once no more than one side has living roles. A boss is of none. */
 export function lastSideStanding(battle: Battle): Role[] | undefined {
-  const sides = new Set(battle.livingFrom(battle.first).map((role) => role.side));
+  const sides = new Set(battle.livingFrom(battle.first).flatMap((role) => (role.isBoss ? [] : role.side)));
   return sides.size < 2 ? rolesOfSide(battle, [...sides].at(0)) : undefined;
 }
 

@@ -63,6 +63,9 @@ export class Role {
   readonly firstFigure: number;
   figure: number;
   isFigureShown: boolean;
+  /** Among factions: whether his hero is hidden, and the spells that he wants to be offered all the same. */
+  isFaceDown: boolean;
+  readonly preparedSpellIds = new Set<number>();
   /** The hit points that he has taken from each role, less those that he has given. */
   readonly harmDone = new Map<Role, number>();
   readonly hand: Zone;
@@ -86,13 +89,14 @@ export class Role {
   readonly toldCounters = new Map<number, Counter>();
   private readonly uses = new Map<number, Uses>();
 
-  constructor({ seat, userId, side, figure = 0, isFigureShown = false, isBoss = false }: Seat) {
+  constructor({ seat, userId, side, figure = 0, isFigureShown = false, isBoss = false, isFaceDown = false }: Seat) {
     this.id = NUMBERS.roleIdOffset + seat;
     this.seat = seat;
     this.userId = userId;
     this.firstFigure = this.figure = figure;
     this.isFigureShown = isFigureShown;
     this.isBoss = isBoss;
+    this.isFaceDown = isFaceDown;
     this.side = side ?? this.id;
     const zone = (type: gameconf.CardZoneType): Zone => ({ id: seat * 10 + type, type, owner: this, cards: [] });
     this.hand = zone(CardZoneType.CZTHand);

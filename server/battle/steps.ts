@@ -1,8 +1,9 @@
 // What each step of a row does.
 import { gameconf, logicmsg } from '#proto';
-import { askOption, askRole, askSuit, askToChoose, askToGive, askToLay } from './asks.ts';
+import { askOption, askRole, askSuit, askToAgree, askToChoose, askToGive, askToLay, showHero } from './asks.ts';
 import { cardsOfKind, isJudgedBy } from './checks.ts';
 import { MoveType, WOUND_TEMPLATE } from './conf.ts';
+import { turnFaceUp } from './faceDown.ts';
 import { damage, heal, lose, type Origin } from './life.ts';
 import { discard, draw, move, topCards } from './moves.ts';
 import { amountOf, holds, type Scope, type Source } from './numbers.ts';
@@ -81,6 +82,12 @@ function* runStep(run: Run, step: Step): Flow {
         MoveType.taken,
         { spellId },
       );
+    case 'faceUp':
+      return yield* turnFaceUp(battle, role);
+    case 'peek':
+      return yield* showHero(run, role);
+    case 'loot':
+      return move(battle, battle.shuffled(self.buildPile.cards).slice(0, 1), role.hand, MoveType.taken, { spellId });
     case 'if':
       return yield* runSteps(run, holds(run, step.if) ? step.yes : step.no);
     case 'judge':
@@ -91,6 +98,14 @@ function* runStep(run: Run, step: Step): Flow {
       for (const each of step.of === 'chosen' ? run.chosen : groupOf(battle, self, step.of))
         if (!each.isDead) yield* runSteps({ ...run, target: each }, step.steps);
       return;
+    case 'anyEnemy': {
+      const [enemy] = battle.shuffled(groupOf(battle, self, 'enemies'));
+      if (!enemy) return;
+      tellUse(battle, self, spellId, [enemy]);
+      return yield* runSteps({ ...run, target: enemy }, step.steps);
+    }
+    case 'askToAgree':
+      return yield* runSteps(run, (yield* askToAgree(run, target)) ? step.yes : step.no);
     case 'askToPay': {
       // Everybody knows how many public cards he has, but not which.
       const paid = target.publicCards.length < amount ? undefined : yield* askToGive(run, target, amount, step.cards);

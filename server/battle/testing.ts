@@ -42,7 +42,7 @@ export function seatsFor(modeId: number, players: number, setup: BattleSetup = {
   return all.toSorted((a, b) => a.seat - b.seat);
 }
 
-type TableSetup = Pick<BattleSetup, 'firstSeat' | 'figure' | 'stage' | 'spirit'> & {
+type TableSetup = Pick<BattleSetup, 'firstSeat' | 'figure' | 'stage' | 'spirit' | 'spiritLevel' | 'potions'> & {
   modeId?: number;
   seats?: Partial<Seat>[];
 };

@@ -4,6 +4,7 @@ import { checkLimit } from './checks.ts';
 import { discard } from './moves.ts';
 import { holds, isAwakening, numberOf, type Scope, type Source, sharesOf, sourcesOf } from './numbers.ts';
 import type { Flow } from './questions.ts';
+import { ROWS } from './rows/index.ts';
 import type { NumberName, Step, When } from './rows/vocabulary.ts';
 import { groupOf } from './sides.ts';
 import { type Battle, type Card, type Role, targetsOf } from './state.ts';
@@ -33,7 +34,7 @@ function reaches(steps: Step[] = []): boolean {
 /** Whom a use is shown to go to: those chosen, else whoever is hit, else the user himself. */
 export function shownTargets({ battle, self, target }: Scope, steps: Step[] = [], chosen: Role[]): Role[] {
   const group = steps.find((step) => step.do === 'each')?.of;
-  if (group === 'others' || group === 'enemies') return groupOf(battle, self, group);
+  if (group && group !== 'chosen') return groupOf(battle, self, group);
   if (chosen.length) return chosen;
   return [reaches(steps) ? target : self];
 }
@@ -60,7 +61,9 @@ export function* cast(source: Source, scope: Scope, chosen: Role[] = [], paid: C
 /** Runs the rows of a role that wait for this moment. */
 export function* trigger(when: When, scope: Scope, isMeant: (source: Source) => boolean = () => true): Flow {
   const { battle, self, target } = scope;
-  const waiting = () => sourcesOf(battle, self).filter((source) => source.row.when === when && isMeant(source));
+  const prepared = () => [...self.preparedSpellIds].map((spellId): Source => ({ spellId, row: ROWS[spellId] ?? {} }));
+  const waiting = () =>
+    [...sourcesOf(battle, self), ...prepared()].filter((source) => source.row.when === when && isMeant(source));
   for (const source of waiting()) {
     if (self.isDead || (when === 'dying' && self.hp > 0)) return;
     const { row, spellId } = source;

@@ -40,6 +40,7 @@ function roleSnapshot(battle: Battle, role: Role): RoleSnapshot {
   return {
     heroId: role.choice?.heroId ?? 0,
     isDead: role.isDead,
+    isFaceDown: role.isFaceDown,
     hp: role.hp,
     maxHp: number('maxHp'),
     attack: number('attack'),

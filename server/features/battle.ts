@@ -18,6 +18,8 @@ export const battle: Feature = {
   CReqOperate: (fields, session) => play(session, { name: 'CReqOperate', fields }),
   CReqChooseCard: (fields, session) => play(session, { name: 'CReqChooseCard', fields }),
   CReqChooseTriggerSpell: (fields, session) => play(session, { name: 'CReqChooseTriggerSpell', fields }),
+  CReqFaceUpHero: (fields, session) => play(session, { name: 'CReqFaceUpHero', fields }),
+  CReqPreviewSpell: (fields, session) => play(session, { name: 'CReqPreviewSpell', fields }),
   CReqChangePlayerState: (_, session) => battleOf(session).takeControlBack(session),
 
   // A client cancels on timers of its own, which may outlast the match.

@@ -31,7 +31,7 @@ const BROKEN_OFF: Ending = { winners: [], statistics: {} };
 /** A match at a table: connects its rules with the players' connections, the clock and the robots. */
 export class Battle {
   readonly match: Match;
-  readonly contestants: readonly Contestant[];
+  contestants: readonly Contestant[];
   /** For tests: runs whenever everything that follows from one move has been sent. */
   afterStep: (() => void) | undefined;
   private readonly game: Game;
@@ -207,6 +207,10 @@ export class Battle {
 
   private step(told: readonly Told[]) {
     this.tell(told);
+    // A monster may have joined the table, or left it.
+    this.contestants = this.match.roles.map(
+      (role) => this.contestants.find((one) => one.role === role) ?? new Contestant(role, undefined),
+    );
     if (this.pick.game < this.match.game) {
       this.pick = this.newPick();
       this.tell(this.openPick());
@@ -278,8 +282,9 @@ export class Battle {
 
   private finish(ending: Ending) {
     const { world, game } = this;
-    const results = resultsOf(this.contestants, ending);
-    for (const [i, one] of this.contestants.entries()) {
+    const players = this.contestants.filter((one) => one.userId);
+    const results = resultsOf(players, ending);
+    for (const [i, one] of players.entries()) {
       if (!one.account) continue;
       const handOutRewards = announceRewards(world, game, one.account, results[i]);
       one.session?.send('CNotifyGameOver', { mode_id: game.mode.ModeId, results });

@@ -20,6 +20,10 @@ export type BattleSetup = {
   /** The adventure's battle and the player's spirit in it. */
   stage?: number;
   spirit?: number;
+  /** Decides the steps of the spirit's spells; else 1. */
+  spiritLevel?: number;
+  /** The spells of the potions that the hero has taken for this battle. */
+  potions?: number[];
 };
 
 /** Reads the values of an address: "battle=3&heroes=1,8&hand=1,2,1025/3,4&hp=5,3&first=1&seats=5". */
@@ -36,6 +40,8 @@ export function readSetup(query: string): { modeId: number; setup: BattleSetup }
     figure: numbers(values.get('figure')),
     stage: number('stage'),
     spirit: number('spirit'),
+    spiritLevel: number('spiritLevel'),
+    potions: numbers(values.get('potions')),
   };
   return { modeId: Number(values.get('battle')), setup };
 }

@@ -1,5 +1,7 @@
 import { gameconf } from '#proto';
 import { rows } from '../../tables.ts';
+import { adventure } from './adventure.ts';
+import { faction } from './faction.ts';
 import { identity } from './identity.ts';
 import type { Mode } from './mode.ts';
 import { publicTurns } from './publicTurns.ts';
@@ -14,7 +16,9 @@ export const MODES: Partial<Record<number, Mode>> = {
   [Rule.GRTNew1v1]: {},
   [Rule.GRTBestOfN1v1]: series,
   [Rule.GRT2v2]: twoAgainstTwo,
+  [Rule.GRTFactionBattle]: faction,
   [Rule.GRTZhuShenZhengBa]: identity,
+  [Rule.GRTOGExpel]: adventure,
 };
 
 export function modeOf(modeId: number): Mode {

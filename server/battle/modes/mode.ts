@@ -59,6 +59,8 @@ export type Mode = {
   turnBegins?(battle: Battle, role: Role): Flow;
   /** Sees every request first, whoever is waited for. True if it has dealt with it; it may refuse. */
   request?(battle: Battle, role: Role, move: Move): boolean;
+  /** Carries out the debug panel's `NEW_ROLE`; else that is refused. */
+  newRole?(battle: Battle, params: number[]): void;
   /** A role can't be saved, and his death is about to be told. */
   dies?(battle: Battle, role: Role): void;
   /** A role is dead and his cards are gone; `winners` is asked next. */

@@ -1,13 +1,23 @@
 import { BUFF } from '../conf.ts';
 import { equipment } from './equipment.ts';
 import { heroes } from './heroes.ts';
+import { monsters } from './monsters.ts';
 import { publicCards } from './publicCards.ts';
 import { skillCards } from './skillCards.ts';
+import { potions, spirits } from './spirits.ts';
 import type { Row } from './vocabulary.ts';
-import { magic, physical } from './words.ts';
+import { lose, magic, physical } from './words.ts';
 
 /** What each spell does, by its id. One without a row is locked. */
-export const ROWS: Partial<Record<number, Row>> = { ...publicCards, ...skillCards, ...equipment, ...heroes };
+export const ROWS: Partial<Record<number, Row>> = {
+  ...publicCards,
+  ...skillCards,
+  ...equipment,
+  ...heroes,
+  ...monsters,
+  ...spirits,
+  ...potions,
+};
 
 /** What a buff does by itself. Those that shield or forbid are tested where they matter. */
 export const BUFF_ROWS: Partial<Record<number, Row>> = {
@@ -21,6 +31,7 @@ export const BUFF_ROWS: Partial<Record<number, Row>> = {
     when: 'attacked',
     steps: [{ do: 'unbuff', who: 'self', id: BUFF.ambush }, physical({ times: 2, of: 'count' })],
   },
+  [BUFF.poisoned]: { when: 'turnBegins', toldAs: 0, steps: [lose('self', 1)] },
   [BUFF.charmed]: { standing: { attack: -1 } },
   [BUFF.weak]: { standing: { attacks: -Infinity } },
   [BUFF.stoneGuard]: { standing: { physicalTaken: -1 } },

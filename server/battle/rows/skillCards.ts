@@ -1,6 +1,8 @@
 import { BUFF } from '../conf.ts';
-import type { Rows } from './vocabulary.ts';
+import type { Condition, Rows } from './vocabulary.ts';
 import { change, choose, curse, discard, draw, gain, heal, IS_FASTER, magic, pay, physical, steal } from './words.ts';
+
+const LIES_FACE_DOWN: Condition = ['target.faceDown', '>', 0];
 
 export const skillCards: Rows = {
   // 阿瑞斯之怒
@@ -57,6 +59,23 @@ export const skillCards: Rows = {
     when: 'used',
     if: ['self.publicCards', '>', 1],
     steps: [pay(2), change('self', 'strength', 1), change('self', 'intellect', 1), change('self', 'speed', 1)],
+  },
+  // 虚空之眼
+  100089: { when: 'used', targetIf: LIES_FACE_DOWN, steps: [{ do: 'faceUp', who: 'target' }] },
+  // 深渊之眼
+  100091: { when: 'used', targetIf: LIES_FACE_DOWN, steps: [{ do: 'peek', who: 'target' }] },
+  // 混乱抉择
+  100092: {
+    when: 'used',
+    targetIf: LIES_FACE_DOWN,
+    steps: [
+      {
+        do: 'if',
+        if: ['target.publicCards', '>', 1],
+        yes: [{ do: 'askToAgree', yes: [steal(2)], no: [magic(4)] }],
+        no: [magic(4)],
+      },
+    ],
   },
   // 索引咒
   100125: {

@@ -24,6 +24,8 @@ export type FactName =
   | 'shownFigure'
   | 'hp'
   | 'lostHp'
+  | 'faceDown'
+  | 'buildPile'
   | 'baseStrength'
   | 'baseSpeed'
   | 'publicCards'
@@ -50,7 +52,7 @@ export type Amount =
   /** For `hurt`: the damage, if it was of that kind. */
   | 'spellDamage'
   | 'strikeDamage'
-  /** Of the other roles, the dead included. */
+  /** Of the other roles, the dead included; 0 for one who lies face down, as clients have it. */
   | 'lowestIntellect'
   | { stack: number; of?: Who }
   | { sum: Amount[] }
@@ -71,6 +73,8 @@ export type When =
   | 'attackBlocked'
   | 'attackHit'
   | 'attacked'
+  /** An attack on him has been won. */
+  | 'beaten'
   | 'hurt'
   | 'dying';
 
@@ -91,12 +95,18 @@ export type Step =
   | { do: 'buff'; who: Who; id: number; stack?: number; turns?: number }
   | { do: 'unbuff'; who: Who; id: number }
   | { do: 'wound'; who: Who }
+  /** He turns face up; the holder alone sees his hero; he gets a random card of the holder's build pile. */
+  | { do: 'faceUp' | 'peek' | 'loot'; who: Who }
   | { do: 'if'; if: Condition; yes: Step[]; no?: Step[] }
   | { do: 'judge'; suits: gameconf.CardSuitType[]; yes: Step[]; no?: Step[] }
   /** The card moves on to the next judge zone. */
   | { do: 'passOn' }
   /** Each of these roles is the target in turn. */
-  | { do: 'each'; of: 'others' | 'enemies' | 'chosen'; steps: Step[] }
+  | { do: 'each'; of: 'others' | 'enemies' | 'allies' | 'chosen'; steps: Step[] }
+  /** A random one is the target. */
+  | { do: 'anyEnemy'; steps: Step[] }
+  /** The target chooses between the two. */
+  | { do: 'askToAgree'; yes: Step[]; no: Step[] }
   /** The target discards so many public cards, or `no` happens. */
   | { do: 'askToPay'; amount: number; cards?: number[]; no: Step[] }
   /** Both lay up to `most` public cards; whoever has the lower sum is the target of `lost`. */
