@@ -6,11 +6,13 @@ import type { Told } from './match.ts';
 import { Referee } from './referee.ts';
 import { ROWS } from './rows/index.ts';
 import { leaksIn, leaksInResume } from './secrets.ts';
-import { seatsFor, seeded } from './testing.ts';
+import { cardOf, seatsFor, seeded } from './testing.ts';
 
 const heroes = rows('heroes', 'HeroCardConf').filter((row) => !row.HideInBook);
 const monsters = rows('heroes', 'HeroCardConf').filter((row) => row.HideInBook && !row.OriginSkin);
 const buildCards = rows('cards', 'BuildCardConf');
+/** Their targets are gone after a few rounds, so they have to come early. */
+const AGAINST_THE_HIDDEN = [100089, 100091, 100092].map((id) => cardOf(id));
 
 test('every spell that a player can get or meet has a row', () => {
   const spells = [
@@ -75,6 +77,7 @@ function playMatch(modeId: number, players: number, seed: number): Referee {
         .shuffled(buildCards)
         .slice(0, 8)
         .map((card) => card.Id);
+      if (seats[i].isFaceDown) deck.push(...AGAINST_THE_HIDDEN);
       const offered = heroes.filter((hero) => match.offers(id, hero.Id));
       check(match.setHero(id, seats[i].choice ?? { heroId: battle.pick(offered).Id, deck, maySwap: true }));
     }
