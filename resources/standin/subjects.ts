@@ -178,7 +178,8 @@ export function spellIcon(spell: number): IconName {
 
 /** Public cards have no quality: their colour tells what they are for. By the spell, counted from 100000. */
 const publicColors: readonly [palette: Palette, spells: readonly number[]][] = [
-  [palettes.red, [0, 1, 78]],
+  [palettes.red, [0, 78]],
+  [palettes.green, [1]],
   [palettes.ice, [2, 79]],
   [palettes.teal, [12]],
   [palettes.sand, [3, 4, 5]],

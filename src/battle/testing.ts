@@ -1,5 +1,6 @@
 // For headless tests of the battle, in a file that has called `useGame()`.
 
+import { TableDataMgr } from '#src/data/tableDataMgr.ts';
 import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
 import { pass, server, signIn } from '#src/testing.ts';
@@ -44,4 +45,14 @@ export function startBattle(setup: TestBattle = {}): Battle {
   const battle = enterBattle({ heroes: [2, 5], firstSeat: 1, noSwap: true, ...setup });
   passUntilFreePlay();
   return battle;
+}
+
+export const drop = () => server.world.account('normal').session?.drop();
+
+/** Drops the line, and returns when a new scene has caught up. */
+export function dropAndResume() {
+  const before = BattleMgr.instance;
+  drop();
+  passUntil(() => BattleMgr.instance !== before && BattleMgr.selfRole && !TableDataMgr.gameIsReconnect, 10);
+  pass(0.5);
 }

@@ -7,7 +7,7 @@ export default ({ ref: area }: { ref?: Ref<DuelCardArea> } = {}) => {
   return (
     <node name="duelArea" active={false}>
       <DuelCardArea ref={area} {...parts} />
-      <node ref={parts.duelInfo} name="duelInfo" x={-470} y={56} height={272}>
+      <node ref={parts.duelInfo} name="duelInfo" x={-530} y={56} height={272}>
         <Layout kind="row" spacing={8} fit="width" />
       </node>
       <node ref={parts.duel} name="duel" width={400} height={190} />

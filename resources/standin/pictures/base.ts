@@ -3,7 +3,7 @@ import { ShopDataMgr } from '#src/data/config/shopDataMgr.ts';
 import { button, plate, shade, tooltip } from '../draw/controls.ts';
 import { cardBack, heap, medal, thing } from '../draw/figures.ts';
 import { cell, ring } from '../draw/frames.ts';
-import { type Look, soft } from '../draw/look.ts';
+import { caption, type Look, soft } from '../draw/look.ts';
 import {
   attributes,
   byCardQuality,
@@ -12,6 +12,7 @@ import {
   byRarity,
   bySkinQuality,
   gold,
+  type Palette,
   palettes,
   suits,
 } from '../draw/palette.ts';
@@ -26,6 +27,7 @@ import { emptySlot, faded } from './special.ts';
 import { title } from './subjects.ts';
 
 const { grey, green, blue, purple, orange, crimson, violet, plain, lit } = palettes;
+const RESULTS: Record<number, [string, Palette]> = { 1: ['胜', green], 2: ['负', crimson], 3: ['平', blue] };
 
 const buttons = (['blue', 'gold', 'blue', 'red', 'bronze', 'deep'] as const).map((color) => () => button(color));
 
@@ -123,7 +125,7 @@ const cards: Families<Look> = {
   '{base/card/b_,tips/cardtips/b}{0-13}': (_, number) => rank(number, suits[3].color),
   '{base/card/r_,tips/cardtips/r}{0-13}': (_, number) => rank(number, suits[1].color),
   'base/card/judge_{1,2}': (result) => stamp(textOf(`judgeResult_${result}`), result === 1 ? green : grey),
-  'base/card/duel_{1-3}': (result) => ring([grey, green, crimson, grey][result], 154, 210),
+  'base/card/duel_{1-3}': (result) => ring(RESULTS[result][1], 154, 210),
   'base/card/icon_notown': () => stamp('未拥有', grey),
   'base/card/bg_tishi': () => sign('pointing'),
   'base/card/huanxiangbianzhi_icon': () => sign('duality-mask'),
@@ -148,8 +150,12 @@ const players: Families<Look> = {
   'base/userinfo/f_{1-4,100}': (side) => sign(figureIcons[side]),
   'base/userinfo/icon_enemy': () => sign('person', 48, '#ff7a7a'),
   'base/userinfo/icon_friend': () => sign('person', 48, '#79c5ff'),
-  '{base/card/result,base/userinfo/gameresult}_{1-3}': (_, result) =>
-    stamp(['', '胜', '负', '平'][result], [grey, green, crimson, blue][result]),
+  'base/userinfo/gameresult_{1-3}': (result) => stamp(...RESULTS[result]),
+  // Cards of a duel lie small, so the word fills its band.
+  'base/card/result_{1-3}': (result) => ({
+    ...stamp(...RESULTS[result]),
+    captions: caption(RESULTS[result][0], 0, 36),
+  }),
   'base/userinfo/gameresult_run': () => stamp('逃', grey),
   'base/userinfo/bg_zanwuchenghao': () => word('暂无称号', 148, 51, grey),
   'base/userinfo/bg_zanwuduanwei': () => faded(medal({ icon: 'laurels', palette: grey }, 60), 0.45),

@@ -70,16 +70,18 @@ export class HeroPickHandlers {
   }
 
   private onCNotifyBestOfN1v1BattleState(state: logicmsg.CNotifyBestOfN1v1BattleState) {
-    if (state.battle_seq !== BattleMgr.currentBest1v1BattleSeq) this.leaveGame();
+    if (state.battle_seq !== BattleMgr.currentBest1v1BattleSeq) this.leaveGame(state);
     BattleMgr.currentBest1v1BattleSeq = state.battle_seq;
     BattleMgr.bestOfN1v1BattleState.set(state.battle_seq, state);
   }
 
-  private leaveGame() {
+  private leaveGame({ state }: logicmsg.CNotifyBestOfN1v1BattleState) {
     this.stage.stackCardArea.clearCards();
     for (const role of BattleMgr.roles) role.isActioning = false;
     // The next heroes would take the place of one who has only begun to fall.
-    if (BattleMgr.roles.some(({ isDead }) => isDead)) this.stage.scene.scheduleOnce(holdMessages(), FALL_SECONDS);
+    const isFalling = BattleMgr.roles.some(({ isDead }) => isDead);
+    if (isFalling && state === logicmsg.CNotifyBestOfN1v1BattleState_State.SELECT_HERO)
+      this.stage.scene.scheduleOnce(holdMessages(), FALL_SECONDS);
   }
 
   private onCNotifyBestOfN1v1BattleResult(result: logicmsg.CNotifyBestOfN1v1BattleResult) {

@@ -1,28 +1,17 @@
 import { expect, test, vi } from 'vitest';
 import { Label, stage } from '#engine';
-import { TableDataMgr } from '#src/data/tableDataMgr.ts';
 import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
 import { finger, nodeNamed, pass, receive, sent, server, shownBelow, signIn, tap, useGame } from '#src/testing.ts';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
 import { BattleMgr } from '../model/battleMgr.ts';
-import { enterBattle, FOE, ME, passUntil, passUntilFreePlay, startBattle } from '../testing.ts';
+import { drop, dropAndResume, enterBattle, FOE, ME, passUntil, passUntilFreePlay, startBattle } from '../testing.ts';
 import { CardComp } from '../views/cards/cardComp.ts';
 import { isHeld } from './testing.ts';
 
 useGame();
 
 const HAND = [1, 2, 3, 1025];
-
-const drop = () => server.world.account('normal').session?.drop();
-
-/** Drops the line, and returns when a new scene has caught up. */
-function dropAndResume() {
-  const before = BattleMgr.instance;
-  drop();
-  passUntil(() => BattleMgr.instance !== before && BattleMgr.selfRole && !TableDataMgr.gameIsReconnect, 10);
-  pass(0.5);
-}
 
 const sight = () => ({
   hand: nodeNamed('operateArea')

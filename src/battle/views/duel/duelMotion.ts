@@ -7,6 +7,7 @@ import { addMark } from '../cards/cardMarks.ts';
 
 export const BURN_SECONDS = 1.5;
 const HALF_TURN_SECONDS = 0.13;
+const DARK_AFTER_SECONDS = 0.7;
 const STAMP = { seconds: 0.15, fromScale: 2.4 };
 
 export function turnOver(view: CardComp) {
@@ -19,9 +20,10 @@ export function turnOver(view: CardComp) {
     .start();
 }
 
-/** When all cards have turned over. */
+/** When all cards have turned over; the dark comes last, so that they can be read. */
 export function stampIn(view: CardComp) {
   ViewUtil.fadeIn(view.duel.node, 2 * HALF_TURN_SECONDS, STAMP.seconds, STAMP.fromScale, 1);
+  ViewUtil.fadeIn(view.mask.node, DARK_AFTER_SECONDS);
 }
 
 export function burnCard(view: CardComp, done: () => void) {
