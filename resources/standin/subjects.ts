@@ -51,8 +51,16 @@ const kindOf = ({ OriginSkin, Force = 0 }: HeroCardConf) => (OriginSkin ? Force 
 
 const kindredOf = (hero: HeroCardConf) => HeroDataMgr.heroCards.filter((other) => kindOf(other) === kindOf(hero));
 
+/** The adventure's monsters look like their names, in the order of their ids. */
+const FIRST_MONSTER = 100101;
+const monsters = iconList(
+  'ogre tree-branch spark-spirit vine-flower turtle-shell griffin-symbol hydra ice-golem direwolf lamprey-mouth snake-bite wolf-howl raven deer visored-helm wizard-staff',
+);
+
 const heroIcon = (hero: HeroCardConf): IconName =>
-  hero.Id === HeroDataMgr.YADIANNA ? 'owl' : pick(heroes[kindOf(hero)], kindredOf(hero), hero.Id);
+  hero.Id === HeroDataMgr.YADIANNA
+    ? 'owl'
+    : (monsters[hero.Id - FIRST_MONSTER] ?? pick(heroes[kindOf(hero)], kindredOf(hero), hero.Id));
 
 /** Tell the heroes of one force apart. */
 const heroAccents = (['sand', 'blue', 'green', 'grey', 'crimson', 'red', 'teal', 'purple'] as const).map(
