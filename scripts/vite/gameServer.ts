@@ -50,7 +50,19 @@ const profileCookie = (wish: string | null) =>
 const profileWishedBy = ({ headers }: IncomingMessage) => /(?:^|; )profile=([\w:]+)/.exec(headers.cookie ?? '')?.[1];
 
 // So it is with "?battle=3" and its further values. The moment tells a page that was opened anew from a reconnect.
-const BATTLE_VALUES = ['battle', 'heroes', 'hand', 'hp', 'first', 'seats', 'figure', 'stage', 'spirit'];
+const BATTLE_VALUES = [
+  'battle',
+  'heroes',
+  'hand',
+  'hp',
+  'first',
+  'seats',
+  'figure',
+  'stage',
+  'spirit',
+  'spiritLevel',
+  'potions',
+];
 function battleCookie(query: URLSearchParams) {
   const wish = new URLSearchParams([...query].filter(([name]) => BATTLE_VALUES.includes(name)));
   return `battle=${query.has('battle') ? `${wish}&opened=${Date.now()}` : ''}; SameSite=Strict; HttpOnly`;
