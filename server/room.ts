@@ -15,6 +15,9 @@ export type Player = { readonly userId: number; seat: number; isReady: boolean; 
 
 const FIRST_ID = 100_000;
 const IDS = 900_000;
+/** Nothing follows when they have run out. */
+const HOST_WAIT = { wait_type: 0, wait_time: 30 };
+const HOST_WAIT_ENDS = { wait_type: 1 };
 
 /** A table that players have gathered at. It tells them of who comes and goes, and ends with its last person. */
 export class Room {
@@ -26,6 +29,8 @@ export class Room {
   /** The players came through the queue, to whose window their clients return. */
   isFromQueue = false;
   battle: Battle | undefined;
+  /** The host whose countdown the players have been told of. */
+  private awaitedHostId = 0;
 
   constructor(
     private readonly world: World,
@@ -48,6 +53,10 @@ export class Room {
     return seats.filter((seat) => !this.closedSeats.has(seat) && !this.players.some((player) => player.seat === seat));
   }
 
+  get isAllReady(): boolean {
+    return this.players.every(({ isReady, userId }) => isReady || userId === this.hostId);
+  }
+
   player(userId: number): Player | undefined {
     return this.players.find((player) => player.userId === userId);
   }
@@ -66,10 +75,26 @@ export class Room {
     account.session?.send('CNotifyTableInfo', tableInfo(this));
     for (const seat_pos of this.closedSeats)
       account.session?.send('CNotifyTableSeatStatus', { seat_pos, is_close: true });
+    this.awaitHost();
   }
 
   addRobot(looks: Looks, seat: number) {
     this.seat({ userId: looks.user_id, looks, seat, isReady: true });
+    this.awaitHost();
+  }
+
+  setReady(player: Player, is_ready: boolean) {
+    player.isReady = is_ready;
+    this.tell('CNotifyTableReady', { info: [{ user_id: player.userId, is_ready }] });
+    this.awaitHost();
+  }
+
+  /** The host's seat counts down while the game waits only for him. */
+  private awaitHost() {
+    if (this.isMatched || this.battle) return;
+    const awaited = this.players.length >= this.mode.MinPlayerCount && this.isAllReady ? this.hostId : 0;
+    if (awaited !== this.awaitedHostId) this.tell('CNotifyWaitHostStartGame', awaited ? HOST_WAIT : HOST_WAIT_ENDS);
+    this.awaitedHostId = awaited;
   }
 
   private seat(player: Player) {
@@ -110,11 +135,13 @@ export class Room {
       this.hostId = heir.userId;
       this.tell('CNotifyTableHost', { host_user_id: this.hostId });
     }
+    this.awaitHost();
   }
 
   startGame(battle: Battle) {
     this.battle = battle;
     this.closedSeats.clear();
+    this.awaitedHostId = 0;
     this.tell('CNotifyTableStart');
   }
 
@@ -125,9 +152,12 @@ export class Room {
     this.battle = undefined;
     const goes = ({ account, userId, hasFled }: Player) =>
       hasFled || (account && (this.isMatched || !battle?.isFollowedBy(userId)));
-    for (const { userId } of this.players.filter(goes)) this.leave(userId);
     for (const player of this.players) player.isReady = !player.account;
+    for (const { userId } of this.players.filter(goes)) this.leave(userId);
     this.tell('CNotifyTableInfo', tableInfo(this));
+    // With the information the clients have forgotten any countdown.
+    this.awaitedHostId = 0;
+    this.awaitHost();
   }
 }
 

@@ -16,14 +16,14 @@ import {
 import { colors } from './colors.ts';
 import type { ElementProps } from './element.ts';
 
-type FieldAttributes = Pick<Attributes<EditBox>, 'maxLength' | 'multiline' | 'changes' | 'ends'>;
+type FieldAttributes = Pick<Attributes<EditBox>, 'maxLength' | 'multiline' | 'digitsOnly' | 'changes' | 'ends'>;
 export type TextFieldProps = NodeAttributes &
   FieldAttributes & { ref?: Ref<EditBox>; placeholder: string; align?: TextAlign; size?: number };
 
 /** A box for a text that the player writes. */
 export function TextField(props: TextFieldProps) {
   const { ref: box, placeholder, maxLength, multiline, changes, ends, width = 400, height = 52, ...rest } = props;
-  const { align, size = 20, ...place } = rest;
+  const { align, size = 20, digitsOnly, ...place } = rest;
   const label = ref(Label);
   const hint = ref(Label);
   const inner = { width: width - 36, height: height - 16 };
@@ -38,6 +38,7 @@ export function TextField(props: TextFieldProps) {
         placeholder={hint}
         maxLength={maxLength}
         multiline={multiline}
+        digitsOnly={digitsOnly}
         changes={changes}
         ends={ends}
       />

@@ -19,6 +19,7 @@ import { heroKitPictures } from './pictures/heroes.ts';
 import { hudPictures } from './pictures/hud.ts';
 import { kitPictures } from './pictures/kit.ts';
 import { ladderKitPictures } from './pictures/ladder.ts';
+import { roomPictures } from './pictures/room.ts';
 import { guildPictures, runtimePictures } from './pictures/runtime.ts';
 import { tablePictures, windowPictures } from './pictures/windows.ts';
 import { battleSkeletons } from './skeletons/battle.ts';
@@ -45,6 +46,7 @@ export const pictures: Families<Look> = {
   ...inBothTrees,
   ...below('resruntime', inBothTrees),
   ...kitPictures,
+  ...roomPictures,
   ...ladderKitPictures,
   ...heroKitPictures,
   ...cardKitPictures,

@@ -110,8 +110,7 @@ export const table: Feature = {
 
   CReqTableReady({ is_ready }, session) {
     const { room, player } = waiting(session);
-    player.isReady = is_ready;
-    room.tell('CNotifyTableReady', { info: [{ user_id: player.userId, is_ready }] });
+    room.setReady(player, is_ready);
   },
 
   CReqTableModifySetting({ setting }, session) {
@@ -125,7 +124,7 @@ export const table: Feature = {
   CReqTableStart(_, session) {
     const room = hostedRoom(session);
     if (room.players.length < room.mode.MinPlayerCount) refuse(TOO_FEW_PLAYERS);
-    if (room.players.some((player) => !player.isReady && player.userId !== room.hostId)) refuse(NOT_ALL_READY);
+    if (!room.isAllReady) refuse(NOT_ALL_READY);
     if (!isPlayable(room.mode)) refuse(MODE_NOT_OPEN);
     Battle.start(session.world, room);
   },

@@ -1,3 +1,4 @@
+import { device } from '#engine';
 import { cmsg, gameconf, gamedef } from '#proto';
 import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
@@ -40,7 +41,11 @@ export class TableDataMgr {
   lastGameData: { modeId: number; designId: number; heroId: number } | undefined;
   /** The last real players met at tables, oldest first. */
   readonly recentlyUserInfo: TableUserInfo[] = [];
+  /** Counted from 1. The table information doesn't name them: the server tells of each after it. */
+  readonly closedSeats = new Set<number>();
 
+  /** When the host should have started, by the device's clock. */
+  private hostWaitEnd: number | undefined;
   private _tableInfo: cmsg.CNotifyTableInfo | undefined;
   private readonly tableUserInfo = new Map<number, TableUserInfo>();
 
@@ -55,6 +60,8 @@ export class TableDataMgr {
     TableDataMgr.gameIsReconnect = false;
     this.isFromGameExit = false;
     this._tableInfo = info;
+    this.closedSeats.clear();
+    this.hostWaitEnd = undefined;
     this.tableId = info.table_id;
     this.gameMode = info.game_mode;
     this.stageId = info.stage_id;
@@ -128,7 +135,9 @@ export class TableDataMgr {
   }
 
   onNotifyTableSetting({ setting }: cmsg.CNotifyTableSetting) {
-    if (this._tableInfo) this._tableInfo.setting = structuredClone(setting);
+    if (!this._tableInfo) return;
+    this._tableInfo.setting = structuredClone(setting);
+    this.roomPassword = setting?.pw ?? '';
   }
 
   onNotifyTableReady({ info }: cmsg.CNotifyTableReady) {
@@ -142,6 +151,24 @@ export class TableDataMgr {
     if (this._tableInfo && this.tableUserInfo.has(host_user_id)) this._tableInfo.host_user_id = host_user_id;
   }
 
+  onNotifyTableChangeSeat({ user_id, to_seat }: cmsg.CNotifyTableChangeSeat) {
+    const seated = this.getTableUserInfo(user_id);
+    if (!seated) return;
+    const left = seated.seat;
+    seated.seat = to_seat;
+    GameCore.emit(GameCore.UPDATE_TABLE_LEAVE, left);
+  }
+
+  onNotifyTableSeatStatus({ seat_pos, is_close }: cmsg.CNotifyTableSeatStatus) {
+    if (is_close) this.closedSeats.add(seat_pos);
+    else this.closedSeats.delete(seat_pos);
+  }
+
+  onNotifyWaitHostStartGame({ wait_type, wait_time }: cmsg.CNotifyWaitHostStartGame) {
+    if (wait_type > 0) this.hostWaitEnd = undefined;
+    else if (wait_time > 0) this.hostWaitEnd = device.now() + wait_time * 1000;
+  }
+
   updateTableUserInfo({ info }: cmsg.CNotifyTableUserBaseInfo) {
     const seated = this.getTableUserInfo(info?.user_id ?? 0);
     if (seated?.user_info && info) seated.user_info = withNews(seated.user_info, structuredClone(info));
@@ -151,6 +178,8 @@ export class TableDataMgr {
   clear() {
     this._tableInfo = undefined;
     this.tableUserInfo.clear();
+    this.closedSeats.clear();
+    this.hostWaitEnd = undefined;
     this.gameMode = 0;
     this.tableId = 0;
   }
@@ -160,6 +189,13 @@ export class TableDataMgr {
     this.recentlyUserInfo.length = 0;
     this.roomPassword = '';
     this.lastGameData = undefined;
+  }
+
+  // The setting
+
+  /** Whether the teams stay as they sit. */
+  get areTeamsLocked(): boolean {
+    return !this._tableInfo?.setting?.is_random_seat;
   }
 
   // The seats
@@ -191,6 +227,11 @@ export class TableDataMgr {
   }
   get selfIsHost(): boolean {
     return this.isHost(myId());
+  }
+  /** The seconds that the host has left to start; -1 while nobody waits for him. */
+  get hostWaitSeconds(): number {
+    if (this.hostWaitEnd === undefined) return -1;
+    return Math.max(-1, Math.round((this.hostWaitEnd - device.now()) / 1000));
   }
 
   isReady(userId: number): boolean {

@@ -63,6 +63,7 @@ export class GameEvents {
   static readonly ARENA_DATA = 'ARENA_DATA';
   static readonly UPDATE_TABLE_LEAVE = 'UPDATE_TABLE_LEAVE';
   static readonly UPDATE_TABLE_DESKINFO = 'UPDATE_TABLE_DESKINFO';
+  static readonly TABLE_MENU_VIEW_CHANGE = 'tableMenuViewChange';
   static readonly NOTIFY_GAMERESULT_DATA = 'NOTIFY_GAMERESULT_DATA';
   static readonly NOTIFY_UPDATE_BATTLE_ASK_INFO = 'NOTIFY_UPDATE_BATTLE_ASK_INFO';
   static readonly NOTIFY_UPDATE_BATTLE_ASK_BAN = 'NOTIFY_UPDATE_BATTLE_ASK_BAN';

@@ -10,9 +10,10 @@ import { rank, stamp, suit, tag, word } from '../draw/words.ts';
 import type { Families } from '../families.ts';
 import { rankName, recruitName, textOf } from '../names.ts';
 import { cardTypes, heroOf, lobbyFunctions } from '../subjects.ts';
+import { sideLight } from './room.ts';
 import { change, checkBox, faded } from './special.ts';
 
-const { grey, green, blue, purple, orange, red, crimson, gold, plain, lit } = palettes;
+const { grey, green, blue, purple, orange, crimson, gold, plain, lit } = palettes;
 
 /** Also the signs within texts. */
 const lobby: Families<Look> = {
@@ -50,7 +51,7 @@ const playing: Families<Look> = {
   'popup/table/lock': () => sign('padlock'),
 };
 export const tablePictures: Families<Look> = {
-  'table/bg_duizhan_diban_0{1,2}': (side) => panel(760, 620, side === 1 ? red : blue),
+  'table/bg_duizhan_diban_0{1,2}': (side) => sideLight(side === 1 ? crimson : blue),
   'table/bg_duiwu_zhuangshi_0{1,2}': (side) => plate(side === 1 ? crimson : blue, 760, 60),
   'login/loginUI/btn_duigou_0{1,2}': (n) => checkBox(n === 1),
   'adventure/spiritborder_{1-4}': (rarity) => ring(byRarity[rarity], 216, 338),

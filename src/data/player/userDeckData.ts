@@ -27,6 +27,11 @@ export class UserDeckData {
   get commonDeck(): gamedef.Deck | undefined {
     return this.decksOf(ANY_HERO)[0];
   }
+  /** Nobody plays in a room without that. */
+  get isCommonDeckComplete(): boolean {
+    const { commonDeck } = this;
+    return !!commonDeck && commonDeck.cards.length >= (GameCore.globalData?.MaxDecksCount ?? 0);
+  }
 
   /** The hero's decks and then the common one; without that, none if he has no own. */
   getHeroDeck(heroId: number, withCommon?: true): gamedef.Deck[];

@@ -28,6 +28,7 @@ function openField(canvas: HTMLElement, box: EditBox, events: FieldEvents): Text
   element.value = box.text;
   element.autocomplete = 'off';
   element.spellcheck = false;
+  if (box.digitsOnly) element.inputMode = 'numeric';
 
   const listening = new AbortController();
   const on = <K extends keyof HTMLElementEventMap>(type: K, handler: (event: HTMLElementEventMap[K]) => void) =>

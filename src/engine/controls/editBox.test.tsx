@@ -78,6 +78,13 @@ test.each([
   expect([box.text, keyboard.text]).toEqual([kept, kept]);
 });
 
+test('a box for digits drops the rest before it counts, and reads wide digits', () => {
+  box.digitsOnly = true;
+  finger.tap(box.node);
+  keyboard.type('-1e２. 3四456');
+  expect([box.text, keyboard.text]).toEqual(['12345', '12345']);
+});
+
 test.each([
   ['disabled', () => Object.assign(box, { enabled: false }), 'ended 旧'],
   ['hidden', () => Object.assign(box.node, { active: false }), 'ended 旧'],

@@ -58,6 +58,8 @@ export class EditBox extends Component {
   maxLength = Number.POSITIVE_INFINITY;
   /** Whether the return key begins a new line. */
   multiline = false;
+  /** Whether all but digits is dropped from what the player types. */
+  digitsOnly = false;
 
   private written = '';
   private field: TextField | undefined;
@@ -107,7 +109,7 @@ export class EditBox extends Component {
     if (isComposing) return this.show(!text);
     const before = this.written;
     // What code has set may be longer than what may be typed.
-    this.text = text === before ? text : shorten(text, this.maxLength);
+    this.text = text === before ? text : shorten(this.digitsOnly ? digitsOf(text) : text, this.maxLength);
     if (this.written === before) return;
     runActions(this.changes, this);
     this.node.emit('textChanged', this);
@@ -159,6 +161,9 @@ export class EditBox extends Component {
 }
 
 const stop = (event: InputEvent) => event.stop();
+
+/** Chinese input methods also write wide digits. */
+const digitsOf = (text: string) => text.normalize('NFKC').replace(/\D/g, '');
 
 /** Never leaves half of a character that takes two units. */
 function shorten(text: string, most: number): string {

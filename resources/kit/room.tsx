@@ -1,0 +1,150 @@
+import { Animation, asset, type Children, type Clip, call, Label, Node, type Ref, ref, Sprite } from '#engine';
+import { CommonBtn } from '#src/ui/controls/commonBtn.ts';
+import { UserHeadComp } from '#src/ui/player/userHeadComp.ts';
+import { TablePlayerItem } from '#src/windows/table/tablePlayerItem.ts';
+import { colors } from './colors.ts';
+import type { ElementProps } from './element.ts';
+import { UserHead } from './player.tsx';
+import { Press } from './press.tsx';
+import { Text } from './text.tsx';
+
+/** Where a seat stands, and in whose colour. */
+export type Place = { x: number; y: number; scale?: number; side?: 'plain' | 'blue' | 'red' };
+
+const SEAT = { width: 196, height: 228 };
+const HEAD_Y = 24;
+const NAME_Y = -55;
+/** The phone's menu hangs its row so far below its place. */
+const MENU_DROP = 101;
+const MENU_SCALE = 1.2;
+
+type PictureProps = ElementProps & { ref?: Ref<Node>; picture: string };
+export const Picture = ({ picture, children, ...place }: PictureProps) => (
+  <node {...place}>
+    <Sprite picture={asset('picture', picture)} />
+    {children}
+  </node>
+);
+
+type SeatProps = Place & { ref: Ref<TablePlayerItem>; number: number; menuPlace: Ref<Node> };
+
+function Seat({ ref: item, number, menuPlace, side = 'plain', scale = 1, ...place }: SeatProps) {
+  const parts = {
+    button: ref(CommonBtn),
+    playerPart: ref(Node),
+    head: ref(UserHeadComp),
+    nickname: ref(Label),
+    title: ref(Sprite),
+    hostMark: ref(Node),
+    readyMark: ref(Node),
+    readyLight: ref(Node),
+    countdownBadge: ref(Node),
+    countdown: ref(Label),
+    emptyPart: ref(Node),
+    emptySign: ref(Sprite),
+    emptyWord: ref(Label),
+  };
+  const name = { y: NAME_Y, width: 176, height: 36, size: 23, box: 'clip', align: 'center' } as const;
+  return (
+    <node name={`seat${number}`} {...SEAT} {...place} scaleX={scale} scaleY={scale}>
+      <TablePlayerItem ref={item} {...parts} menuPlace={menuPlace} />
+      <Picture ref={parts.readyLight} active={false} picture="kit/room/readyLight" y={12} width={310} height={310} />
+      <Press
+        ref={parts.button}
+        {...SEAT}
+        picture={`kit/room/seat_${side}`}
+        hover="kit/roundHover"
+        onClick={call(item, 'onClick')}
+      >
+        <node ref={parts.emptyPart} name="empty">
+          <Picture picture="kit/room/hollow" y={HEAD_Y} width={104} height={104} />
+          <node y={HEAD_Y} width={56} height={56}>
+            <Sprite ref={parts.emptySign} />
+          </node>
+          <Text ref={parts.emptyWord} {...name} color={colors.quiet} />
+        </node>
+        <node ref={parts.playerPart} name="player" active={false}>
+          <UserHead ref={parts.head} y={HEAD_Y} />
+          <Text ref={parts.nickname} {...name} />
+          <node name="title" y={-92} width={133} height={46}>
+            <Sprite ref={parts.title} />
+          </node>
+        </node>
+        <Picture picture="kit/level" x={-66} y={70} width={34} height={34}>
+          <Text text={String(number)} size={20} color={colors.title} />
+        </Picture>
+        <Picture ref={parts.hostMark} name="host" picture="kit/room/host" y={98} width={60} height={60} />
+        <Picture
+          ref={parts.readyMark}
+          name="ready"
+          active={false}
+          picture="kit/room/ready"
+          y={92}
+          width={140}
+          height={46}
+        />
+        <Picture ref={parts.countdownBadge} active={false} picture="kit/pill" x={78} y={72} width={84} height={38}>
+          <Text ref={parts.countdown} size={28} color={colors.value} />
+        </Picture>
+      </Press>
+    </node>
+  );
+}
+
+/** The seats slide up to the table. */
+const entrance = (places: readonly Place[]): Clip => ({
+  name: 'enter',
+  seconds: 0.45,
+  easing: 'sineOut',
+  moves: Object.fromEntries(places.map(({ x, y }, i) => [`seat${i + 1}`, { x: [x * 1.4, x], y: [y * 1.2, y] }])),
+});
+
+type SeatsProps = { name: string; places: readonly Place[]; items: Ref<TablePlayerItem>[]; children?: Children };
+
+/** A seat view: its component and its furniture are the children, before which the seats stand. */
+export function Seats({ name, places, items, children }: SeatsProps) {
+  const menus = places.map(() => ref(Node));
+  return (
+    <node name={name}>
+      <Animation clips={[entrance(places)]} playOnLoad />
+      {children}
+      {places.map((place, i) => (
+        <Seat ref={items[i]} number={i + 1} menuPlace={menus[i]} {...place} />
+      ))}
+      {places.map(({ x, y, scale = 1 }, i) => (
+        <node
+          ref={menus[i]}
+          x={x}
+          y={y - (SEAT.height / 2) * scale + MENU_DROP * MENU_SCALE}
+          scaleX={MENU_SCALE}
+          scaleY={MENU_SCALE}
+        />
+      ))}
+    </node>
+  );
+}
+
+export const seatRefs = (places: readonly Place[]) => places.map(() => ref(TablePlayerItem));
+
+type TableProps = { emblem: string; hasSides?: boolean; y?: number; scale?: number };
+
+/** The table in the middle, with the sign of what is played at it. */
+export const Table = ({ emblem, hasSides, y = 0, scale = 1 }: TableProps) => (
+  <node name="table" y={y}>
+    <Picture
+      picture={`kit/room/${hasSides ? 'tableOfSides' : 'table'}`}
+      y={-28 * scale}
+      width={1040 * scale}
+      height={440 * scale}
+    />
+    <Picture picture={`kit/room/emblem_${emblem}`} y={16} width={170} height={170} />
+  </node>
+);
+
+/** The lights in which the blue and the red side sit. */
+export const SideLights = ({ x }: { x: number }) => (
+  <node name="lights">
+    <Picture picture="table/bg_duizhan_diban_02" x={-x} width={860} height={700} />
+    <Picture picture="table/bg_duizhan_diban_01" x={x} width={860} height={700} />
+  </node>
+);
