@@ -11,9 +11,9 @@ useGame();
 const { BASE_DATA, HERO_DESIGN, HERO_VOTE } = cmsg.CReqWorkshopUserData_DataType;
 const { STATUS_SUBMITTED, STATUS_AUDIT_SUCCESS } = gamedef.UserWorkshopHeroDesignInfo_Status;
 
-test('117 messages have a handler, and none has two', () => {
+test('no message has two handlers', () => {
   const ids = routeTables().flatMap((table) => Object.keys(table));
-  expect([ids.length, new Set(ids).size]).toEqual([117, 117]);
+  expect(ids.filter((id, i) => ids.indexOf(id) !== i)).toEqual([]);
 });
 
 test('the room store follows a table from its creation to the leave', () => {

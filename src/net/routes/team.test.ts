@@ -30,7 +30,7 @@ test.each([
   ['without that mode', () => {}, 999, false],
 ])('invitations to a player who is %s land in the chat, and may open their window', (_, prepare, mode_id, opens) => {
   prepare();
-  const showWin = vi.spyOn(WinMgr, 'showWin');
+  const showWin = vi.spyOn(WinMgr, 'showWin').mockReturnValue(undefined);
   receive('CNotifyTeamInvite', { inviter_info, mode_id, team_id: 5 });
   receive('CNotifyTableInvite', { inviter_info, mode_id, table_id: 77 });
   receive('CNotifyTeamInvite', { mode_id, team_id: 6 });
