@@ -323,11 +323,11 @@ const modeIcons: { readonly [picture: number]: IconName } = {
   4: 'trophy',
   5: 'tower-flag',
   6: 'crossed-axes',
-  7: 'three-friends',
+  7: 'shaking-hands',
   8: 'duality-mask',
   9: 'tentacles-skull',
   11: 'tower-flag',
-  12: 'three-friends',
+  12: 'shaking-hands',
   13: 'duality-mask',
 };
 export const modeIcon = (picture: number): IconName => modeIcons[picture] ?? 'spartan-helmet';

@@ -1,4 +1,5 @@
 import { paintFigure } from './frames.ts';
+import { type IconName, paintIcon } from './icon.ts';
 import type { Look } from './look.ts';
 import { circle, diamond, faint, fill, glow, outline, rays, slanted, vertical } from './paint.ts';
 import { gold, ink, type Palette } from './palette.ts';
@@ -106,8 +107,8 @@ function shieldShape(scale: number): Path2D {
   return path;
 }
 
-/** The shield of a rank, with laurels round a star. */
-export const crest = (palette: Palette, rim: Palette): Look => ({
+/** The shield of a rank, with laurels round its sign. */
+export const crest = (icon: IconName, palette: Palette, rim: Palette): Look => ({
   width: 240,
   height: 280,
   draw(context) {
@@ -118,17 +119,16 @@ export const crest = (palette: Palette, rim: Palette): Look => ({
     fill(context, shieldShape(1), slanted(context, -100, -120, 80, 130, '#ffffff', rim[0], rim[1], rim[0], rim[1]));
     outline(context, shieldShape(0.93), faint(rim[2], 0.45), 1.5);
     const field = shieldShape(0.85);
-    fill(context, field, glow(context, 0, -14, 135, [0, light], [0.4, body], [1, dark]));
+    fill(context, field, glow(context, 0, -14, 135, [0, body], [0.5, body], [1, dark]));
     context.save();
     context.clip(field);
-    fill(context, rays(0, -6, 160, 18), '#ffffff18');
+    fill(context, rays(0, -6, 160, 18), faint(light, 0.16));
     context.fillStyle = '#00000026';
     context.fillRect(0, -140, 120, 280);
     context.restore();
     outline(context, field, rim[2], 3);
-    paintFigure(context, 'laurels', -72, -70, 144, palette);
-    context.translate(-38, -50);
-    cutStar(76, true).draw(context, 76, 76);
+    paintIcon(context, 'laurels', -84, -76, 168, faint(dark, 0.5));
+    paintFigure(context, icon, -60, -66, 120, rim);
   },
 });
 

@@ -1,6 +1,7 @@
 import type { SkeletonData } from '#engine';
 import { thing } from '../draw/figures.ts';
 import { bladeWing, crest, pennant } from '../draw/heraldry.ts';
+import { iconList } from '../draw/icon.ts';
 import { byRank, type Palette } from '../draw/palette.ts';
 import type { Families } from '../families.ts';
 import { royal } from '../pictures/ladder.ts';
@@ -9,6 +10,7 @@ import { arriving, assemble, burst, glowing, leaving, shining, shown, swept, tur
 
 const silver: Palette = ['#eef3fb', '#8495b4', '#28324a'];
 const golden: Palette = ['#ffe9a8', '#c98f35', '#4a2a0c'];
+const signs = iconList('broadsword crossed-swords spartan-helmet lion eagle-emblem sun');
 const BANNER_HEIGHT = 610;
 
 /** A shield between wings, which grow with the rank: silver at first, then golden, at last with a crown. */
@@ -29,11 +31,12 @@ function emblem(rank: number): SkeletonData {
   const crown = rank > 4 ? [shown(thing({ icon: 'crown', palette: golden }, 96), moves, { y: 138 })] : [];
   return assemble(
     { exit: 0.5, enter: 0.8, loop: 3 },
+    shining(0x6a5a38, 760, 'enter loop'),
     glowing(tintOf(palette[1]), 560, 'enter loop'),
     wing(-1),
     wing(1),
     ...crown,
-    shown(crest(palette, metal), moves),
+    shown(crest(signs[rank - 1], palette, metal), moves),
     burst(light.gold, 420, 'enter'),
   );
 }
@@ -43,7 +46,7 @@ export const ladderSkeletons: Families<SkeletonData> = {
   'UI/ladder/duanwei/duanwei{1-6}': emblem,
   'UI/ladder/ladder_ring/=': () =>
     assemble({ animation: 0.8, loop: 6 }, turning(light.gold, 350), burst(light.gold, 420)),
-  'UI/ladder/rank_ring': () => assemble({ animation: 14 }, shining(0x6a5a38, 760), turning(0xa88848, 374)),
+  'UI/ladder/rank_ring': () => assemble({ animation: 14 }, turning(0xa88848, 374)),
   'UI/ladder/seat_ring': () => assemble({ animation: 10 }, turning(0xa88848, 236)),
   'UI/ladder/mode_shine': () => assemble({ animation: 4 }, swept(395, 500)),
   'UI/ladder/ladder_banner/=': () =>

@@ -1,4 +1,4 @@
-import { Component, type Label, type Sprite } from '#engine';
+import { Component, type Label, type Node, type Sprite } from '#engine';
 import { ModeDataMgr } from '#src/data/config/modeDataMgr.ts';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
@@ -13,6 +13,7 @@ export class CasualBlock extends Component {
   normalUserName!: Label;
   normalUserHeadComp!: UserHeadComp;
   titleImg!: RuntimeImg;
+  normalRankNode!: Node;
   normalRankIcon!: Sprite;
   normalRankName!: Label;
   normalBgSpine!: RuntimeSpine;
@@ -26,7 +27,7 @@ export class CasualBlock extends Component {
     const ladderType = ModeDataMgr.getModeByid(modeId)?.ShowLadderType;
     const record = ladderType ? UserDataMgr.ladderData.getLadderDataCurrentSeason(ladderType) : undefined;
     const rank = record && ModeDataMgr.getLadderScoreByRank(record.rank);
-    this.normalRankIcon.node.active = this.normalRankName.node.active = !!rank;
+    this.normalRankNode.active = !!rank;
     if (!rank) return;
     this.normalRankIcon.picture = GameCore.getRankIcon(rank.MainRank);
     this.normalRankName.text = rank.MainRankName;

@@ -60,7 +60,9 @@ describe('buttons', () => {
     finger.tap(nodeNamed(name));
     pass(0.5);
     expect(show.mock.calls).toEqual([[path, ...rest]]);
-    expect(toasts()).toEqual(WinMgr.isPopWin(path) ? [] : [words_ch.window_not_built]);
+    // The arena's window is there, but not yet its panel.
+    const isBuilt = WinMgr.isPopWin(path) && name !== '竞技场';
+    expect(toasts()).toEqual(isBuilt ? [] : [words_ch.window_not_built]);
   });
 
   test.each([
@@ -121,7 +123,7 @@ describe('a way to play', () => {
     pass(0.2);
     expect([clipOf('天梯对决'), show.mock.calls.length]).toEqual(['click', 0]);
     pass(0.2);
-    expect([clipOf('天梯对决'), show.mock.calls.length]).toEqual(['idle', 1]);
+    expect([WinMgr.lastPopupName, show.mock.calls.length]).toEqual([WinMgr.MODESELECTWIN, 1]);
   });
 
   test.each([

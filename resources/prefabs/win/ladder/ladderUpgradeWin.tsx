@@ -1,15 +1,14 @@
-import { asset, call, Label, Layout, Node, ref, Sprite } from '#engine';
-import { Celebration } from '#kit';
+import { call, Layout, Node, ref, Sprite } from '#engine';
+import { Celebration, FixedPicture } from '#kit';
 import { RuntimeSpine } from '#src/ui/runtime/runtimeSpine.ts';
-import { LadderStars } from '#src/windows/ladder/ladderStars.ts';
 import { LadderUpgradeWin } from '#src/windows/ladder/ladderUpgradeWin.ts';
-import { RankStars } from '../../../kit/ladder/playerCards.tsx';
+import RankStars, { starRefs } from './rankStars.tsx';
 
 const RANK = { width: 300, height: 90 };
 
 export default () => {
   const win = ref(LadderUpgradeWin);
-  const stars = { ladderStars: ref(LadderStars), topStar: ref(Node), topCount: ref(Label) };
+  const stars = starRefs();
   const parts = { mainRank: ref(RuntimeSpine), rankOldLv: ref(Sprite), arrow: ref(Node), rankNewLv: ref(Sprite) };
   return (
     <Celebration name="ladderUpgradeWin" spine={parts.mainRank} onClose={call(win, 'onClose')}>
@@ -20,9 +19,7 @@ export default () => {
         <node {...RANK}>
           <Sprite ref={parts.rankOldLv} />
         </node>
-        <node ref={parts.arrow} width={60} height={44}>
-          <Sprite picture={asset('picture', 'kit/ladder/arrow')} />
-        </node>
+        <FixedPicture ref={parts.arrow} width={60} height={44} path="kit/ladder/arrow" />
         <node {...RANK}>
           <Sprite ref={parts.rankNewLv} />
         </node>

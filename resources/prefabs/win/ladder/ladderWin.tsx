@@ -1,5 +1,5 @@
 import { asset, call, Label, Layout, Node, type Ref, ref, Skeleton, Sprite, Widget } from '#engine';
-import { AtSide, Cover, colors, Heading, Text, WindowFrame, WindowHeader } from '#kit';
+import { AtSide, Cover, colors, FixedPicture, Heading, Text, WindowFrame, WindowHeader } from '#kit';
 import { words_ch } from '#src/shell/words.ts';
 import { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
 import { CasualBlock } from '#src/windows/ladder/casualBlock.ts';
@@ -8,10 +8,11 @@ import { LadderWin } from '#src/windows/ladder/ladderWin.ts';
 import { MatchBlock } from '#src/windows/ladder/matchBlock.ts';
 import { ModeList } from '#src/windows/ladder/modeList.ts';
 import { RankBlock } from '#src/windows/ladder/rankBlock.ts';
-import { Entries } from '../../../kit/ladder/entries.tsx';
-import { MatchContent, SearchMask, searchRefs } from '../../../kit/ladder/matchContent.tsx';
-import { CasualCard, RankCard } from '../../../kit/ladder/playerCards.tsx';
+import Casual from './casualBlock.tsx';
 import { MODE_BUTTON } from './ladderButton.tsx';
+import Entries from './ladderEntries.tsx';
+import MatchContent from './matchContent.tsx';
+import Rank from './rankBlock.tsx';
 
 function Modes({ ref: list }: { ref: Ref<ModeList> }) {
   const parts = { ladderBtnLayout: ref(Layout), selectedBorder: ref(Node), line: ref(Node) };
@@ -19,24 +20,18 @@ function Modes({ ref: list }: { ref: Ref<ModeList> }) {
     <node name="modes" y={-37} width={MODE_BUTTON.width}>
       <AtSide left={16} />
       <ModeList ref={list} {...parts} />
-      <node ref={parts.selectedBorder} active={false} x={9} width={MODE_BUTTON.width + 18} height={60}>
-        <Sprite picture={asset('picture', 'kit/ladder/tabOn')} />
-      </node>
+      <FixedPicture ref={parts.selectedBorder} active={false} {...MODE_BUTTON} path="kit/ladder/tabOn" />
       <node name="buttons" width={MODE_BUTTON.width}>
         <Layout ref={parts.ladderBtnLayout} kind="column" align="center" fit="height" />
       </node>
-      <node ref={parts.line} x={-MODE_BUTTON.width / 2} width={4}>
-        <Sprite picture={asset('picture', 'kit/ladder/line')} />
-      </node>
+      <FixedPicture ref={parts.line} x={-MODE_BUTTON.width / 2} width={4} path="kit/ladder/line" />
     </node>
   );
 }
 
 const ArenaToCome = ({ ref: arena }: { ref: Ref<Node> }) => (
   <node ref={arena} name="arenaToCome" active={false}>
-    <node y={70} width={300} height={300}>
-      <Sprite picture={asset('picture', 'kit/ladder/arena')} />
-    </node>
+    <FixedPicture y={70} width={300} height={300} path="kit/ladder/arena" />
     <Heading y={-140} text={words_ch.window_not_built} />
   </node>
 );
@@ -55,7 +50,6 @@ export default () => {
     rightNode: ref(LadderEntries),
     arenaNode: ref(Node),
   };
-  const search = searchRefs();
   return (
     <WindowFrame name="ladderWin" growth={0.04} content={<LadderWin ref={win} {...parts} />}>
       <node name="backdrop">
@@ -70,10 +64,9 @@ export default () => {
             data={asset('skeleton', 'resruntime/animate/UI/ladder/ladder_banner/ladder_banner')}
           />
         </node>
-        <RankCard ref={parts.ladderUserInfoNode} />
-        <CasualCard ref={parts.normalUserinfoNode} />
+        <Rank ref={parts.ladderUserInfoNode} />
+        <Casual ref={parts.normalUserinfoNode} />
         <ArenaToCome ref={parts.arenaNode} />
-        <MatchContent ref={parts.matchContent} win={win} search={search} />
       </node>
       <Modes ref={parts.modeList} />
       <Entries ref={parts.rightNode} />
@@ -82,7 +75,12 @@ export default () => {
         <Widget right={44} top={0} />
         <Text ref={parts.seasonDuration} anchorX={1} size={22} color={colors.soft} addFontSize={2} />
       </node>
-      <SearchMask win={win} search={search} />
+      <MatchContent
+        ref={parts.matchContent}
+        onStart={call(win, 'startMatch')}
+        onTeam={call(win, 'clickGotoTeam')}
+        onCancel={call(win, 'cancelMath')}
+      />
     </WindowFrame>
   );
 };

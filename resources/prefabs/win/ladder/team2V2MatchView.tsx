@@ -1,11 +1,10 @@
-import { type Attributes, asset, type Button, call, Label, Node, type Ref, ref, Sprite } from '#engine';
-import { colors, Effect, Press, Text, UserHead } from '#kit';
+import { type Attributes, type Button, call, Label, Node, type Ref, ref, Sprite } from '#engine';
+import { colors, Effect, FixedPicture, LoadedPicture, Press, Text, UserHead } from '#kit';
 import { words_ch } from '#src/shell/words.ts';
 import { UserHeadComp } from '#src/ui/player/userHeadComp.ts';
 import { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
 import { Team2v2Item } from '#src/windows/ladder/team2v2Item.ts';
 import { Team2v2MatchViewComp } from '#src/windows/ladder/team2v2MatchViewComp.ts';
-import { Picture, Title } from '../../../kit/ladder/playerCards.tsx';
 
 const SEAT = { width: 360, height: 540 };
 
@@ -27,14 +26,12 @@ function Seat({ ref: seat, onInvite, ...place }: SeatProps) {
     <node {...place} y={38} {...SEAT}>
       <Team2v2Item ref={seat} {...parts} />
       <node ref={parts.playerNode} name="player">
-        <Picture path="kit/ladder/seatOn" {...SEAT} />
+        <FixedPicture path="kit/ladder/seatOn" {...SEAT} />
         <Effect skeleton="UI/ladder/seat_ring" loop y={100} />
         <UserHead ref={parts.headComp} y={100} scaleX={1.6} scaleY={1.6} />
-        <node ref={parts.hostNode} name="leader" y={212} width={64} height={64}>
-          <Sprite picture={asset('picture', 'kit/ladder/leader')} />
-        </node>
+        <FixedPicture ref={parts.hostNode} name="leader" y={212} width={64} height={64} path="kit/ladder/leader" />
         <Text ref={parts.nameLabel} y={-32} size={28} outline={2} />
-        <Title ref={parts.titleImg} y={-82} />
+        <LoadedPicture ref={parts.titleImg} width={172} height={60} y={-82} />
         <node x={-76} y={-144} width={66} height={66}>
           <Sprite ref={parts.rankIcon} />
         </node>
@@ -44,13 +41,13 @@ function Seat({ ref: seat, onInvite, ...place }: SeatProps) {
       </node>
       <node ref={parts.inviteNode} active={false}>
         <Press name="invite" picture="kit/ladder/seat" hover="kit/ladder/seatHover" {...SEAT} onClick={onInvite}>
-          <Picture path="kit/ladder/invite" y={100} width={170} height={170} />
+          <FixedPicture path="kit/ladder/invite" y={100} width={170} height={170} />
           <Text y={-40} text={words_ch.team_invite} size={30} color={colors.title} outline={2} />
         </Press>
       </node>
       <node ref={parts.isReadyNode} name="ready" active={false}>
-        <Picture path="kit/ladder/seatReady" {...SEAT} />
-        <Picture path="kit/ladder/ready" y={-214} width={280} height={68} />
+        <FixedPicture path="kit/ladder/seatReady" {...SEAT} />
+        <FixedPicture path="kit/ladder/ready" y={-214} width={280} height={68} />
       </node>
     </node>
   );
@@ -65,7 +62,7 @@ export default () => {
       <Team2v2MatchViewComp ref={panel} {...parts} />
       <Seat ref={parts.hostComp} name="hostSeat" x={-225} onInvite={onInvite} />
       <Seat ref={parts.memberComp} name="memberSeat" x={225} onInvite={onInvite} />
-      <Picture path="kit/ladder/pact" y={80} width={84} height={84} />
+      <FixedPicture path="kit/ladder/pact" y={80} width={84} height={84} />
     </node>
   );
 };

@@ -1,12 +1,8 @@
-import { asset, type Children, call, Layout, Node, type Ref, ref, Sprite } from '#engine';
+import { type Children, call, Layout, Node, type Ref, ref } from '#engine';
+import { AtSide, colors, FixedPicture, Press, type PressProps, Text, WarningDot } from '#kit';
 import { words_ch } from '#src/shell/words.ts';
 import { WarningComponent } from '#src/ui/display/warningComponent.ts';
 import { LadderEntries } from '#src/windows/ladder/ladderEntries.ts';
-import { colors } from '../colors.ts';
-import { AtSide } from '../lobby.tsx';
-import { Press, type PressProps } from '../press.tsx';
-import { WarningDot } from '../redDot.tsx';
-import { Text } from '../text.tsx';
 
 const SIZE = { width: 140, height: 132 };
 
@@ -29,13 +25,11 @@ const Entry = ({ ref: place, sign, label, onClick, children }: EntryProps) => (
 );
 
 /** On the entry behind which something has to be put right. */
-const Alert = ({ ref: alert, name }: { ref: Ref<Node>; name: string }) => (
-  <node ref={alert} name={name} active={false} x={36} y={32} width={36} height={36}>
-    <Sprite picture={asset('picture', 'kit/ladder/alert')} />
-  </node>
+const Alert = (props: { ref: Ref<Node>; name: string }) => (
+  <FixedPicture {...props} path="kit/ladder/alert" active={false} x={36} y={32} width={36} height={36} />
 );
 
-export function Entries({ ref: entries }: { ref: Ref<LadderEntries> }) {
+export default ({ ref: entries = ref(LadderEntries) }: { ref?: Ref<LadderEntries> } = {}) => {
   const parts = {
     ladderDeckNode: ref(Node),
     ladderDeckErrorNode: ref(Node),
@@ -93,4 +87,4 @@ export function Entries({ ref: entries }: { ref: Ref<LadderEntries> }) {
       <Entry ref={parts.help} sign="help" label={words_ch.ladder_help} onClick={call(entries, 'onClickHelp')} />
     </node>
   );
-}
+};
