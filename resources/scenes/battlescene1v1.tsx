@@ -1,6 +1,7 @@
 import { ref, Widget } from '#engine';
 import { AtSide } from '#kit';
 import { BattleScene1V1 } from '#src/battle/scene/battleScene1V1.ts';
+import { TOASTS_AT_TOP } from '#src/battle/scene/seatLayout.ts';
 import { DuelCardArea } from '#src/battle/views/duel/duelCardArea.ts';
 import { HeroCardComp } from '#src/battle/views/hero/heroCardComp.ts';
 import { ownRefs, ownSide, TableTop } from '../kit/battleScene.tsx';
@@ -10,15 +11,12 @@ import Duels from '../prefabs/game/duelArea.tsx';
 import Hero from '../prefabs/game/hero.tsx';
 import Table from '../prefabs/game/stackCardArea.tsx';
 
-/** Between the enemy and the system buttons: above his equipment, and clear of the log and of the cards in any window. */
-const TOASTS = { x: 350, top: 6, widest: 384 };
-
 export default () => {
   const scene = ref(BattleScene1V1);
   const own = ownRefs();
   const parts = { heroEnemy: ref(HeroCardComp), duelArea: ref(DuelCardArea) };
   return (
-    <Scene hasSocial hasMarquee hasGuidePrompt hasGuide toastPlace={TOASTS}>
+    <Scene hasSocial hasMarquee hasGuidePrompt hasGuide toastPlace={TOASTS_AT_TOP}>
       <BattleScene1V1 ref={scene} {...own} {...parts} />
       <TableTop />
       <Duels ref={parts.duelArea} />

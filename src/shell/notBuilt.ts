@@ -5,8 +5,8 @@ import { log } from '#engine';
  * names the places that wait for it. Windows aren't listed here: those that lack a prefab are missing.
  */
 export const NOT_BUILT = {
-  manySeats: 'battles of more than two: their seats, the duel area, spirits, and the marks of forces and figures',
   arenaPanel: 'the panel of the arena, in the ladder window',
+  pickFigures: 'the figures in the window that picks a hero',
   chat: 'the chat',
   marquee: 'the marquee of broadcasts',
   guideBattles: "the creation of a role, and the tutorial's two battles",

@@ -29,11 +29,11 @@ export default ({ ref: info, hasComboPrompt, hasSideSeats }: Props = {}) => {
   return (
     <node name="battleInfo" width={1600} height={900 - 2 * EDGE}>
       <AtSide left={0} right={0} top={EDGE} bottom={EDGE} />
-      <BattleInfo ref={info} {...parts} comboPrompt={comboPrompt} comboStatusY={hasSideSeats ? 220 : undefined} />
+      <BattleInfo ref={info} {...parts} comboPrompt={comboPrompt} comboStatusY={hasSideSeats ? 243 : undefined} />
       <node name="combo" anchorX={1} width={280}>
         <Widget right={0} />
         {comboPrompt && <node ref={comboPrompt} name="comboPrompt" x={-140} y={216} active={false} />}
-        <node ref={parts.comboInfo} name="comboInfo" x={-140} y={hasSideSeats ? -162 : 130} active={false}>
+        <node ref={parts.comboInfo} name="comboInfo" x={-140} y={hasSideSeats ? -152 : 130} active={false}>
           <node x={-44} y={2}>
             <NumLabel ref={parts.comboLabel} />
           </node>

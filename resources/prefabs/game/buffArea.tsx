@@ -10,7 +10,7 @@ const CLEAR_OF_BADGES = { left: 9, right: 9 };
 
 type Props = ElementProps & {
   ref?: Ref<BuffArea>;
-  /** The own role's grows up and to the right from its origin, six in a row; the others down and to the left. */
+  /** The own role's grows up and to the right from its origin, ten in a row; the others down and to the left. */
   own?: boolean;
 };
 
@@ -19,7 +19,7 @@ export default ({ ref: area, own = false, children, ...place }: Props = {}) => (
     <BuffArea ref={area} />
     <Layout
       kind="grid"
-      columns={own ? 6 : 4}
+      columns={own ? 10 : 4}
       cell={CELL}
       spacing={3}
       reverse={!own}

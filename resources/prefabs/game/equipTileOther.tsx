@@ -2,7 +2,7 @@ import { Sprite } from '#engine';
 import { equipRefs, Text, TurnsBadge } from '#kit';
 import { EquipCardOtherComp } from '#src/battle/views/equipment/equipCardOtherComp.ts';
 
-/** A piece of equipment where three must fit in a card's width: the beginning of its name, under its sign. */
+/** A piece of equipment where three must fit in a card's width: its sign, and how its name begins. */
 export default () => {
   const parts = equipRefs();
   return (
@@ -12,7 +12,7 @@ export default () => {
       <node x={-24} width={20} height={20}>
         <Sprite ref={parts.equipIcon} />
       </node>
-      <Text ref={parts.label} x={9} size={22} outline={1.3} />
+      <Text ref={parts.label} x={8} size={21} outline={1.3} />
       <TurnsBadge ref={parts.cdNode} label={parts.cdLabel} kind="coolDown" size={28} x={-24} />
       <TurnsBadge ref={parts.remainNode} label={parts.remainLabel} kind="remaining" size={28} x={-24} />
     </node>

@@ -1,9 +1,10 @@
-import { asset, Label, ref, Sprite, Widget } from '#engine';
+import { asset, ref, Sprite, Widget } from '#engine';
 import { colors, Text } from '#kit';
 import { FigureInfoView } from '#src/battle/views/hud/figureInfoView.ts';
+import { words_ch } from '#src/shell/words.ts';
 
 export default () => {
-  const parts = { figurePromptSp: ref(Sprite), figureSp: ref(Sprite), figureName: ref(Label), revengeSp: ref(Sprite) };
+  const parts = { figurePromptSp: ref(Sprite), figureSp: ref(Sprite), revengeSp: ref(Sprite) };
   return (
     <node name="figureInfoView" width={228} height={116}>
       <Widget right={12} top={-28} />
@@ -12,11 +13,11 @@ export default () => {
       <node name="ownFigure" x={-58} y={20} width={56} height={56}>
         <Sprite ref={parts.figureSp} />
       </node>
-      <Text ref={parts.figureName} x={32} y={20} size={32} color={colors.title} outline={2} />
+      <Text x={34} y={20} text={words_ch.ZSZB_myFigure} size={26} color={colors.title} outline={2} />
       <node name="goal" y={-32} scaleX={0.7} scaleY={0.7}>
         <Sprite ref={parts.figurePromptSp} sizeMode="own" />
       </node>
-      <node name="revenge" active={false} y={-94} scaleX={0.6} scaleY={0.6}>
+      <node name="revenge" active={false} x={20} y={-72} scaleX={0.9} scaleY={0.9}>
         <Sprite ref={parts.revengeSp} sizeMode="own" />
       </node>
     </node>

@@ -114,6 +114,7 @@ const partRefs = () => ({
   img: ref(RuntimeImg),
   forceSp: ref(Sprite),
   hero_name: ref(Label),
+  sideSp: ref(Sprite),
   hpLabel: ref(NumLabel),
   attLabel: ref(NumLabel),
   hpBg: ref(Node),
@@ -170,6 +171,9 @@ export default ({
       </node>
       <node ref={parts.effectNode} name="effects" />
 
+      <node name="side" y={-79} width={180} height={30}>
+        <Sprite ref={parts.sideSp} />
+      </node>
       <Text ref={parts.hero_name} y={-79} size={24} color={colors.title} outline={2} />
       <node name="force" x={-72} y={114} {...square(38)}>
         <Sprite picture={asset('picture', 'kit/level')} />
@@ -195,10 +199,11 @@ export default ({
       <node ref={parts.shieldNode} name="shields" x={84} y={62} anchorY={1}>
         <Layout kind="column" spacing={2} fit="height" />
       </node>
-      <node name="playerState" y={100} {...square(48)}>
+      <node name="playerState" y={54} {...scaled(1.4)} {...square(48)}>
         <Sprite ref={parts.playerStateIcon} />
       </node>
-      <node ref={parts.figureNode} name="figure" active={false} x={-75} y={120} {...square(48)}>
+      <node ref={parts.figureNode} name="figure" active={false} x={-75} y={120} {...scaled(1.15)} {...square(48)}>
+        <FingerReach />
         <Button clicks={call(card, 'clickFigure')} />
       </node>
       <Text ref={parts.comboLabel} active={false} x={6} y={-38} size={32} color={colors.value} outline={3} />

@@ -8,8 +8,8 @@ export default () => {
   const goal = ref(Label);
   return (
     <node name="rulesLink" anchorX={1} height={100}>
-      <Widget right={30} top={0} />
-      <Layout kind="row" reverse spacing={12} fit="width" />
+      <Widget right={22} top={0} />
+      <Layout kind="row" reverse spacing={8} fit="width" />
       <RulesLink ref={link} goal={goal} />
       <CommonBtn clicks={call(link, 'onClick')} />
       <node width={40} height={40}>
@@ -27,7 +27,7 @@ export default () => {
         />
         <node name="underline" height={2}>
           <Widget left={0} right={0} bottom={-2} />
-          <Sprite picture={asset('picture', 'kit/rule')} />
+          <Sprite picture={asset('picture', 'battle/operate/timebar_yellow')} />
         </node>
       </node>
     </node>

@@ -5,11 +5,12 @@ import { type IconName, iconList } from '../draw/icon.ts';
 import { type Look, labelled } from '../draw/look.ts';
 import { chamfered, fill, outline } from '../draw/paint.ts';
 import { attributes, byCardQuality, palettes } from '../draw/palette.ts';
-import { pip, sign } from '../draw/signs.ts';
+import { badge, pip, sign } from '../draw/signs.ts';
 import { stamp, tag, word } from '../draw/words.ts';
 import type { Families } from '../families.ts';
 import { textOf } from '../names.ts';
-import { buffOf, figureIcons } from '../subjects.ts';
+import { buffOf } from '../subjects.ts';
+import { absence, bossBorder, endless, figureMarks, sideBand, sideMark } from './seatMarks.ts';
 import { band, clear, faded, numbered, veil } from './special.ts';
 
 const { grey, green, blue, purple, red, crimson, teal, gold, plain, lit } = palettes;
@@ -48,28 +49,10 @@ const buffTile = ({ icon, color }: { icon: IconName; color: string }): Look => (
   },
 });
 
-const endless: Look = {
-  width: 46,
-  height: 46,
-  draw(context) {
-    const loop = new Path2D('M23 23C15 10 3 14 3 23S15 36 23 23S43 14 43 23S31 36 23 23Z');
-    outline(context, loop, '#3a0610', 8);
-    outline(context, loop, '#ffffff', 4.5);
-  },
-};
-
-const bossBorder: Look = {
-  width: 200,
-  height: 275,
-  draw(context) {
-    outline(context, chamfered(5, 5, 190, 265, 14), crimson[2], 10);
-    outline(context, chamfered(5, 5, 190, 265, 14), '#e0304e', 5);
-    outline(context, chamfered(1, 1, 198, 273, 16), '#ffd76a', 1.5);
-  },
-};
-
 /** Why a player is away; 0 and 1 are here. */
 const states = iconList('help help unplugged run exit-door night-sleep robot-antennas');
+
+const STATE_WORDS = ['', '', '离线', '逃跑', '离开', '挂机', '托管'];
 
 const heroes: Families<Look> = {
   'battle/hero/{stength,strenth_main}': (isMain) => attributePlate('muscle-up', attributes.strength, !!isMain),
@@ -79,14 +62,16 @@ const heroes: Families<Look> = {
   'battle/hero/bg_anzhi': () => veil('cowled', 191, 266),
   'battle/hero/seat_{1-8}': (seat) => numbered(seat, 32),
   'battle/hero/playerstate_{0,1}': () => clear(48, 48),
-  'battle/hero/playerstate_{2-6}': (state) => sign(states[state], 48, '#c9d4ee'),
-  'battle/hero/hero_figure_{0-4,100}': (side) => sign(figureIcons[side]),
-  'battle/hero/bg_zhenying_01': () => sign('vertical-banner', 48, '#ff7a7a'),
-  'battle/hero/bg_zhenying_02': () => sign('vertical-banner', 48, '#79c5ff'),
-  'battle/hero/btn_shoupai': () => sign('card-pickup'),
+  'battle/hero/playerstate_{2-6}': (state) => absence(states[state], STATE_WORDS[state]),
+  'battle/hero/hero_figure_{0-4,100}': (figure) => sideMark(...figureMarks[figure]),
+  'battle/hero/bg_zhenying_01': () => sideMark('敌', crimson),
+  'battle/hero/bg_zhenying_02': () => sideMark('友', blue),
+  'battle/hero/btn_shoupai': () => badge('card-pickup', 48, '#9fdcff', blue[2]),
   'battle/hero/hurtbg': () => tile(60, 32, '#1c060cf0', crimson[1]),
   'battle/hero/hand_counts': () => tile(66, 66, '#0c1630f0', '#d9b56a'),
   'battle/hero/pile_count': () => tile(74, 42, '#1c060cf0', '#d9b56a'),
+  'battle/hero/side_friend': () => sideBand('#2f8fff'),
+  'battle/hero/side_foe': () => sideBand('#f0264f'),
   'battle/hero/endless': () => endless,
   'battle/hero/boss_border': () => bossBorder,
   'battle/hero/shield_count': () => tile(38, 34, '#f4efe2', '#2a2f45'),
@@ -163,7 +148,7 @@ const announcements: Families<Look> = {
     word(textOf(`ZSZB_FIGURE_${side}`), 240, 70, sideColors[side]),
   'battle/zszb/prompt_100': () => tag('继承身份或击败所有人', plain, 300, 48),
   'battle/zszb/prompt_win': () => tag('击败敌对阵营', plain, 300, 48),
-  'battle/zszb/revenge_{1-4}': () => stamp('复仇', crimson),
+  'battle/zszb/revenge_{1-4}': (figure) => stamp(`${figureMarks[figure][0]}复仇`, crimson),
 };
 const sideColors: { readonly [side: number]: (typeof palettes)[keyof typeof palettes] } = {
   1: gold,

@@ -1,14 +1,14 @@
 import { rules } from '../draw/words.ts';
 
 export const teamRules = rules('规则说明', [
-  ['three-friends', '队友共同进退，可以互相支援手牌'],
+  ['three-friends', '队友共同进退，濒死时可以出手相救'],
   ['crossed-swords', '轮到己方时发起进攻，连击消耗更多手牌'],
   ['trophy', '击败敌方全部神灵即可获胜'],
 ]);
-export const bossRules = rules('首领挑战', [
-  ['daemon-skull', '首领血量更高，并拥有独特的技能'],
-  ['three-friends', '与队友配合，轮流承受首领的攻击'],
-  ['locked-chest', '击败首领后获得丰厚奖励'],
+export const bossRules = rules('规则说明', [
+  ['cowled', '神灵暗置登场，明置后才会公开势力、技能生效'],
+  ['daemon-skull', '首领血量无限，进攻成功可获得其1张构筑卡'],
+  ['trophy', '同势力的神灵是队友，击败全部其他势力即可获胜'],
 ]);
 export const godRules = rules('诸神争霸', [
   ['duality-mask', '每位玩家暗中获得一个身份'],

@@ -196,7 +196,7 @@ const effects: Families<SkeletonData> = {
     assemble(
       { animation: 2 },
       glowing(light.red, 90),
-      shown(medal({ icon: 'daemon-skull', palette: crimson }, 64), { '*': { scale: [1, 1.08, 1] } }),
+      shown(medal({ icon: 'daemon-skull', palette: crimson }, 48), { '*': { scale: [1, 1.08, 1] } }),
     ),
   'battle/revenge/shenfenzhuanhuan/=': () =>
     assemble(

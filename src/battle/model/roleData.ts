@@ -262,7 +262,7 @@ export class RoleData {
     this.show('figure', figure);
   }
   set figureGuess(figure: number) {
-    if (!this._figure) this.show('figure', figure);
+    if (!this._figure) this.show('figureGuess', figure);
   }
   get isFaceDown(): boolean {
     return this._isFacedown;

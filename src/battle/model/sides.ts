@@ -34,6 +34,16 @@ export function isOnSide(side: TargetSide, self: Sided, target: Sided): boolean 
   return side === TargetSide.team ? isTeam : isEnemy;
 }
 
+/** What the player can tell of another at a table of many; none while he can't. */
+export function knownSideOf(self: Sided, other: Sided & Pick<RoleData, 'isBoss'>): 'friend' | 'foe' | undefined {
+  const side = (isFriend: boolean) => (isFriend ? 'friend' : 'foe');
+  if (self.id === other.id || other.isBoss) return undefined;
+  if (TableDataMgr.isBattleBoss) return other.isFaceDown ? undefined : side(self.force === other.force);
+  if (TableDataMgr.isWSQZ) return side(self.figure === other.figure);
+  const isKnown = TableDataMgr.is2v2 || (TableDataMgr.isZSZB && other.figure);
+  return isKnown ? side(relationOf(self, other).isTeam) : undefined;
+}
+
 /** All seats as they follow one, round the table; the last is that seat itself. */
 export function seatsAfter(seat: number, backwards: boolean): number[] {
   const step = backwards ? SEATS - 1 : 1;

@@ -4,6 +4,7 @@ import { TableDataMgr } from '#src/data/tableDataMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
 import { ViewUtil } from '#src/shell/view/viewUtil.ts';
 import { words_ch } from '#src/shell/words.ts';
+import { ToastPlace } from '#src/ui/feedback/toastPlace.ts';
 import { BattleMgr } from '../model/battleMgr.ts';
 import type { RoleData } from '../model/roleData.ts';
 import { FigureInfoView } from '../views/hud/figureInfoView.ts';
@@ -26,7 +27,7 @@ export class BattleSceneMultiplayer extends BattleSceneBase {
 
   protected override initEvents(stage: BattleStage) {
     super.initEvents(stage);
-    const seating = new Seating(this.roleArea);
+    const seating = new Seating(this.roleArea, this.node.componentBelow(ToastPlace));
     listen(this, this, {
       [ProtoBufId.LOGICMSG_CNOTIFYROLES]: () => this.layoutRoles(stage, seating),
       [ProtoBufId.LOGICMSG_CNOTIFYCREATEROLE]: () => this.seatOthers(seating),

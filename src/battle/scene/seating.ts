@@ -2,6 +2,7 @@ import { Change, type Node } from '#engine';
 import { gameconf } from '#proto';
 import { TableDataMgr } from '#src/data/tableDataMgr.ts';
 import { ViewUtil } from '#src/shell/view/viewUtil.ts';
+import type { ToastPlace } from '#src/ui/feedback/toastPlace.ts';
 import { BattleMgr } from '../model/battleMgr.ts';
 import type { RoleData } from '../model/roleData.ts';
 import { seatsAfter } from '../model/sides.ts';
@@ -17,7 +18,10 @@ const SPIRIT_SEAT = 2;
 export class Seating {
   private spiritNode: Node | undefined;
 
-  constructor(private readonly roleArea: Node) {
+  constructor(
+    private readonly roleArea: Node,
+    private readonly toasts: ToastPlace | undefined,
+  ) {
     roleArea.watch(Change.size, () => this.arrange());
   }
 
@@ -46,6 +50,7 @@ export class Seating {
       .filter((seat) => isFixed || BattleMgr.getRoleBySeat(seat));
     const hasTopRow = seats.length > 3 || rule === GRTFactionBattle || rule === GRTZhuShenZhengBa;
     const layout = (hasTopRow ? crowdedLayout : roomyLayout)(seats.length, this.roleArea);
+    if (this.toasts) Object.assign(this.toasts, layout.toasts);
 
     for (const [index, seat] of seats.entries()) {
       const slot = layout.slots[index];
@@ -60,7 +65,7 @@ function seatCard(card: HeroCardComp, { pos, direction, place }: SeatSlot, { sca
   card.node.setPosition(pos.x, pos.y);
   card.node.setScale(scale);
   card.seatDirection = direction;
-  card.isTopDir = place === 'topCentre' || place === 'topRow';
-  if (place === 'topRow') card.parts?.keepBelow();
-  else if (place !== 'topCentre') card.parts?.keepBeside(place === 'left', isCrowded);
+  card.isTopDir = place === 'top';
+  if (isCrowded) card.parts?.keepBelow();
+  else if (place !== 'top') card.parts?.keepBeside(place === 'left');
 }

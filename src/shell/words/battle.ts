@@ -31,6 +31,7 @@ export const battle = {
   card: '卡牌',
   multioption_attri_add: '{0} +2',
   multioption_attri_reduce: '{0} -1',
+  ZSZB_myFigure: '我的身份',
   ZSZB_FIGURE_1: '神王',
   ZSZB_FIGURE_2: '神卫',
   ZSZB_FIGURE_3: '魔王',

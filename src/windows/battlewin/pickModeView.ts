@@ -44,7 +44,7 @@ export class PickModeView extends Component {
       this.showFaction(HeroDataMgr.getHeroCard(firstHeroId ?? 0)?.Force);
     } else if (TableDataMgr.isZSZB) {
       this.figureArea.active = true;
-      notBuilt('manySeats');
+      notBuilt('pickFigures');
     }
     if (TableDataMgr.isGuideMode) this.hintAtList();
   }

@@ -7,7 +7,10 @@ export const movedIds = (move: logicmsg.MoveCard | undefined, found: readonly nu
   move?.cards.map(({ id }) => id) ?? found;
 
 /** Where that card of the move that is being announced comes from. */
-export const startOf = (index: number): Point => BattleMgr.cardsMoveFromPos?.[index]?.fromPos ?? { x: 0, y: 0 };
+export function startOf(index: number, area: Node): Point {
+  const from = BattleMgr.cardsMoveFromPos?.[index]?.fromPos;
+  return from ? BattleMgr.posConvert2TargetNode(area, from) : { x: 0, y: 0 };
+}
 
 /** Lets the cards of the move that is being announced start or end at a node. */
 export function flyBy(node: Node, end: 'fromPos' | 'toPos', { x, y } = { x: 0, y: 0 }) {

@@ -16,7 +16,7 @@ const FADE_SECONDS = 0.5;
 const BURN_SECONDS = 1;
 const JUDGE_PAUSE = 0.5;
 
-/** The cards in the middle: bright while they are played, dark when they are spent. Its origin is that of card moves. */
+/** The cards in the middle: bright while they are played, dark when they are spent. */
 export class StackCardArea extends Component {
   private views: CardComp[] = [];
   private isDirty = false;
@@ -41,7 +41,7 @@ export class StackCardArea extends Component {
   }
   addCardIds(cardIds: readonly number[]) {
     for (const [i, id] of cardIds.entries()) {
-      if (!this.viewOf(id)) this.glideIn(this.add(BattleMgr.getGamecardById(id)), startOf(i));
+      if (!this.viewOf(id)) this.glideIn(this.add(BattleMgr.getGamecardById(id)), startOf(i, this.node));
     }
   }
   /** A card out of nothing, which stays only if it has succeeded. Messages wait until it has shown that. */
@@ -69,7 +69,7 @@ export class StackCardArea extends Component {
       if (this.viewOf(id)) continue;
       const view = this.add(BattleMgr.getGamecardById(id));
       if (isFromPile) this.turnUp(view);
-      else this.glideIn(view, startOf(i));
+      else this.glideIn(view, startOf(i, this.node));
       if (isSpent) view.activated = false;
     }
   }

@@ -69,7 +69,7 @@ export class DuelCardArea extends Component {
     view.init(BattleMgr.getGamecardById(cardId), false);
     this.cards.push(view);
     this.duel.addChild(view.node);
-    const { x, y } = startOf(index);
+    const { x, y } = startOf(index, this.node);
     view.node.setPosition(x, y);
     view.tarScale = DUEL_SCALE;
     view.tarX = this.duel.width / 2;

@@ -1,15 +1,17 @@
-import { assets, Component, FingerReach, Node, Sprite } from '#engine';
+import { assets, Component, FingerReach, Layout, Node, Sprite } from '#engine';
 import { TableDataMgr } from '#src/data/tableDataMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
 import { FigureZSZB } from '#src/shell/gameEnum.ts';
 import { ViewUtil } from '#src/shell/view/viewUtil.ts';
 import { BattleMgr } from '../../model/battleMgr.ts';
+import type { RoleData } from '../../model/roleData.ts';
 
 /** How far right of the mark that opens it the bar is placed. */
-export const BAR_OFFSET = 70;
+const BAR_OFFSET = 70;
+const SCREEN_MARGIN = 8;
 
 const FORCE_ITEM = { folder: 'base/baseui/force_', side: 72, scale: 0.7 };
-const FIGURE_ITEM = { folder: 'battle/hero/hero_figure_', side: 52, scale: 1 };
+const FIGURE_ITEM = { folder: 'battle/hero/hero_figure_', side: 60, scale: 1 };
 
 /** The bar in which the player notes what he guesses of another role: his force, or his figure. Nothing is sent. */
 export class ForceFilterBarComp extends Component {
@@ -26,6 +28,16 @@ export class ForceFilterBarComp extends Component {
     ForceFilterBarComp.ins ??= ViewUtil.createPrefabNode('prefabs/game/forceFilterBar')!.component(ForceFilterBarComp)!;
     ForceFilterBarComp.ins.showFor(roleId);
     return ForceFilterBarComp.ins.node;
+  }
+  /** On the parent of the role's card, not on the card: there a tap on an item would choose him as a target. */
+  static openAt(mark: Node, role: RoleData) {
+    const holder = role.heroCardNode?.parent;
+    if (!holder) return;
+    const bar = ForceFilterBarComp.show(role.id);
+    const { x, y } = ViewUtil.calculateASpaceToBSpacePos(mark, holder, { x: 0, y: 0 });
+    holder.addChild(bar);
+    bar.component(Layout)?.layoutNow();
+    bar.setPosition(Math.min(x + BAR_OFFSET, (holder.width - bar.width) / 2 - SCREEN_MARGIN), y);
   }
   /** A hidden bar is in no scene, and wouldn't end with one. */
   static clear() {

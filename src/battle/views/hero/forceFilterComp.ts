@@ -1,7 +1,6 @@
 import { Component, Sprite } from '#engine';
-import { ViewUtil } from '#src/shell/view/viewUtil.ts';
 import { BattleMgr } from '../../model/battleMgr.ts';
-import { BAR_OFFSET, ForceFilterBarComp } from './forceFilterBarComp.ts';
+import { ForceFilterBarComp } from './forceFilterBarComp.ts';
 import { heroPicture } from './heroPicture.ts';
 
 /** The four marks on a hero who lies face down. Those are lit that the player still thinks possible. */
@@ -18,11 +17,6 @@ export class ForceFilterComp extends Component {
 
   onClick() {
     const role = BattleMgr.getRoleById(this.roleId);
-    const [card, holder] = [this.node.parent, role?.heroCardNode?.parent];
-    if (!role || role.isBoss || !card || !holder) return;
-    const bar = ForceFilterBarComp.show(role.id);
-    const { x, y } = ViewUtil.calculateASpaceToBSpacePos(card, holder, this.node);
-    holder.addChild(bar);
-    bar.setPosition(x + BAR_OFFSET, y);
+    if (role && !role.isBoss) ForceFilterBarComp.openAt(this.node, role);
   }
 }

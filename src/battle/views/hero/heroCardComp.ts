@@ -34,6 +34,8 @@ export class HeroCardComp extends BaseComponent {
   img!: RuntimeImg;
   forceSp!: Sprite;
   hero_name!: Label;
+  /** Behind the name: friend or foe, as far as the player knows. */
+  sideSp!: Sprite;
   hpLabel: NumLabel | undefined;
   attLabel: NumLabel | undefined;
   hpBg: Node | undefined;
@@ -91,6 +93,7 @@ export class HeroCardComp extends BaseComponent {
   override update() {
     // No event tells that the current operation has changed what it asks for.
     if (this.selectableNode) this.selectableNode.active = this.isSelectable && !this.selected;
+    this.figureMark.showSide();
   }
 
   // ---- who is shown ----
@@ -239,6 +242,10 @@ export class HeroCardComp extends BaseComponent {
   }
   set figure(figure: number) {
     this.figureMark.showFigure(figure);
+  }
+  /** What the player takes him for. */
+  set figureGuess(figure: number) {
+    this.figureMark.showFigure(figure, true);
   }
   showTeamFigure(offset = 10) {
     this.figureMark.showTeam(offset);

@@ -10,8 +10,6 @@ import { BuffArea } from './buffArea.ts';
 /** Of a row of equipment or of buffs at a crowded table. */
 const ROW_WIDTH = 226;
 const UNDER_CARD = -148;
-/** From a card's middle to that of what lies beside it, clear of its badges. */
-const BESIDE = { named: 212, row: 238 };
 
 /** What the own role has elsewhere in the scene, another player has at his card: equipment, time bar and buffs. */
 export class OtherRoleParts {
@@ -36,29 +34,24 @@ export class OtherRoleParts {
   }
 
   /** For a card at the screen's side, which has room only towards the middle. */
-  keepBeside(buffIsRight: boolean, isCrowded: boolean) {
-    const sign = buffIsRight ? 1 : -1;
-    if (isCrowded) return this.showRows(sign * BESIDE.row, 4);
-    this.equipment.node.setPosition(sign * BESIDE.named, 136);
+  keepBeside(buffIsRight: boolean) {
+    this.equipment.node.setPosition(buffIsRight ? 212 : -212, 136);
     this.buffs.node.setPosition(buffIsRight ? 102 : -104, 6);
     this.buffs.growTo(buffIsRight ? DirectorType.right : DirectorType.left);
   }
 
-  /** For a card between others. */
+  /** For a crowded table: a row of equipment and one of buffs. */
   keepBelow() {
-    this.showRows(0, UNDER_CARD);
-    this.timebar.y = -138;
-  }
-
-  private showRows(x: number, top: number) {
     this.equipment.isRow = true;
-    this.equipment.node.setPosition(x, top);
+    this.equipment.node.setPosition(0, UNDER_CARD);
     this.buffs.keepInRow(ROW_WIDTH);
+    this.timebar.y = UNDER_CARD + 12;
+    this.timebar.setScale(1.05, 1.4);
     this.hangBuffs();
   }
 
   private hangBuffs() {
     const { node, isRow } = this.equipment;
-    if (isRow) this.buffs.node.setPosition(node.x, node.y - node.height - 1);
+    if (isRow) this.buffs.node.setPosition(0, node.y - node.height - 1);
   }
 }

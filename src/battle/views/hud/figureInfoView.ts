@@ -1,7 +1,6 @@
-import { assets, Component, type Label, type Sprite } from '#engine';
+import { assets, Component, type Sprite } from '#engine';
 import { FigureZSZB } from '#src/shell/gameEnum.ts';
 import { ViewUtil } from '#src/shell/view/viewUtil.ts';
-import { findWord } from '#src/shell/words.ts';
 import { BattleMgr } from '../../model/battleMgr.ts';
 import { SpellMaps } from '../../spells/spellMaps.ts';
 import { heroPicture } from '../hero/heroPicture.ts';
@@ -12,7 +11,6 @@ const picture = (name: string) => assets.get(`battle/zszb/${name}`, 'picture');
 export class FigureInfoView extends Component {
   figurePromptSp!: Sprite;
   figureSp!: Sprite;
-  figureName!: Label;
   revengeSp!: Sprite;
 
   override onLoad() {
@@ -22,7 +20,6 @@ export class FigureInfoView extends Component {
   set figure(figure: number) {
     if (!figure) return;
     this.figureSp.picture = heroPicture(`hero_figure_${figure}`);
-    this.figureName.text = findWord(`ZSZB_FIGURE_${figure}`);
     this.figurePromptSp.picture = picture(figure === FigureZSZB.Abandon ? 'prompt_100' : 'prompt_win');
   }
 
