@@ -7,6 +7,7 @@ import type { Session } from '../../session.ts';
 import type { World } from '../../world.ts';
 import { createMatch, type Match, type Move, type Reply, type Told } from '../match.ts';
 import { modeOf } from '../modes/index.ts';
+import { Attendance } from './attendance.ts';
 import { Contestant } from './contestant.ts';
 import { HeroPick } from './heroPick.ts';
 import { announceRewards, type Ending, type Game, recordGame, resultsOf } from './results.ts';
@@ -15,8 +16,7 @@ import { seatsOf } from './seating.ts';
 import type { BattleSetup } from './setup.ts';
 import { payForSwap } from './swap.ts';
 
-const { PLAYER_STATE_NORMAL, PLAYER_STATE_DISCONNECTED, PLAYER_STATE_ESCAPE, PLAYER_STATE_TRUSTEESHIP } =
-  logicmsg.PlayerState;
+const { PLAYER_STATE_NORMAL, PLAYER_STATE_DISCONNECTED, PLAYER_STATE_ESCAPE } = logicmsg.PlayerState;
 const { GRTWin, GRTLose, GRTDraw } = gameconf.GameResultType;
 
 const NOT_NOW = 900000;
@@ -25,16 +25,15 @@ const NOT_YOUR_ROLE = 900001;
 const GRACE = { wait: 5, heroPick: 10 };
 /** The heroes' entry, behind which the first question waits in a client. */
 const ENTRY_SECONDS = 3;
-const WAITS_UNTIL_TRUSTEESHIP = 2;
 const BROKEN_OFF: Ending = { winners: [], statistics: {} };
 
 /** A match at a table: connects its rules with the players' connections, the clock and the robots. */
 export class Battle {
   readonly match: Match;
-  contestants: readonly Contestant[];
   /** For tests: runs whenever everything that follows from one move has been sent. */
   afterStep: (() => void) | undefined;
   private readonly game: Game;
+  private readonly attendance: Attendance;
   private pick: HeroPick;
   private readonly appointments: (() => void)[] = [];
   /** The question that the heroes' entry keeps waiting. */
@@ -64,17 +63,22 @@ export class Battle {
       firstSeat: setup.firstSeat || undefined,
       paySwap: (roleId, itemId) => payForSwap(this.contestants.find((one) => one.roleId === roleId)?.account, itemId),
     });
-    this.contestants = this.match.roles.map((role) => {
+    const contestants = this.match.roles.map((role) => {
       const fixedChoice = seats.find(({ seat }) => seat === role.seat)?.choice;
       return new Contestant(role, room.player(role.userId)?.account, fixedChoice);
     });
+    this.attendance = new Attendance(contestants);
     this.pick = this.newPick();
+  }
+
+  get contestants(): readonly Contestant[] {
+    return this.attendance.contestants;
   }
 
   // Requests. Their answers go out before what follows from them.
 
   selectHero(session: Session, answer: Messages['CReqSelectHero']) {
-    const one = this.playedOn(session);
+    const one = this.attendance.playedOn(session);
     if (answer.src_role_id !== one.roleId) refuse(NOT_YOUR_ROLE);
     // The pick window confirms once more when its countdown ends.
     const told = one.choice ? undefined : this.setHero(one, answer);
@@ -83,7 +87,7 @@ export class Battle {
   }
 
   move(session: Session, move: Move) {
-    const one = this.playedOn(session);
+    const one = this.attendance.playedOn(session);
     if (this.isPicking) return move.name === 'CReqCancel' ? undefined : refuse(NOT_NOW);
     const reply = this.match.request(one.roleId, move);
     if (!reply.error) one.missedWaits = 0;
@@ -91,15 +95,15 @@ export class Battle {
   }
 
   debug(session: Session, command: Messages['CReqDebugCommand']) {
-    const one = this.playedOn(session);
+    const one = this.attendance.playedOn(session);
     if (this.isPicking) refuse(NOT_NOW);
     this.answer(session, this.match.debug(one.roleId, command));
   }
 
   takeControlBack(session: Session) {
-    const one = this.playedOn(session);
+    const one = this.attendance.playedOn(session);
     one.missedWaits = 0;
-    this.step(this.setState(one, PLAYER_STATE_NORMAL));
+    this.step(this.attendance.setState(one, PLAYER_STATE_NORMAL));
   }
 
   private answer(session: Session, { error, told }: Reply) {
@@ -107,42 +111,37 @@ export class Battle {
     this.step(told);
   }
 
-  private playedOn(session: Session): Contestant {
-    return this.contestants.find((one) => one.session === session) ?? refuse(NOT_NOW);
-  }
-
   // Coming and going
 
   onDrop(userId: number) {
-    const one = this.contestantOf(userId);
+    const one = this.attendance.of(userId);
     if (!one.session) return;
     one.session = undefined;
-    this.step(this.setState(one, PLAYER_STATE_DISCONNECTED));
+    this.step(this.attendance.setState(one, PLAYER_STATE_DISCONNECTED));
   }
 
   /** Tells a player who is back all that he may know, as if the match began now. */
   resume(session: Session) {
-    const one = this.contestantOf(session.account.data.user.user_id);
-    this.tell(this.setState(one, PLAYER_STATE_NORMAL));
+    const one = this.attendance.of(session.account.data.user.user_id);
+    this.attendance.tell(this.attendance.setState(one, PLAYER_STATE_NORMAL));
     Object.assign(one, { session, missedWaits: 0 });
     const told = this.match.resume(one.roleId);
     // A pick window has to be open to hear who has chosen.
     const heroes = told.findIndex(({ name }) => name === 'CNotifySetHero');
     if (this.isPicking) told.splice(heroes < 0 ? told.length : heroes, 0, ...this.pick.questions());
-    const away = this.contestants.filter(({ state }) => state !== PLAYER_STATE_NORMAL);
-    for (const { name, fields } of [...told, ...away.map((other) => this.stateOf(other))]) session.send(name, fields);
+    for (const { name, fields } of [...told, ...this.attendance.absences()]) session.send(name, fields);
     session.send('CNotifyTableDataRecoverFinished');
     this.step([]);
   }
 
   /** The match counts as lost for him, and a robot plays on. Who is dead just goes, and is rewarded at the end. */
   onFlight(userId: number) {
-    const one = this.contestantOf(userId);
+    const one = this.attendance.of(userId);
     one.session = undefined;
     if (one.role.isDead) return;
     recordGame(this.world, this.game, one);
     one.account = undefined;
-    this.step(this.setState(one, PLAYER_STATE_ESCAPE));
+    this.step(this.attendance.setState(one, PLAYER_STATE_ESCAPE));
   }
 
   /** Whether a person has yet to get his result. */
@@ -152,27 +151,10 @@ export class Battle {
 
   /** Whether that player's client shows this battle. */
   isFollowedBy(userId: number): boolean {
-    return !!this.contestantOf(userId).session;
-  }
-
-  private contestantOf(userId: number): Contestant {
-    return this.contestants.find((one) => one.userId === userId) ?? refuse(NOT_NOW);
-  }
-
-  private setState(one: Contestant, state: logicmsg.PlayerState): Told[] {
-    one.state = state;
-    return [this.stateOf(one)];
-  }
-
-  private stateOf({ roleId, state }: Contestant): Told {
-    return { to: this.roleIds, name: 'CNotifyPlayerState', fields: { role_id: roleId, state } };
+    return !!this.attendance.of(userId).session;
   }
 
   // The course of the match
-
-  private get roleIds(): number[] {
-    return this.contestants.map((one) => one.roleId);
-  }
 
   private get isPicking(): boolean {
     return this.pick.undecided.length > 0;
@@ -200,20 +182,12 @@ export class Battle {
     return [...told, ...opening];
   }
 
-  private tell(told: readonly Told[]) {
-    for (const { to, name, fields } of told)
-      for (const { roleId, session } of this.contestants) if (to.includes(roleId)) session?.send(name, fields);
-  }
-
   private step(told: readonly Told[]) {
-    this.tell(told);
-    // A monster may have joined the table, or left it.
-    this.contestants = this.match.roles.map(
-      (role) => this.contestants.find((one) => one.role === role) ?? new Contestant(role, undefined),
-    );
+    this.attendance.tell(told);
+    this.attendance.follow(this.match.roles);
     if (this.pick.game < this.match.game) {
       this.pick = this.newPick();
-      this.tell(this.openPick());
+      this.attendance.tell(this.openPick());
     }
     this.afterStep?.();
     if (this.match.outcome) this.finish(this.match.outcome);
@@ -259,10 +233,7 @@ export class Battle {
 
   private timeUp(): Told[] {
     const late = this.awaited;
-    const states = late.flatMap((one) => {
-      if (!one.account || ++one.missedWaits < WAITS_UNTIL_TRUSTEESHIP || one.state !== PLAYER_STATE_NORMAL) return [];
-      return this.setState(one, PLAYER_STATE_TRUSTEESHIP);
-    });
+    const states = late.flatMap((one) => this.attendance.missWait(one));
     return [...states, ...(this.isPicking ? late.flatMap((one) => this.setHero(one)) : this.match.timeUp())];
   }
 

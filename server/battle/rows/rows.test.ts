@@ -62,6 +62,18 @@ test('in a duel neither sees the other’s card before both lie, and the lower o
   expect([a.hp, b.hp, a.hand.cards, b.hand.cards]).toEqual([18, 20, [], []]);
 });
 
+test('of two who are asked at once one never answers, and the other’s answer stands', () => {
+  const table = new Table([
+    { hand: [cardOf(100133), cardOf(SPELL.attackCard, 5)] },
+    { hand: [cardOf(SPELL.attackCard), cardOf(SPELL.defenceCard, 9)] },
+  ]);
+  const [a, b] = table.roles;
+  table.play(a, 100133, b);
+  table.give(b, SPELL.attackCard);
+  table.match.timeUp();
+  expect([a.hp, b.hp, b.held(SPELL.defenceCard).length]).toEqual([20, 18, 1]);
+});
+
 test('the tide of war makes each other role pay or suffer, once a game', () => {
   const table = new Table([{ heroId: 6 }, { hand: BASICS }, { hand: BASICS }, {}]);
   const [a, b, c] = table.roles;
