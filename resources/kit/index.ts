@@ -34,4 +34,5 @@ export * from './spellLine.tsx';
 export * from './tabs.tsx';
 export * from './text.tsx';
 export * from './tip.tsx';
+export * from './versusCard.tsx';
 export * from './window.tsx';

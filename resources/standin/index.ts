@@ -19,6 +19,7 @@ import { heroKitPictures } from './pictures/heroes.ts';
 import { hudPictures } from './pictures/hud.ts';
 import { kitPictures } from './pictures/kit.ts';
 import { ladderKitPictures } from './pictures/ladder.ts';
+import { matchingPictures } from './pictures/matching.ts';
 import { roomPictures } from './pictures/room.ts';
 import { guildPictures, runtimePictures } from './pictures/runtime.ts';
 import { tablePictures, windowPictures } from './pictures/windows.ts';
@@ -26,6 +27,7 @@ import { battleSkeletons } from './skeletons/battle.ts';
 import { drawSkeletons } from './skeletons/draws.ts';
 import { effectSkeletons } from './skeletons/effects.ts';
 import { ladderSkeletons } from './skeletons/ladder.ts';
+import { matchingSkeletons } from './skeletons/matching.ts';
 import { rewardSkeletons } from './skeletons/rewards.ts';
 import { uiSkeletons } from './skeletons/ui.ts';
 import { effectSounds } from './sounds/effects.ts';
@@ -42,6 +44,7 @@ export const pictures: Families<Look> = {
   ...hudPictures,
   ...controlPictures,
   ...windowPictures,
+  ...matchingPictures,
   ...runtimePictures,
   ...inBothTrees,
   ...below('resruntime', inBothTrees),
@@ -55,6 +58,7 @@ export const skeletons: Families<SkeletonData> = below('resruntime/animate', {
   ...uiSkeletons,
   ...ladderSkeletons,
   ...drawSkeletons,
+  ...matchingSkeletons,
   ...battleSkeletons,
   ...effectSkeletons,
   ...rewardSkeletons,

@@ -1,5 +1,4 @@
 import { barFill, button, panel, plate, tab } from '../draw/controls.ts';
-import { ring } from '../draw/frames.ts';
 import type { Look } from '../draw/look.ts';
 import { chamfered, circle, diamond, faint, fill, glow, outline, slanted, vertical } from '../draw/paint.ts';
 import { gold, palettes } from '../draw/palette.ts';
@@ -301,6 +300,5 @@ export const kitPictures: Families<Look> = below('kit', {
   empty: () => sign('scroll-unfurled', 110, '#6478a8'),
   arrow: () => arrow(60, 80, -90, '#ffffff'),
   pointer: () => pointer,
-  countdown: () => ring(palettes.gold, 560),
   'mode_{1-4}': (n) => tile(modes[n - 1], 270, modes[n - 1].height),
 });

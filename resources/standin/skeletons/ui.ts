@@ -185,10 +185,6 @@ const matches: Families<SkeletonData> = {
       shown(sign('heart-plus', 60, '#ff5a75'), { animation: { scale: [1, 1.4, 0.6, 0], opacity: [1, 1, 0.6, 0] } }),
       burst(light.red, 110),
     ),
-  'UI/matchReady/{pipei_line,ring_tringle,matchingNode/ring_loop}': (n) =>
-    assemble({ animation: 4 }, turning([light.blue, light.gold, light.blue][n], [620, 460, 560][n])),
-  'UI/matchReady/readyNode/ring_pipei': () =>
-    assemble({ animation: 0.6, loop: 4 }, turning(light.gold, 560, 'loop'), burst(light.gold, 560)),
   'UI/wsqz/LandId_{1-4}/skeleton': (land) => {
     const look = namedTile(landName(land), { icon: landEmblems[land], palette: byLand[land] }, 435, 766);
     return assemble({ animation: 3 }, shown(look), edged(light.gold, 435, 766), swept(435, 766));

@@ -1,6 +1,9 @@
 /** Ladder, arena, teams and rooms. */
 export const matches = {
   ladder_deck_lock_label: '尚未达到（{0}），未开启',
+  match_punishTip: '匹配成功后拒绝或超时未确认，将在一段时间内无法匹配',
+  match_wins: '胜',
+  match_losses: '负',
   matchReject_1: '对方已拒绝加入游戏，已为您重新开始匹配',
   matchReject_2: '您的队友拒绝加入游戏',
   matchReject: '确认拒绝',

@@ -18,6 +18,8 @@ import type { SelectBuildWin } from '#src/windows/deck/selectBuildWin.ts';
 import type { LadderHeroWin } from '#src/windows/ladder/ladderHeroWin.ts';
 import type { LadderUpgradeWin } from '#src/windows/ladder/ladderUpgradeWin.ts';
 import type { LadderWin } from '#src/windows/ladder/ladderWin.ts';
+import type { MatchReadyWin } from '#src/windows/ladder/matchReadyWin.ts';
+import type { MatchStartInfoWin } from '#src/windows/ladder/matchStartInfoWin.ts';
 import type { ModeSelectWin } from '#src/windows/ladder/modeSelectWin.ts';
 import type { AuthLoginWin } from '#src/windows/login/authLoginWin.ts';
 import type { LoginHomeWin } from '#src/windows/login/loginHomeWin.ts';
@@ -72,6 +74,8 @@ export type WindowTypes = {
   [WindowPaths.LADDERWIN]: LadderWin;
   [WindowPaths.LADDERUPGRADE]: LadderUpgradeWin;
   [WindowPaths.LadderHeroWin]: LadderHeroWin;
+  [WindowPaths.MatchReadyWin]: MatchReadyWin;
+  [WindowPaths.MatchStartInfoWin]: MatchStartInfoWin;
   [WindowPaths.Battle_selectCardWin]: SelectCardWindow;
   [WindowPaths.SelectSuitWin]: SelectSuitWin;
   [WindowPaths.duelCardWin]: DuelCardWin;

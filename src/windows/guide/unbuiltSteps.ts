@@ -8,7 +8,6 @@ import { WinMgr } from '#src/ui/window/winMgr.ts';
 
 /** By window: the steps with which the tutorial enters it. */
 const stepsInto = (): Record<string, number[]> => ({
-  [WinMgr.MatchReadyWin]: [Step.match4_4, Step.match7_4],
   [WinMgr.RECRUIT]: [Step.recruitcard2, Step.recruithero2],
   [WinMgr.GET_DRAWITEM]: [Step.recruitcard3, Step.recruithero3],
 });

@@ -1,0 +1,3 @@
+import { VersusCard } from '#kit';
+
+export default () => <VersusCard name="matchStartinfoEnemyItem" isEnemy />;
