@@ -12,6 +12,7 @@ import { gain } from './gains.ts';
 import type { Log } from './log.ts';
 import type { MatchingPace } from './matching/search.ts';
 import { decode, type Kind, type MessageName, type RequestName, unpack } from './messages.ts';
+import { type InvitationKind, inviteByFriend } from './scriptedFriends.ts';
 import { Session } from './session.ts';
 import { profileOf } from './startingData.ts';
 import { World, type WorldOptions } from './world.ts';
@@ -107,6 +108,11 @@ export class GameServer {
   setMatching(pace: MatchingPace) {
     this.world.matchingPace = pace;
     for (const search of this.world.queue) search.plan();
+  }
+
+  /** A scripted friend invites a player to a team, or to a room with the password "1234". Gives its id. */
+  invite(account: string, kind: InvitationKind): number {
+    return inviteByFriend(this.world, this.world.account(account), kind);
   }
 
   /** From now on every frame is added to the list that this gives. */

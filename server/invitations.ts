@@ -1,14 +1,50 @@
-import { gameconf, type gamedef } from '#proto';
+import { gameconf, gamedef } from '#proto';
+import type { ModeConf } from '#src/data/config/sheets/mode.ts';
 import type { Account } from './account.ts';
+import { LEVEL_TOO_LOW, lackOf } from './admission.ts';
+import { refuse } from './feature.ts';
 import { pay } from './gains.ts';
-import type { Looks } from './looks.ts';
+import { type Looks, scriptedLooks } from './looks.ts';
+import { type Member, playedMember, realMember } from './member.ts';
 import type { Fields } from './messages.ts';
+import { personOf } from './people.ts';
 import type { World } from './world.ts';
+
+const NO_SUCH_PLAYER = 1014;
+const GUEST_IN_A_TEAM = 30510;
+export const GUEST_PLAYS = 30511;
+const GUEST_OFFLINE = 30512;
+const GUEST_TOO_LOW = 30513;
+const GUEST_LACKS_HEROES = 30515;
+const INVITES_HIMSELF = 30517;
+export const GUEST_IN_A_ROOM = 40100;
+
+const Status = gamedef.UserGameStatus;
+const OBSTACLES: Partial<Record<gamedef.UserGameStatus, number>> = {
+  [Status.USER_GAME_STATUS_OFFLINE]: GUEST_OFFLINE,
+  [Status.USER_GAME_STATUS_MATCH]: GUEST_PLAYS,
+  [Status.USER_GAME_STATUS_IN_TABLE]: GUEST_IN_A_ROOM,
+  [Status.USER_GAME_STATUS_IN_GAME]: GUEST_PLAYS,
+};
 
 /** What an invitation to everybody costs. */
 const SMALL_SPEAKER = { Id: 10011, Count: 1 };
 
 type Link = Pick<Fields<gamedef.ChatMessage>, 'msg_type' | 'param'> & { sender: Looks };
+
+/** The real or scripted person whom a player invites to a mode; refuses if he couldn't come. */
+export function guestOf(world: World, inviter: Account, userId: number, mode: ModeConf): Member {
+  const { info, status } = personOf(world, userId) ?? refuse(NO_SUCH_PLAYER);
+  const guest = world.accountOf(userId);
+  if (guest === inviter) refuse(INVITES_HIMSELF);
+  const obstacle = OBSTACLES[status];
+  if (obstacle) refuse(obstacle);
+  if (!guest) return playedMember(scriptedLooks(info, mode));
+  if (guest.team) refuse(GUEST_IN_A_TEAM);
+  const lack = lackOf(guest, mode);
+  if (lack) refuse(lack === LEVEL_TOO_LOW ? GUEST_TOO_LOW : GUEST_LACKS_HEROES);
+  return realMember(guest);
+}
 
 /** Posts the link to a room or a team in the world's chat, for a speaker. */
 export function inviteEverybody(world: World, inviter: Account, link: Link) {

@@ -7,7 +7,8 @@ import type { World } from './world.ts';
 export type Person = { info: gamedef.UserSimpleInfo; status: gamedef.UserGameStatus };
 
 const { USER_GAME_STATUS_FREE: FREE, USER_GAME_STATUS_IN_GAME: IN_GAME } = gamedef.UserGameStatus;
-const { USER_GAME_STATUS_OFFLINE: OFFLINE } = gamedef.UserGameStatus;
+const { USER_GAME_STATUS_OFFLINE: OFFLINE, USER_GAME_STATUS_MATCH: MATCH } = gamedef.UserGameStatus;
+const { USER_GAME_STATUS_IN_TABLE: IN_TABLE } = gamedef.UserGameStatus;
 
 const FIRST_SCRIPTED_ID = 200_001;
 const SCRIPTED_COUNT = 120;
@@ -25,7 +26,14 @@ export function personOf(world: World, userId: number): Person | undefined {
   return number >= 0 && number < SCRIPTED_COUNT ? scriptedPerson(number, world.clock.now) : undefined;
 }
 
-function realPerson({ data, session }: Account): Person {
+function statusOf({ session, room, search }: Account): gamedef.UserGameStatus {
+  if (!session) return OFFLINE;
+  if (room) return room.isPlaying ? IN_GAME : IN_TABLE;
+  return search ? MATCH : FREE;
+}
+
+function realPerson(account: Account): Person {
+  const { data } = account;
   const info = gamedef.UserSimpleInfo.create({
     ...data.user,
     show_title: { id: data.user.title_id },
@@ -36,7 +44,7 @@ function realPerson({ data, session }: Account): Person {
     skin_count: data.skins.length,
     build_card_count: data.build_cards.length,
   });
-  return { info, status: session ? FREE : OFFLINE };
+  return { info, status: statusOf(account) };
 }
 
 export function scriptedPerson(number: number, now: number): Person {

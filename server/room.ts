@@ -7,7 +7,7 @@ import type { Fields, MessageName, Messages } from './messages.ts';
 import { rows } from './tables.ts';
 import type { World } from './world.ts';
 
-/** Somebody on a seat, counted from 1: a person with an account, or a robot. */
+/** Somebody on a seat, counted from 1: a person with an account, or a robot or scripted person. */
 export type Player = { readonly userId: number; seat: number; isReady: boolean; hasFled?: boolean } & (
   | { readonly account: Account }
   | { readonly account?: undefined; readonly looks: Looks }
@@ -57,6 +57,11 @@ export class Room {
     return this.players.every(({ isReady, userId }) => isReady || userId === this.hostId);
   }
 
+  /** Nothing but the host's word is missing. */
+  get awaitsHost(): boolean {
+    return this.players.length >= this.mode.MinPlayerCount && this.isAllReady;
+  }
+
   player(userId: number): Player | undefined {
     return this.players.find((player) => player.userId === userId);
   }
@@ -75,24 +80,24 @@ export class Room {
     account.session?.send('CNotifyTableInfo', tableInfo(this));
     for (const seat_pos of this.closedSeats)
       account.session?.send('CNotifyTableSeatStatus', { seat_pos, is_close: true });
-    this.awaitHost();
+    this.updateCountdown();
   }
 
   addRobot(looks: Looks, seat: number) {
     this.seat({ userId: looks.user_id, looks, seat, isReady: true });
-    this.awaitHost();
+    this.updateCountdown();
   }
 
   setReady(player: Player, is_ready: boolean) {
     player.isReady = is_ready;
     this.tell('CNotifyTableReady', { info: [{ user_id: player.userId, is_ready }] });
-    this.awaitHost();
+    this.updateCountdown();
   }
 
   /** The host's seat counts down while the game waits only for him. */
-  private awaitHost() {
+  private updateCountdown() {
     if (this.isMatched || this.battle) return;
-    const awaited = this.players.length >= this.mode.MinPlayerCount && this.isAllReady ? this.hostId : 0;
+    const awaited = this.awaitsHost ? this.hostId : 0;
     if (awaited !== this.awaitedHostId) this.tell('CNotifyWaitHostStartGame', awaited ? HOST_WAIT : HOST_WAIT_ENDS);
     this.awaitedHostId = awaited;
   }
@@ -135,7 +140,7 @@ export class Room {
       this.hostId = heir.userId;
       this.tell('CNotifyTableHost', { host_user_id: this.hostId });
     }
-    this.awaitHost();
+    this.updateCountdown();
   }
 
   startGame(battle: Battle) {
@@ -157,7 +162,7 @@ export class Room {
     this.tell('CNotifyTableInfo', tableInfo(this));
     // With the information the clients have forgotten any countdown.
     this.awaitedHostId = 0;
-    this.awaitHost();
+    this.updateCountdown();
   }
 }
 

@@ -6,6 +6,7 @@ import { features as builtFeatures } from './features/index.ts';
 import type { Log } from './log.ts';
 import type { MatchingPace, Search } from './matching/search.ts';
 import type { Room } from './room.ts';
+import type { InvitationKind } from './scriptedFriends.ts';
 import { type Profile, profileOf } from './startingData.ts';
 import type { Team } from './team.ts';
 
@@ -28,6 +29,8 @@ export type WorldOptions = {
   robots?: RobotPace;
   /** How matches are found at first. */
   matching?: MatchingPace;
+  /** A scripted friend keeps inviting whoever is free: to a team, or to a room with the password "1234". */
+  invite?: InvitationKind;
 };
 
 const FIRST_USER_ID = 100_001;

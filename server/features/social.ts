@@ -1,6 +1,7 @@
 import { cmsg, gamedef } from '#proto';
 import { type Feature, refuse } from '../feature.ts';
 import { personOf, scriptedId } from '../people.ts';
+import { keepInviting } from '../scriptedFriends.ts';
 import type { Session } from '../session.ts';
 
 const NO_SUCH_PLAYER = 1014;
@@ -15,6 +16,8 @@ export const social: Feature = {
 
   afterSignIn(session) {
     session.send('CNotifyFriendData', { datas: friendList(session), finish_mark: true });
+    const { invite } = session.world.options;
+    if (invite && session.account.friends.length) keepInviting(session, invite);
   },
 
   CReqUserSimpleInfo({ user_id }, session) {

@@ -73,6 +73,20 @@ test('a room goes on after its game', async () => {
   expect(user_info.map(({ is_ready }) => is_ready)).toEqual([false, false]);
 });
 
+test('the host is waited for just while everybody is ready, also right after a game against robots', async () => {
+  const { server, host, guest, join } = await newRoom(DUEL);
+  await join();
+  for (const is_ready of [true, true, false, true]) await guest.ask('CReqTableReady', { is_ready });
+  await guest.ask('CReqTableLeave');
+  await host.ask('CReqTableEnterRobot', { seat: 2 });
+  await host.ask('CReqTableStart');
+  server.endBattle('normal');
+  await host.catchUp();
+  const waits = host.heard.filter(({ name }) => name === 'CNotifyWaitHostStartGame').map(({ message }) => message);
+  expect(waits).toMatchObject([0, 1, 0, 1, 0, 0].map((wait_type) => ({ wait_type })));
+  expect(host.names.slice(-2)).toEqual(['CNotifyTableInfo', 'CNotifyWaitHostStartGame']);
+});
+
 test('when the host goes the next person inherits, and the room ends with its last person', async () => {
   const { server, host, guest, table_id, info, join } = await newRoom(FORCES);
   expect(info.boss_list).toEqual([10000, 10001, 10002]);

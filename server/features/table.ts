@@ -3,17 +3,15 @@ import { checkAdmission, modeOf } from '../admission.ts';
 import { Battle } from '../battle/hosting/battle.ts';
 import { isPlayable, MODE_NOT_OPEN } from '../battle/hosting/playable.ts';
 import { type Feature, refuse } from '../feature.ts';
-import { inviteEverybody } from '../invitations.ts';
+import { GUEST_IN_A_ROOM, guestOf, inviteEverybody } from '../invitations.ts';
 import { looksOf, newRobot } from '../looks.ts';
 import { type Player, Room } from '../room.ts';
+import { acceptRoom, startIfScriptedHost } from '../scriptedFriends.ts';
 import type { Session } from '../session.ts';
 import { rows } from '../tables.ts';
 
 const NOT_NOW = 1010;
 const NO_SUCH_PLAYER = 1014;
-const GUEST_PLAYS = 30511;
-const GUEST_OFFLINE = 30512;
-const INVITES_HIMSELF = 30517;
 const KICKS_HIMSELF = 30518;
 const NO_SUCH_ROOM = 40000;
 const ROOM_FULL = 40001;
@@ -29,7 +27,6 @@ const SEAT_TAKEN = 40050;
 const NO_SUCH_SEAT = 40051;
 const SEAT_CLOSED = 40057;
 const CLOSES_TAKEN_SEAT = 40058;
-const GUEST_IN_A_ROOM = 40100;
 
 /** Rooms that players make for themselves. */
 export const table: Feature = {
@@ -80,16 +77,17 @@ export const table: Feature = {
   CReqTableSendInvite({ invite_type, dest_user_id }, session) {
     const { account, world } = session;
     const { room } = waiting(session);
+    if (!room.freeSeats.length) refuse(ROOM_FULL);
     const inviter_info = looksOf(account, room.mode);
     const invitation = { table_id: room.id, mode_id: room.mode.ModeId };
     if (invite_type === cmsg.CReqTableSendInvite_InviteType.ALL_USER) {
       const msg_type = gameconf.ChatMsgType.ChatMsgTableInvite;
       return inviteEverybody(world, account, { msg_type, sender: inviter_info, param: invitation });
     }
-    const guest = world.accountOf(dest_user_id) ?? refuse(NO_SUCH_PLAYER);
-    if (guest === account) refuse(INVITES_HIMSELF);
-    if (guest.room) refuse(guest.room.isPlaying ? GUEST_PLAYS : GUEST_IN_A_ROOM);
-    (guest.session ?? refuse(GUEST_OFFLINE)).send('CNotifyTableInvite', { inviter_info, ...invitation });
+    if (room.player(dest_user_id)) refuse(GUEST_IN_A_ROOM);
+    const guest = guestOf(world, account, dest_user_id, room.mode);
+    if (guest.account) guest.account.session?.send('CNotifyTableInvite', { inviter_info, ...invitation });
+    else acceptRoom(world, room, guest.looks);
   },
 
   CReqTableChangeSeat({ dest_seat }, session) {
@@ -111,6 +109,7 @@ export const table: Feature = {
   CReqTableReady({ is_ready }, session) {
     const { room, player } = waiting(session);
     room.setReady(player, is_ready);
+    startIfScriptedHost(session.world, room);
   },
 
   CReqTableModifySetting({ setting }, session) {

@@ -1,29 +1,22 @@
 import { cmsg, gameconf } from '#proto';
 import type { Account } from '../account.ts';
-import { checkAdmission, LEVEL_TOO_LOW, lackOf, modeOf } from '../admission.ts';
+import { checkAdmission, modeOf } from '../admission.ts';
 import { MODE_NOT_OPEN } from '../battle/hosting/playable.ts';
 import { type Feature, refuse } from '../feature.ts';
-import { inviteEverybody } from '../invitations.ts';
+import { GUEST_PLAYS, guestOf, inviteEverybody } from '../invitations.ts';
 import { looksOf } from '../looks.ts';
 import { checkEntry, hasQueue } from '../matching/entry.ts';
 import { Search } from '../matching/search.ts';
 import { realMember } from '../member.ts';
+import { acceptTeam } from '../scriptedFriends.ts';
 import { Team } from '../team.ts';
 
 const NOT_NOW = 1010;
-const NO_SUCH_PLAYER = 1014;
 const NO_SUCH_TEAM = 30500;
 const TEAM_FULL = 30501;
 const IN_NO_TEAM = 30503;
 const TEAM_SEARCHES = 30506;
-const GUEST_IN_A_TEAM = 30510;
-const GUEST_PLAYS = 30511;
-const GUEST_OFFLINE = 30512;
-const GUEST_TOO_LOW = 30513;
 const RANKS_TOO_FAR = 30514;
-const GUEST_LACKS_HEROES = 30515;
-const INVITES_HIMSELF = 30517;
-const GUEST_IN_A_ROOM = 40100;
 
 /** Teams of two. Their search is that of the queue. */
 export const team: Feature = {
@@ -47,10 +40,10 @@ export const team: Feature = {
       const msg_type = gameconf.ChatMsgType.ChatMsgTeamInvite;
       return inviteEverybody(world, account, { msg_type, sender: inviter_info, param: invitation });
     }
-    const guest = world.accountOf(dest_user_id) ?? refuse(NO_SUCH_PLAYER);
-    if (guest === account) refuse(INVITES_HIMSELF);
-    checkGuest(guest, team);
-    guest.session?.send('CNotifyTeamInvite', { inviter_info, ...invitation });
+    const guest = guestOf(world, account, dest_user_id, team.mode);
+    if (!team.fitsRank(guest)) refuse(RANKS_TOO_FAR);
+    if (guest.account) guest.account.session?.send('CNotifyTeamInvite', { inviter_info, ...invitation });
+    else acceptTeam(world, team, guest.looks);
   },
 
   CReqTeamJoin({ team_id }, { account, world }) {
@@ -76,14 +69,4 @@ export const team: Feature = {
 
 function leaveTeam({ team, data }: Account) {
   team?.remove(data.user.user_id);
-}
-
-function checkGuest(guest: Account, team: Team) {
-  if (!guest.session) refuse(GUEST_OFFLINE);
-  if (guest.room) refuse(guest.room.isPlaying ? GUEST_PLAYS : GUEST_IN_A_ROOM);
-  if (guest.search) refuse(GUEST_PLAYS);
-  if (guest.team) refuse(GUEST_IN_A_TEAM);
-  const lack = lackOf(guest, team.mode);
-  if (lack) refuse(lack === LEVEL_TOO_LOW ? GUEST_TOO_LOW : GUEST_LACKS_HEROES);
-  if (!team.fitsRank(realMember(guest))) refuse(RANKS_TOO_FAR);
 }
