@@ -70,7 +70,7 @@ function Seat({ ref: item, number, menuPlace, side = 'plain', scale = 1, ...plac
             <Sprite ref={parts.title} />
           </node>
         </node>
-        <Picture picture="kit/level" x={-66} y={70} width={34} height={34}>
+        <Picture picture="kit/level" x={-72} y={47} width={34} height={34}>
           <Text text={String(number)} size={20} color={colors.title} />
         </Picture>
         <Picture ref={parts.hostMark} name="host" picture="kit/room/host" y={98} width={60} height={60} />
@@ -83,7 +83,7 @@ function Seat({ ref: item, number, menuPlace, side = 'plain', scale = 1, ...plac
           width={140}
           height={46}
         />
-        <Picture ref={parts.countdownBadge} active={false} picture="kit/pill" x={78} y={72} width={84} height={38}>
+        <Picture ref={parts.countdownBadge} active={false} picture="kit/pill" x={84} y={62} width={84} height={38}>
           <Text ref={parts.countdown} size={28} color={colors.value} />
         </Picture>
       </Press>
@@ -115,7 +115,7 @@ export function Seats({ name, places, items, children }: SeatsProps) {
         <node
           ref={menus[i]}
           x={x}
-          y={y - (SEAT.height / 2) * scale + MENU_DROP * MENU_SCALE}
+          y={y - (SEAT.height / 2 - 8) * scale + MENU_DROP * MENU_SCALE}
           scaleX={MENU_SCALE}
           scaleY={MENU_SCALE}
         />

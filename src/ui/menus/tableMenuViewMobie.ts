@@ -18,6 +18,7 @@ const { GuildRoleRightsRemove, GuildRoleRightsSetRoleType } = gameconf.GuildRole
 const SEAT_SLOTS = [[], [3], [0, 3], [0, 1, 3], [0, 1, 2, 3]];
 const SEAT_SPACING = 30;
 const BELOW_SEAT = -101;
+const ROW_RIM = 12;
 
 /** The menu that a room's seat holds on a phone, a row below it; and that of a guild's member, a column. */
 export class TableMenuViewMobie extends Component {
@@ -26,6 +27,9 @@ export class TableMenuViewMobie extends Component {
   layout!: Layout;
   /** The ground of that column. */
   layout2!: Node;
+  /** The ground of the row, and the tip above it that says whose seat is meant. */
+  rowGround!: Node;
+  pointer!: Node;
 
   private _userid = 0;
 
@@ -47,6 +51,7 @@ export class TableMenuViewMobie extends Component {
     this.node.active = true;
     this.layout.layoutNow();
     this.keepRowOnScreen();
+    this.underlayRow();
   }
 
   showGuildMenuView(userId: number) {
@@ -101,6 +106,15 @@ export class TableMenuViewMobie extends Component {
       entry.action.call(this);
       this.hide();
     });
+  }
+
+  private underlayRow() {
+    const { rowGround, pointer } = this;
+    const { x, y, width } = this.layout.node;
+    rowGround.active = pointer.active = true;
+    rowGround.width = width + 2 * ROW_RIM;
+    rowGround.setPosition(x, y);
+    pointer.y = y + rowGround.height / 2 + pointer.height / 5;
   }
 
   /** The row is wider than a seat, and the outer seats stand near the edge. */

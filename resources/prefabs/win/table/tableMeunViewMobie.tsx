@@ -23,7 +23,7 @@ function Slot({ ref: item, y }: { ref: Ref<TableMenuItem>; y: number }) {
 
 export default () => {
   const items = Array.from({ length: COUNT }, () => ref(TableMenuItem));
-  const parts = { items, layout: ref(Layout), layout2: ref(Node) };
+  const parts = { items, layout: ref(Layout), layout2: ref(Node), rowGround: ref(Node), pointer: ref(Node) };
   const column = { width: SLOT.width + 24, height: COUNT * PITCH + 20 };
   return (
     <node name="tableMeunViewMobie" active={false} {...column}>
@@ -31,6 +31,13 @@ export default () => {
       <node ref={parts.layout2} name="ground" {...column}>
         <Sprite picture={asset('picture', 'kit/note')} />
         <InputBlocker />
+      </node>
+      <node ref={parts.rowGround} name="rowGround" active={false} height={SLOT.height + 20}>
+        <Sprite picture={asset('picture', 'kit/note')} />
+        <InputBlocker />
+      </node>
+      <node ref={parts.pointer} name="pointer" active={false} width={30} height={30} angle={-90}>
+        <Sprite picture={asset('picture', 'kit/back')} />
       </node>
       <node name="slots">
         <Layout ref={parts.layout} enabled={false} kind="row" align="center" fit="both" />
