@@ -139,6 +139,7 @@ const sides = [violet, blue, crimson];
 export const roomPictures: Families<Look> = below('kit/room', {
   'seat_{plain,blue,red}': (side) => throne(sides[side]),
   hollow: () => hollow,
+  speaker: () => sign('megaphone'),
   host: () => sign('crown', 60, '#ffc046'),
   ready: () => stamp('已准备', green, 156, 52),
   readyLight: () => readyLight,

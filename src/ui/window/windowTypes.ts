@@ -16,6 +16,7 @@ import type { DeckModifyNameWin } from '#src/windows/deck/deckModifyNameWin.ts';
 import type { EditBuildWin } from '#src/windows/deck/editBuildWin.ts';
 import type { SelectBuildWin } from '#src/windows/deck/selectBuildWin.ts';
 import type { LadderHeroWin } from '#src/windows/ladder/ladderHeroWin.ts';
+import type { LadderInviteWin } from '#src/windows/ladder/ladderInviteWin.ts';
 import type { LadderUpgradeWin } from '#src/windows/ladder/ladderUpgradeWin.ts';
 import type { LadderWin } from '#src/windows/ladder/ladderWin.ts';
 import type { MatchReadyWin } from '#src/windows/ladder/matchReadyWin.ts';
@@ -53,6 +54,7 @@ export type WindowTypes = {
   [WindowPaths.LoginPhoneWin]: PhoneLoginWin;
   [WindowPaths.authenWin]: AuthLoginWin;
   [WindowPaths.SETTING]: GameSettingWin;
+  [WindowPaths.LADDERINVITEWIN]: LadderInviteWin;
   [WindowPaths.TABLE]: TableWin;
   [WindowPaths.CREATE_TABLE]: CreateTableWin;
   [WindowPaths.TALBESEARCH]: TableSearchWin;
