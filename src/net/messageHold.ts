@@ -6,14 +6,19 @@ import type { ProtoVO } from './protoVO.ts';
 const SELF_RELEASE_MS = 3000;
 export const HOLD_TIMED_OUT = 'a hold of messages has ended by its time-out';
 
-/** These never wait: the clock, the preview of a spell, and what the result window shows while it holds the rest. */
+/** These never wait: the clock, and what the result window shows while it holds the rest. */
 const PASSING: ReadonlySet<number> = new Set([
   ProtoBufId.CMSG_CNOTIFYUPDATEUSERBASEINFO,
   ProtoBufId.CMSG_CNOTIFYUPDATEEXP,
   ProtoBufId.CMSG_CRESPHEARTBEAT,
   ProtoBufId.CMSG_CNOTIFYUSERPERSONALGAMEREWARD,
-  ProtoBufId.LOGICMSG_CNOTIFYPREVIEWSPELL,
 ]);
+
+/** A spell's preview waits only behind these: in a resume its role isn't there yet, and a removal would undo it. */
+const BEFORE_PREVIEW: readonly number[] = [
+  ProtoBufId.LOGICMSG_CNOTIFYROLES,
+  ProtoBufId.LOGICMSG_CNOTIFYREMOVEPREVIEWSPELL,
+];
 
 /** Lets messages wait, in their order, while a scene loads or an animation plays. It is a flag, not a count. */
 export class MessageHold {
@@ -31,7 +36,7 @@ export class MessageHold {
   }
 
   take(message: ProtoVO) {
-    if (this.holding && !PASSING.has(message.protoID)) this.waiting.push(message);
+    if (this.holding && !this.passes(message)) this.waiting.push(message);
     else this.deliver(message);
   }
 
@@ -58,6 +63,11 @@ export class MessageHold {
 
   dropWaiting() {
     this.waiting = [];
+  }
+
+  private passes({ protoID }: ProtoVO): boolean {
+    if (protoID !== ProtoBufId.LOGICMSG_CNOTIFYPREVIEWSPELL) return PASSING.has(protoID);
+    return !this.waiting.some((earlier) => BEFORE_PREVIEW.includes(earlier.protoID));
   }
 
   private releaseLater() {
