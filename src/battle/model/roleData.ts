@@ -143,7 +143,9 @@ export class RoleData {
   get heroNameDesc(): string {
     if (TableDataMgr.isBattleBoss) return this._isFacedown ? this.seatDesc : this.heroName;
     if (TableDataMgr.isZSZB || this.isSelf) return this.heroName;
-    return this.heroName + (BattleMgr.isEnemy(this.id) ? words_ch.enemy : words_ch.team);
+    // To the filters even an ally of the adventure is an enemy.
+    const isEnemy = TableDataMgr.isWSQZ ? this.figure !== BattleMgr.selfRole?.figure : BattleMgr.isEnemy(this.id);
+    return this.heroName + (isEnemy ? words_ch.enemy : words_ch.team);
   }
 
   // Its hero and his numbers
