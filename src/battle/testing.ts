@@ -1,9 +1,10 @@
 // For headless tests of the battle, in a file that has called `useGame()`.
 
+import { stage } from '#engine';
 import { TableDataMgr } from '#src/data/tableDataMgr.ts';
 import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
-import { pass, server, signIn } from '#src/testing.ts';
+import { pass, server, signIn, tap } from '#src/testing.ts';
 import type { Battle } from '../../server/battle/hosting/battle.ts';
 import type { BattleSetup } from '../../server/battle/hosting/setup.ts';
 import { BattleMgr } from './model/battleMgr.ts';
@@ -24,6 +25,14 @@ export function passUntil(isSo: () => unknown, seconds = 30) {
 /** Until the player may play freely, and no effect holds messages back. */
 export const passUntilFreePlay = (seconds = 60) =>
   passUntil(() => BattleMgr.isActive && !WebSocketMgr.instance.isCaching, seconds);
+
+/** Until something is so and no effect holds messages back. Reads the hints that come meanwhile. */
+export function passTo(isSo: () => unknown, seconds = 60) {
+  passUntil(() => {
+    if (stage.scene?.root.child('guidePrompt')?.active) return void tap('guidePrompt');
+    return !WebSocketMgr.instance.isCaching && isSo();
+  }, seconds);
+}
 
 /**
  * Signs in unless that is done, and seats the player against a robot; returns when the scene has started. What the

@@ -4,10 +4,10 @@ import { gameconf } from '#proto';
 import { TableDataMgr } from '#src/data/tableDataMgr.ts';
 import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
-import { finger, pass, sent, server, tap, useGame } from '#src/testing.ts';
+import { finger, pass, sent, server, useGame } from '#src/testing.ts';
 import { BattleMgr } from '../model/battleMgr.ts';
 import { SpellMaps } from '../spells/spellMaps.ts';
-import { enterBattle, ME, passUntil, type TestBattle } from '../testing.ts';
+import { enterBattle, ME, passTo, passUntil, type TestBattle } from '../testing.ts';
 import { buttonbar, hand, offered, operateArea, prompt, tapCard, tapHero } from '../views/controls/testing.ts';
 import { FigureInfoView } from '../views/hud/figureInfoView.ts';
 
@@ -21,14 +21,6 @@ const HEROES = [2, 5, 1, 7, 11];
 const role = (id: number) => BattleMgr.getRoleById(id)!;
 const confirm = () => finger.tap(buttonbar().confirm.node);
 const revengeMark = () => stage.world.componentBelow(FigureInfoView)!.revengeSp.node;
-
-/** Reads the hints that come meanwhile. */
-function passTo(isSo: () => unknown) {
-  passUntil(() => {
-    if (stage.scene?.root.child('guidePrompt')?.active) return void tap('guidePrompt');
-    return !WebSocketMgr.instance.isCaching && isSo();
-  }, 60);
-}
 
 function sitDown(modeId: number, hands: number[][], setup: TestBattle) {
   const seats = modeId === PAIRS ? 4 : 5;
