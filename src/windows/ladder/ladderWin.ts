@@ -100,6 +100,7 @@ export class LadderWin extends BaseWindow {
     server.on(ProtoBufId.CMSG_CRESPSTARTMATCH, this.onRespStartMatch, this);
     server.on(ProtoBufId.CMSG_CNOTIFYSTARTMATCH, this.onStartMatch, this);
     server.on(ProtoBufId.CMSG_CNOTIFYLEAVEMATCH, this.onLeaveMatch, this);
+    server.on(ProtoBufId.CMSG_CNOTIFYTEAMUPDATEUSERBASEINFO, this.updateTeamView, this);
     // The search is over, also if that table should never start.
     server.on(ProtoBufId.CMSG_CNOTIFYTABLEINFO, () => this.setMatching(false), this);
     server.on(ProtoBufId.CMSG_CNOTIFYRECONNECTINFO, this.onSignedInAgain, this);
