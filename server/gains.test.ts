@@ -85,7 +85,9 @@ test('costs are taken whole or not at all', async () => {
 
   expect(await heardOf(() => pay(account, [...packs(GOLD, HERO_PIECES), { Id: SPEAKER, Count: 10 }]))).toMatchObject({
     CNotifyUpdateUserBaseInfo: { user_info: { currency: { 1: 100_000, 2: 99_999 } } },
-    CNotifyUpdateItem: { items: expect.arrayContaining([expect.objectContaining({ item_id: HERO_PIECES, count: 9 })]) },
+    CNotifyUpdateItem: {
+      items: expect.arrayContaining([expect.objectContaining({ item_id: HERO_PIECES, count: 699 })]),
+    },
     CNotifyDeleteItem: { item_id: [SPEAKER] },
   });
   expect(account.data.items).toHaveLength(before.items.length - 1);

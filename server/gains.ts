@@ -1,11 +1,10 @@
-// The two ways in which what a player owns changes before his eyes. Every feature gives and takes through them.
+// The ways in which what a player owns changes before his eyes. Every feature gives and takes through them.
 import { gameconf, type gamedef } from '#proto';
 import type { ItemConf } from '#src/data/config/sheets/item.ts';
 import type { ItemPack } from '#src/data/config/sheets/sheet.ts';
 import type { Account, UserData } from './account.ts';
 import { refuse } from './feature.ts';
-import { collected, inBag, itemRow, type Possession, receive } from './possessions.ts';
-import { rows } from './tables.ts';
+import { collected, composablesOf, inBag, itemRow, type Possession, receive } from './possessions.ts';
 import type { World } from './world.ts';
 
 const { CurrencyType, ItemType } = gameconf;
@@ -66,14 +65,14 @@ export function gain(
   session?.send('CNotifyGetItems', { change_reason, get_items, replace_items, items: totals, buy_param });
 }
 
+/** Gives a hero, skin or build card that his client presents by itself: only its record is told. */
+export function gainQuietly(world: World, account: Account, itemId: number) {
+  tellRecords(account, new Set(receive(account.data, { Id: itemId, Count: 1 }, world.clock.now)));
+}
+
 /** What one duplicate of an item turns into; nothing for a thing that can be owned many times, or for a time. */
 function piecesFor({ ItemType: type, EffectId, ValidTime }: ItemConf): ItemPack | undefined {
-  const sheets: Record<number, { Id: number; ComposeReqItem?: readonly ItemPack[] }[] | undefined> = {
-    [ItemType.ITCardHero]: rows('heroes', 'HeroCardConf'),
-    [ItemType.ITSkinHero]: rows('hero_skin', 'HeroSkinConf'),
-    [ItemType.ITCardBuild]: rows('cards', 'BuildCardConf'),
-  };
-  const sheet = sheets[type];
+  const sheet = composablesOf(type);
   if (!sheet || ValidTime) return;
   // What can't be composed counts as the dearest of its kind.
   const dearest = sheet.flatMap((row) => row.ComposeReqItem?.[0] ?? []).reduce((a, b) => (b.Count > a.Count ? b : a));

@@ -35,6 +35,17 @@ export function itemRow(id: number): ItemConf {
   return item;
 }
 
+/** The items of a type that never run out. */
+export const permanent = (type: gameconf.ItemType) =>
+  rows('item', 'ItemConf').filter((item) => item.ItemType === type && !item.ExpireType);
+
+/** The rows of the heroes, skins or build cards that items of a type stand for; nothing for other types. */
+export function composablesOf(type: gameconf.ItemType): { Id: number; ComposeReqItem?: ItemPack[] }[] | undefined {
+  if (type === ItemType.ITCardHero) return rows('heroes', 'HeroCardConf');
+  if (type === ItemType.ITSkinHero) return rows('hero_skin', 'HeroSkinConf');
+  if (type === ItemType.ITCardBuild) return rows('cards', 'BuildCardConf');
+}
+
 export const inBag = (data: UserData, id: number) => data.items.find((item) => item.item_id === id);
 
 export const itemInBag = (data: UserData, type: gameconf.ItemType) =>

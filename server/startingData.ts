@@ -2,7 +2,7 @@ import { cmsg, gameconf, gamedef } from '#proto';
 import type { ItemConf } from '#src/data/config/sheets/item.ts';
 import type { UserData } from './account.ts';
 import { randomIdentity } from './looks.ts';
-import { receive } from './possessions.ts';
+import { permanent, receive } from './possessions.ts';
 import { rows, runsAt } from './tables.ts';
 import type { World } from './world.ts';
 
@@ -115,9 +115,6 @@ function giveGuideRewards(data: UserData, lastGuide: number, now: number) {
   for (const step of rows('guide', 'GuideConf'))
     if (step.guideId <= lastGuide) for (const pack of step.Reward ?? []) receive(data, pack, now);
 }
-
-const permanent = (type: gameconf.ItemType) =>
-  rows('item', 'ItemConf').filter((item) => item.ItemType === type && !item.ExpireType);
 
 /** Everything, or so much of it that every list has something owned and something missing. */
 function giveCollection(data: UserData, all: boolean, now: number) {

@@ -1,5 +1,6 @@
 import type { Feature } from '../feature.ts';
 import { battle } from './battle.ts';
+import { compose } from './compose.ts';
 import { counters } from './counters.ts';
 import { data } from './data.ts';
 import { deck } from './deck.ts';
@@ -28,6 +29,7 @@ export const features: readonly Feature[] = [
   table,
   team,
   items,
+  compose,
   deck,
   battle,
   // After a sign-in these tell their news in this order.
