@@ -1,15 +1,13 @@
 import { cmsg, gameconf, gamedef } from '#proto';
-import { HeroDataMgr } from '#src/data/config/heroDataMgr.ts';
-import { ItemDataMgr } from '#src/data/config/itemDataMgr.ts';
 import { ModeDataMgr } from '#src/data/config/modeDataMgr.ts';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import { ChatMobieWinType, SocialViewType } from '#src/data/social/friendData.ts';
 import { SocialDataMgr } from '#src/data/social/socialDataMgr.ts';
 import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
+import { askToCompose, composableHero } from '#src/ui/items/composables.ts';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
 import { GameCore } from '../gameCore.ts';
 import { QuestLinkEnum } from '../gameEnum.ts';
-import { StringUtils } from '../stringUtils.ts';
 import { words_ch } from '../words.ts';
 
 const { FriendGroupType } = gamedef;
@@ -104,10 +102,6 @@ export function showLeaveTeam() {
 
 /** Asks before a hero is made of what it costs; nothing for a hero that can't be composed. */
 export function composeHero(heroId: number) {
-  const hero = HeroDataMgr.getHeroCard(heroId);
-  const cost = hero?.ComposeReqItem?.[0];
-  if (!hero || !cost) return;
-  const item = ItemDataMgr.getItemDataById(cost.Id)?.Name ?? '';
-  const question = StringUtils.Format(words_ch.compose_confirm, cost.Count, item, hero.Name);
-  ask(question, () => WebSocketMgr.instance.ReqComposeHeroCard(heroId));
+  const hero = composableHero(heroId);
+  if (hero) askToCompose(hero);
 }
