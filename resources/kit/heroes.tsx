@@ -190,3 +190,14 @@ export function SkinView({ ref: skin = ref(HeroSkinComp), ...place }: NodeAttrib
     </node>
   );
 }
+
+/** A hero's attack or health in words, behind its sign. */
+export const SignedValue = ({ label, picture }: { label: Ref<Label>; picture: string }) => (
+  <node height={44}>
+    <Layout kind="row" spacing={4} align="center" fit="width" />
+    <node width={40} height={40}>
+      <Sprite picture={asset('picture', picture)} />
+    </node>
+    <Text ref={label} size={24} />
+  </node>
+);

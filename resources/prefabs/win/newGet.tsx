@@ -1,5 +1,5 @@
 import { Animation, asset, type Clip, Label, Layout, Node, type Ref, ref, Skeleton, Sprite, Widget } from '#engine';
-import { AttributePlate, Backdrop, colors, Effect, NewCardPanel, RareGlow, Rule, Text } from '#kit';
+import { AttributePlate, Backdrop, colors, Effect, NewCardPanel, RareGlow, Rule, SignedValue, Text } from '#kit';
 import { words_ch } from '#src/shell/words.ts';
 import { BuildCardNewInfo } from '#src/ui/cards/buildCardNewInfo.ts';
 import { NumLabel } from '#src/ui/display/numLabel.ts';
@@ -28,16 +28,6 @@ const ENTRANCE: Clip = {
     'top/newGet': { scale: [[0.3, 2.6], [0.5, 0.92, 'sineIn'], [0.65, 1]], opacity: [[0.3, 0], [0.45, 255]] },
   },
 };
-
-const Value = ({ label, picture }: { label: Ref<Label>; picture: string }) => (
-  <node height={44}>
-    <Layout kind="row" spacing={4} align="center" fit="width" />
-    <node width={40} height={40}>
-      <Sprite picture={asset('picture', picture)} />
-    </node>
-    <Text ref={label} size={24} />
-  </node>
-);
 
 function HeroPage({ ref: page }: { ref: Ref<HeroCardNewInfo> }) {
   const parts = {
@@ -103,8 +93,8 @@ function HeroPage({ ref: page }: { ref: Ref<HeroCardNewInfo> }) {
               <Layout kind="column" spacing={10} padding={{ bottom: 8 }} align="center" fit="height" />
               <node height={44}>
                 <Layout kind="row" spacing={28} fit="width" />
-                <Value label={parts.atkLabel} picture="kit/attackSign" />
-                <Value label={parts.hpLabel} picture="kit/healthSign" />
+                <SignedValue label={parts.atkLabel} picture="kit/attackSign" />
+                <SignedValue label={parts.hpLabel} picture="kit/healthSign" />
               </node>
               <node height={44}>
                 <Layout kind="row" spacing={22} fit="width" countScale />

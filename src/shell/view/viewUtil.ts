@@ -5,6 +5,7 @@ import type { HeroCardConf } from '#src/data/config/sheets/heroes.ts';
 import type { SpellData } from '#src/data/config/spellDataMgr.ts';
 import { LabelSizeChangeComponent } from '#src/ui/display/labelSizeChangeComponent.ts';
 import { NumLabel } from '#src/ui/display/numLabel.ts';
+import { statIconOf } from '#src/ui/heroes/heroMarks.ts';
 import { GameCore } from '../gameCore.ts';
 import { WarningIconType } from '../gameEnum.ts';
 import { findWord, words_ch } from '../words.ts';
@@ -98,14 +99,14 @@ export class ViewUtil extends PrefabFactories {
     intellect: NumLabel | undefined,
     mainStat = -1,
   ) {
-    const paint = (stat: number, icon: Sprite, number: NumLabel | undefined, plain: string, main: string) => {
-      const isMain = mainStat >= 0 ? mainStat === stat : hero && HeroDataMgr.isMainAttri(stat, hero);
-      icon.picture = GameCore.res.get(`battle/hero/${isMain ? main : plain}`, 'picture');
+    const paint = (stat: number, icon: Sprite, number: NumLabel | undefined) => {
+      const isMain = mainStat >= 0 ? mainStat === stat : !!hero && HeroDataMgr.isMainAttri(stat, hero);
+      icon.picture = statIconOf(stat, isMain);
       if (number) number.numColor = isMain ? NumLabel.GREEN : NumLabel.WHITE;
     };
-    paint(HeroStatType.HSTStrength, strengthIcon, strength, 'stength', 'strenth_main');
-    paint(HeroStatType.HSTSpeed, speedIcon, speed, 'speed', 'speed_main');
-    paint(HeroStatType.HSTIntellect, intellectIcon, intellect, 'intellect', 'intellect_main');
+    paint(HeroStatType.HSTStrength, strengthIcon, strength);
+    paint(HeroStatType.HSTSpeed, speedIcon, speed);
+    paint(HeroStatType.HSTIntellect, intellectIcon, intellect);
   }
 
   // ---- input ----

@@ -1,10 +1,17 @@
 import { assets, type Node, type Sprite } from '#engine';
+import { gameconf } from '#proto';
 import { WarningIconType } from '#src/shell/gameEnum.ts';
 import { EfeMgr } from '#src/shell/media/efeMgr.ts';
 
 const BADGES: Partial<Record<WarningIconType, string>> = {
   [WarningIconType.New]: 'battle/hero/icon_new',
   [WarningIconType.Warning]: 'battle/hero/icon_warning',
+};
+
+const STAT_ICONS: Record<number, { plain: string; main: string }> = {
+  [gameconf.HeroStatType.HSTStrength]: { plain: 'stength', main: 'strenth_main' },
+  [gameconf.HeroStatType.HSTIntellect]: { plain: 'intellect', main: 'intellect_main' },
+  [gameconf.HeroStatType.HSTSpeed]: { plain: 'speed', main: 'speed_main' },
 };
 
 const glowing = new WeakSet<Node>();
@@ -25,3 +32,7 @@ export function showRareGlow(holder: Node, isShown: boolean) {
   glowing.add(holder);
   EfeMgr.playUltraEff(EfeMgr.card_quality_highest, holder);
 }
+
+/** The sign of an attribute; that of a hero's main attribute shines. */
+export const statIconOf = (stat: gameconf.HeroStatType, isMain: boolean) =>
+  assets.get(`battle/hero/${STAT_ICONS[stat][isMain ? 'main' : 'plain']}`, 'picture');

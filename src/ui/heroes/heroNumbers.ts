@@ -1,6 +1,7 @@
 import { HeroDataMgr } from '#src/data/config/heroDataMgr.ts';
 
-export type HeroNumbers = { hp: number; atk: number; strength: number; intellect: number; speed: number };
+export type Stats = { strength: number; intellect: number; speed: number };
+export type HeroNumbers = Stats & { hp: number; atk: number };
 
 /** What a hero begins with; all 0 for one that the table lacks. */
 export function defaultNumbersOf(heroId: number): HeroNumbers {
@@ -13,3 +14,10 @@ export function defaultNumbersOf(heroId: number): HeroNumbers {
     speed: HeroDataMgr.getHeroSpellDefault(heroId),
   };
 }
+
+/** How far refining can raise a hero's attributes. */
+export const maxStatsOf = (heroId: number): Stats => ({
+  strength: HeroDataMgr.getHeroStengthMax(heroId),
+  intellect: HeroDataMgr.getHeroIntelelctMax(heroId),
+  speed: HeroDataMgr.getHeroSpellMax(heroId),
+});

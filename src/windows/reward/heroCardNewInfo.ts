@@ -1,21 +1,19 @@
 import { Component, type Label, type Node, type Skeleton, type Sprite, type Tween, Widget } from '#engine';
 import { HeroDataMgr } from '#src/data/config/heroDataMgr.ts';
 import type { HeroCardConf } from '#src/data/config/sheets/heroes.ts';
-import { SpellDataMgr } from '#src/data/config/spellDataMgr.ts';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
 import { AudioMgr } from '#src/shell/media/audioMgr.ts';
-import { StringUtils } from '#src/shell/stringUtils.ts';
 import { ViewUtil } from '#src/shell/view/viewUtil.ts';
 import { words_ch } from '#src/shell/words.ts';
 import type { NumLabel } from '#src/ui/display/numLabel.ts';
-import { AttriLabel } from '#src/ui/heroes/attriLabel.ts';
 import { showPicture, showRareGlow } from '#src/ui/heroes/heroMarks.ts';
 import { defaultNumbersOf } from '#src/ui/heroes/heroNumbers.ts';
+import { addSpellBlock, addTextBlock } from '#src/ui/heroes/spellBlock.ts';
 import type { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
 
 const MASK_WIDTH = 613;
-const TEXT_WIDTH = 354;
+const TEXT_LOOK = { width: 354 };
 
 /** The page that reveals a hero or a skin: its picture over the whole screen, its first words, and what it is. */
 export class HeroCardNewInfo extends Component {
@@ -51,7 +49,7 @@ export class HeroCardNewInfo extends Component {
     showPicture(this.qualityIcon, isSuperRare ? 'kit/superRare' : undefined);
     showRareGlow(this.rareGlow, isSuperRare);
     this.showNumbers(heroId);
-    for (const id of hero?.SpellIds ?? []) this.addSpell(id);
+    for (const id of hero?.SpellIds ?? []) addSpellBlock(this.spellContainer, TEXT_LOOK, id);
   }
 
   showSkin(skinId: number) {
@@ -62,7 +60,7 @@ export class HeroCardNewInfo extends Component {
     showPicture(this.qualityIcon, skin && HeroDataMgr.getSkinQualityRes(skin.Quality));
     showRareGlow(this.rareGlow, false);
     this.numbersNode.active = false;
-    if (skin?.Story) this.addText(skin.StoryTitle ?? skin.Name, skin.Story);
+    if (skin?.Story) addTextBlock(this.spellContainer, TEXT_LOOK, skin.StoryTitle ?? skin.Name, skin.Story);
   }
 
   /** `voice` is the skin whose lines are spoken. */
@@ -104,21 +102,6 @@ export class HeroCardNewInfo extends Component {
     showRowOf(this.atkLabel, atk);
     showRowOf(this.hpLabel, hp);
     this.numbersNode.active = true;
-  }
-
-  private addSpell(id: number) {
-    const spell = SpellDataMgr.getSpellData(id);
-    if (!spell) return;
-    const title = StringUtils.Format(words_ch.attribute_spell_title, ViewUtil.getSpellTypeName(spell), spell.Name);
-    this.addText(title, SpellDataMgr.getSpellPromptData(id)?.Desc);
-  }
-
-  private addText(title: string, content: string | undefined) {
-    const block = ViewUtil.createAttributeLabel()!.component(AttriLabel)!;
-    block.attriWidth = TEXT_WIDTH;
-    block.title = title;
-    block.content = content;
-    this.spellContainer.addChild(block.node);
   }
 }
 
