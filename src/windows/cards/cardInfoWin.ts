@@ -84,6 +84,8 @@ export class CardInfoWin extends BaseWindow {
     if (this.isDone) return;
     this.isDone = true;
     this.onClose(event);
+    // The editor's flight and burn begin now, and would be half over behind the fading window.
+    if (!this.arenaType) for (const part of this.node.children) part.active = false;
     const card = CardDataMgr.GetBuildCardByTmplId(this.card.tmplId, this.card.isDynamic);
     if (!card) return;
     if (this.arenaType)

@@ -5,6 +5,7 @@ import { AudioMgr } from '#src/shell/media/audioMgr.ts';
 import { ViewUtil } from '#src/shell/view/viewUtil.ts';
 import type { ListViewCtrl } from '#src/ui/lists/listViewCtrl.ts';
 import { BuildHeroComp } from './buildHeroComp.ts';
+import { dealIn } from './cardViews.ts';
 
 /** The deck window's heroes. Its node emits "selected" (hero id) when the player chooses another. */
 export class BuildHeroList extends Component {
@@ -25,7 +26,7 @@ export class BuildHeroList extends Component {
     this.ctrl.removeAllItems();
     this.ctrl.fillInSlices(heroIds, (id, index) => {
       this.addItem(id);
-      if (this.chosen && this.chosen === target && index === heroIds.length - 1) this.scrollToChosen();
+      if (this.chosen === target && target && index === heroIds.length - 1) this.scrollToChosen();
     });
   }
 
@@ -42,6 +43,7 @@ export class BuildHeroList extends Component {
     item.selected = heroId === this.chosen;
     item.node.on('touchEnd', () => this.onTouch(heroId), this);
     this.ctrl.addItem(item.node);
+    if (item.node.active) dealIn(item.node, this.items.length);
     this.items.push(item);
   }
 

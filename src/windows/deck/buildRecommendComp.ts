@@ -28,6 +28,7 @@ export class BuildRecommendComp extends Component {
     this.hero.show(row.HeroId);
     this.hero.nameLabel.text = row.Name;
     this.cards.show(this.data.CardIds);
+    this.cards.deal();
     this.closedHeight ||= this.node.height;
     this.reasonToggle.active = !!row.Reason;
     this.reasonText.text = words_ch.build_recommend + (row.Reason ?? '');

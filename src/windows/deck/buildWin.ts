@@ -7,6 +7,7 @@ import { GameCore } from '#src/shell/gameCore.ts';
 import { GuideIndexedId } from '#src/shell/gameEnum.ts';
 import { AudioMgr } from '#src/shell/media/audioMgr.ts';
 import { StringUtils } from '#src/shell/stringUtils.ts';
+import { ViewUtil } from '#src/shell/view/viewUtil.ts';
 import { words_ch } from '#src/shell/words.ts';
 import type { CheckBox } from '#src/ui/controls/checkBox.ts';
 import type { CommonBtn } from '#src/ui/controls/commonBtn.ts';
@@ -21,6 +22,8 @@ import { fullDeckSize, listedHeroes } from './deckRules.ts';
 import { SlotPurchase } from './slotPurchase.ts';
 
 const COMMON = 0;
+/** Seconds after the opening: what is drawn for the first time is spread over several frames. */
+const ENTRANCE = { decks: 0.02, heroes: 0.04, list: 0.07, fade: 0.15 };
 
 /** The player's decks, hero by hero: here they are made, renamed and deleted, and handed to the editor. */
 export class BuildWin extends BaseWindow {
@@ -60,8 +63,10 @@ export class BuildWin extends BaseWindow {
     AudioMgr.inst.playUIEffect('ui_task');
     this.deckBg.load('popup/bg_wd_db');
     this.panel.init();
-    this.filterHero();
+    this.scheduleOnce(() => this.filterHero(), ENTRANCE.list);
     this.updateSlotCount();
+    ViewUtil.fadeIn(this.heroes.node, ENTRANCE.heroes, ENTRANCE.fade);
+    ViewUtil.fadeIn(this.panel.node, ENTRANCE.decks, ENTRANCE.fade);
     for (const step of [GuideIndexedId.eb3_2, GuideIndexedId.eb6_2])
       UserDataMgr.instance.guideData.checkAndAddGuide(this.editBtn.node, step);
   }

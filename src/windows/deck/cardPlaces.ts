@@ -1,6 +1,6 @@
 import { Component, type Node, type Point, type Prefab } from '#engine';
 import type { BuildCardComp } from '#src/ui/cards/buildCardComp.ts';
-import { type OnCard, readCard, returnCardViews, takeCardView } from './cardViews.ts';
+import { dealIn, type OnCard, readCard, returnCardViews, takeCardView } from './cardViews.ts';
 import { fullDeckSize } from './deckRules.ts';
 
 /** The cards of a deck in a grid that fills its node, and empty places up to a full deck. */
@@ -26,6 +26,11 @@ export class CardPlaces extends Component {
     returnCardViews(this.views);
     for (const [index, place] of this.places.entries()) place.active = this.showsPlace(index, cards.length);
     for (const id of cards) this.append(id);
+  }
+
+  /** The cards that are shown appear one after the other. */
+  deal(delay = 0) {
+    for (const [index, { node }] of this.views.entries()) dealIn(node, index, delay);
   }
 
   protected showsPlace(index: number, cardCount: number): boolean {

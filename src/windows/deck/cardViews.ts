@@ -1,8 +1,12 @@
+import { type Node, STEP_SECONDS } from '#engine';
 import { GameCore } from '#src/shell/gameCore.ts';
+import { ViewUtil } from '#src/shell/view/viewUtil.ts';
 import { BuildCardComp } from '#src/ui/cards/buildCardComp.ts';
 
 /** What a tap on a card does. */
 export type OnCard = (view: BuildCardComp) => void;
+
+const FADE_SECONDS = 0.15;
 
 export const readCard: OnCard = (view) => view.showCardInfoWin();
 
@@ -13,8 +17,18 @@ export function takeCardView(id: number, scale: number, onCard?: OnCard): BuildC
   view.scale = scale;
   view.cardId = id;
   view.enableTip = !!onCard;
-  if (onCard) view.node.on('touchEnd', () => onCard(view));
+  if (!onCard) return view;
+  view.node.on('touchEnd', () => {
+    // After a quick click the tooltip would still come, over the card's information.
+    view.hideTips();
+    onCard(view);
+  });
   return view;
+}
+
+/** Lets the n-th of many things appear. They are painted when first seen: all in one frame, they would make it stall. */
+export function dealIn(node: Node, n: number, delay = 0) {
+  ViewUtil.fadeIn(node, delay + n * STEP_SECONDS, FADE_SECONDS);
 }
 
 /** Gives views back to the pool, and leaves their list empty. */

@@ -89,5 +89,6 @@ export class DeckPanel extends Component {
   private select(chosen: DeckTabComp | undefined) {
     for (const tab of this.tabs) tab.selected = tab === chosen;
     this.updateDeckInfo();
+    this.cards.deal();
   }
 }

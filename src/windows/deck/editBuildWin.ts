@@ -21,6 +21,9 @@ import { cardsToFill, hasRecommendations, placeOfKind } from './deckRules.ts';
 import type { EditedPlaces, Takeoff } from './editedPlaces.ts';
 import type { OwnedCardList } from './ownedCardList.ts';
 
+/** Seconds after the opening: what is drawn for the first time is spread over several frames. */
+const ENTRANCE = { hero: 0.02, filters: 0.04, deck: 0.07, list: 0.15, fade: 0.15 };
+
 /** Edits the cards of one deck: of a held one, or of one on a ladder. */
 export class EditBuildWin extends BaseWindow {
   hero!: DeckHero;
@@ -68,7 +71,10 @@ export class EditBuildWin extends BaseWindow {
       WebSocketMgr.instance.on(id, ({ error_code }: { error_code: number }) => this.onAnswer(id, !error_code), this);
     this.places.onCard = this.showCard;
     this.updateView();
-    this.owned.init(this.showCard);
+    this.places.deal(ENTRANCE.deck);
+    this.owned.init(this.showCard, ENTRANCE.list);
+    ViewUtil.fadeIn(this.hero.node, ENTRANCE.hero, ENTRANCE.fade);
+    ViewUtil.fadeIn(this.owned.node, ENTRANCE.filters, ENTRANCE.fade);
   }
 
   // ---- buttons ----
@@ -79,7 +85,9 @@ export class EditBuildWin extends BaseWindow {
   }
 
   addAllClick() {
-    for (const id of cardsToFill(this.cards)) this.addCard(id);
+    const added = cardsToFill(this.cards);
+    this.cards.push(...added);
+    this.places.addAll(added);
     this.checkSave();
   }
 

@@ -1,10 +1,10 @@
-import { type Node, type Point, stopTweensOf, tween } from '#engine';
+import { type Node, type Point, type Tween, tween } from '#engine';
 import { GameCore } from '#src/shell/gameCore.ts';
 import { ViewUtil } from '#src/shell/view/viewUtil.ts';
 import type { BuildCardComp } from '#src/ui/cards/buildCardComp.ts';
 import { burnAway } from '#src/ui/cards/burn.ts';
 import { CardPlaces } from './cardPlaces.ts';
-import { returnCardViews, takeCardView } from './cardViews.ts';
+import { dealIn, returnCardViews, takeCardView } from './cardViews.ts';
 
 /** At what scale and from where, in the pop-up layer, a card sets out. */
 export type Takeoff = [scale: number, from: Point];
@@ -21,6 +21,7 @@ export class EditedPlaces extends CardPlaces {
 
   /** Flying and burning cards, which are none of the deck's. */
   private readonly passing: BuildCardComp[] = [];
+  private slides: Tween<Node>[] = [];
 
   override show(cards: readonly number[]) {
     returnCardViews(this.passing);
@@ -32,6 +33,15 @@ export class EditedPlaces extends CardPlaces {
     this.closeGaps();
     const view = this.append(id);
     if (view && takeoff) this.flyTo(view, takeoff);
+  }
+
+  /** Several cards at once, each a moment after the other. */
+  addAll(ids: readonly number[]) {
+    this.closeGaps();
+    for (const [index, id] of ids.entries()) {
+      const view = this.append(id);
+      if (view) dealIn(view.node, index);
+    }
   }
 
   burn(index: number) {
@@ -78,10 +88,10 @@ export class EditedPlaces extends CardPlaces {
   }
 
   private closeGaps() {
-    for (const [index, { node }] of this.views.entries()) {
-      stopTweensOf(node);
-      tween(node).to(SLIDE_SECONDS, this.positionOf(index), { easing: 'sineOut' }).start();
-    }
+    for (const slide of this.slides) slide.stop();
+    this.slides = this.views.map(({ node }, index) =>
+      tween(node).to(SLIDE_SECONDS, this.positionOf(index), { easing: 'sineOut' }).start(),
+    );
   }
 
   private letGo(view: BuildCardComp) {

@@ -4,7 +4,7 @@ import { words_ch } from '#src/shell/words.ts';
 import type { BuildCardComp } from '#src/ui/cards/buildCardComp.ts';
 import type { ComboBox } from '#src/ui/controls/comboBox.ts';
 import type { ListViewCtrl } from '#src/ui/lists/listViewCtrl.ts';
-import { type OnCard, returnCardViews, takeCardView } from './cardViews.ts';
+import { dealIn, type OnCard, returnCardViews, takeCardView } from './cardViews.ts';
 import { listedCards, placeOfKind } from './deckRules.ts';
 
 /** What the toggles stand for, from the left: all, weapons, armour, skills, treasures. */
@@ -24,12 +24,13 @@ export class OwnedCardList extends Component {
   private onCard: OnCard | undefined;
   private noFlag: Node | undefined;
 
-  init(onCard: OnCard) {
+  /** The list is filled after `delay` seconds. */
+  init(onCard: OnCard, delay: number) {
     this.onCard = onCard;
     this.ctrl.initListCtrl(-1, -1, ViewUtil.isNotchScreen() ? 30 : 12, ROW_GAP);
     this.initBox(this.tagBox, words_ch.build_tagName, 'build_tagtype');
     this.initBox(this.qualityBox, words_ch.build_qualityName, 'quality');
-    this.filterCard();
+    this.scheduleOnce(this.filterCard, delay);
   }
 
   /** Marks the cards of which that deck holds one. */
@@ -65,6 +66,7 @@ export class OwnedCardList extends Component {
     view.isPlayAnimation = true;
     this.mark(view);
     this.ctrl.addItem(view.node);
+    if (view.node.active) dealIn(view.node, this.views.length);
     this.views.push(view);
   }
 
