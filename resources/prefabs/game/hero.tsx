@@ -186,7 +186,7 @@ export default ({
         <Attribute ref={parts.speedNode} digits={parts.speedLabel} picture="speed" />
         <Attribute ref={parts.intellectNode} digits={parts.intellectLabel} picture="intellect" x={61} />
       </node>
-      <node name="seat" active={false} x={80} y={-52} {...square(28)}>
+      <node name="seat" active={false} x={80} y={-46} {...square(28)}>
         <Sprite ref={parts.seatSp} />
       </node>
       <Value ref={parts.attBg} name="attack" digits={parts.attLabel} picture="kit/attack" size={60} x={-84} y={-44} />

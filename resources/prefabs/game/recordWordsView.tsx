@@ -6,6 +6,7 @@ import { ListViewCtrl } from '#src/ui/lists/listViewCtrl.ts';
 
 const WIDTH = 630;
 const INSIDE = 570;
+const TAB = { width: 108, height: 60 };
 
 /** Ends above the hand, so that one can play on while it is open. */
 export default ({ ref: view = ref(RecordWordsView) }: { ref?: Ref<RecordWordsView> } = {}) => {
@@ -25,8 +26,8 @@ export default ({ ref: view = ref(RecordWordsView) }: { ref?: Ref<RecordWordsVie
           </node>
           <node y={210} anchorY={1} width={INSIDE}>
             <Layout kind="column" spacing={10} align="center" fit="height" />
-            <node ref={parts.tabContainer} name="tabs" width={INSIDE} height={60}>
-              <Layout kind="row" spacing={6} align="center" />
+            <node ref={parts.tabContainer} name="tabs" width={INSIDE} height={TAB.height}>
+              <Layout kind="grid" columns={5} cell={TAB} spacing={6} fit="height" />
             </node>
             <ScrollList ref={parts.ctrl} width={INSIDE} height={416} list={{ spacingy: 4 }} />
           </node>

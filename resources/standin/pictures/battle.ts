@@ -2,7 +2,7 @@ import { barFill, button, buttonText, plate } from '../draw/controls.ts';
 import { cardBack } from '../draw/figures.ts';
 import { cell } from '../draw/frames.ts';
 import { type IconName, iconList } from '../draw/icon.ts';
-import { type Look, labelled } from '../draw/look.ts';
+import { type Look, labelled, withText } from '../draw/look.ts';
 import { chamfered, fill, outline } from '../draw/paint.ts';
 import { attributes, byCardQuality, palettes } from '../draw/palette.ts';
 import { badge, pip, sign } from '../draw/signs.ts';
@@ -64,7 +64,8 @@ const heroes: Families<Look> = {
   'battle/hero/playerstate_{0,1}': () => clear(48, 48),
   'battle/hero/playerstate_{2-6}': (state) => absence(states[state], STATE_WORDS[state]),
   'battle/hero/hero_figure_{0-4,100}': (figure) => sideMark(...figureMarks[figure]),
-  'battle/hero/bg_zhenying_01': () => sideMark('敌', crimson),
+  // It also stands in a hint's text, which draws no captions.
+  'battle/hero/bg_zhenying_01': () => withText(sideMark('敌', crimson)),
   'battle/hero/bg_zhenying_02': () => sideMark('友', blue),
   'battle/hero/btn_shoupai': () => badge('card-pickup', 48, '#9fdcff', blue[2]),
   'battle/hero/hurtbg': () => tile(60, 32, '#1c060cf0', crimson[1]),

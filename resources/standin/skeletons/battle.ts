@@ -1,4 +1,5 @@
 import type { Point, SkeletonData } from '#engine';
+import { HeroDataMgr } from '#src/data/config/heroDataMgr.ts';
 import { ItemDataMgr } from '#src/data/config/itemDataMgr.ts';
 import { plate } from '../draw/controls.ts';
 import { figure, medal, thing } from '../draw/figures.ts';
@@ -7,6 +8,7 @@ import type { Look } from '../draw/look.ts';
 import { circle, faint, glow, outline } from '../draw/paint.ts';
 import { type Palette, palettes } from '../draw/palette.ts';
 import { sign } from '../draw/signs.ts';
+import { word } from '../draw/words.ts';
 import type { Families } from '../families.ts';
 import { borderOf } from '../pictures/special.ts';
 import { card, hero } from '../pictures/subjects.ts';
@@ -50,6 +52,11 @@ const heroes: Families<SkeletonData> = {
       { animation: 2 },
       shown(figure(heroOf(boss), 560, 780), { '*': { scale: [0.5, 1, 1.02, 1.3], opacity: [0, 1, 1, 0] } }),
       burst(light.red, 900),
+      shown(
+        word(HeroDataMgr.getHeroCard(boss)?.Name ?? '', 720, 150, crimson),
+        { '*': { scale: [1.4, 1, 1, 1, 1], opacity: [0, 1, 1, 1, 0] } },
+        { y: -290 },
+      ),
     ),
   'battle/select/selected': () =>
     assemble(

@@ -325,7 +325,7 @@ export class RoleData {
   }
   updateBuildCount(change: number) {
     this._buildCardCunt += change;
-    this.show('buildCount', this._buildCardCunt);
+    if (!this.isBoss) this.show('buildCount', this._buildCardCunt);
   }
   get buildPileCount(): number {
     return this._buildPileCount;

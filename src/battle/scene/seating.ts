@@ -13,6 +13,10 @@ const { GRTFactionBattle, GRTZhuShenZhengBa, GRTOGExpel } = gameconf.GameRuleTyp
 
 /** Stays empty in the adventure. */
 const SPIRIT_SEAT = 2;
+/** Its spells stand beside it, and end below the buffs of the third seat. */
+const SPIRIT_Y = 20;
+const NICKNAME_ABOVE = 160;
+const LARGE_SEAT_BADGE = 1.7;
 
 /** Gives the other roles their cards, and keeps these in their places while the screen changes its size. */
 export class Seating {
@@ -56,7 +60,7 @@ export class Seating {
       const slot = layout.slots[index];
       const card = BattleMgr.getRoleBySeat(seat)?.heroCard;
       if (card) seatCard(card, slot, layout);
-      if (isFixed && seat === SPIRIT_SEAT) this.spiritNode?.setPosition(slot.pos.x, slot.pos.y);
+      if (isFixed && seat === SPIRIT_SEAT) this.spiritNode?.setPosition(slot.pos.x, SPIRIT_Y);
     }
   }
 }
@@ -66,6 +70,13 @@ function seatCard(card: HeroCardComp, { pos, direction, place }: SeatSlot, { sca
   card.node.setScale(scale);
   card.seatDirection = direction;
   card.isTopDir = place === 'top';
-  if (isCrowded) card.parts?.keepBelow();
+  if (isCrowded) fitCrowd(card);
   else if (place !== 'top') card.parts?.keepBeside(place === 'left');
+}
+
+function fitCrowd({ parts, seatSp, nicknameLabel }: HeroCardComp) {
+  parts?.keepBelow();
+  nicknameLabel?.node.setPosition(0, NICKNAME_ABOVE);
+  // Prompts and the log name a hero who lies face down by this number.
+  seatSp?.node.setScale(LARGE_SEAT_BADGE);
 }

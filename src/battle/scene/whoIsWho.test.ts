@@ -1,6 +1,6 @@
 // What tells the player of a table of many who is who: marks, guesses, his own figure, hints and rules.
 import { expect, test } from 'vitest';
-import { type Node, RichText, Sprite, stage } from '#engine';
+import { contains, type Node, RichText, Sprite, stage } from '#engine';
 import { logicmsg } from '#proto';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import { PhaseType } from '#src/shell/gameEnum.ts';
@@ -9,6 +9,7 @@ import { WinMgr } from '#src/ui/window/winMgr.ts';
 import { BattleMgr } from '../model/battleMgr.ts';
 import { ME } from '../testing.ts';
 import { tapCard } from '../views/controls/testing.ts';
+import { RecordWordsView } from '../views/log/recordWordsView.ts';
 import { giveHand, scriptSeats } from './testing.ts';
 
 useGame();
@@ -80,6 +81,21 @@ test('among factions the hidden, the boss and each side are explained once, and 
     undefined,
   ]);
   expect(sides(ids)).toBe('- foe - friend foe');
+});
+
+test('the boss counts his pile, whatever his hand does, and a full table fits into the tabs of the log', () => {
+  scriptSeats(FACTIONS, { count: 8, boss: 103 });
+  const boss = BattleMgr.getRoleById(103)!;
+  boss.updateBuildPileCount(6);
+  boss.updateBuildCount(1);
+  expect(cardOf(103).buildCardLabel.text).toBe('6');
+
+  readHint();
+  tap('recordBtn');
+  const panel = nodeNamed('panel', nodeNamed('recordView')).worldBox();
+  const { tabContainer, ctrl } = nodeNamed('recordView').component(RecordWordsView)!;
+  const corners = [...tabContainer.children, ctrl.node].map((node) => node.worldBox());
+  expect(corners.map(({ x, y, width }) => contains(panel, { x: x + width, y }))).toEqual(Array(10).fill(true));
 });
 
 test('a figure is guessed in the bar, without choosing a target, until it is known', () => {

@@ -21,7 +21,7 @@ export default ({ ref: dialog }: { ref?: Ref<GuidePromptDialog> } = {}) => {
           maxWidth={424}
           align="left"
           color={colors.title}
-          pictures="lobby/ui"
+          pictures="battle/hero"
         />
       </node>
       <Text ref={parts.btnLabel} name="goOn" size={26} color={colors.gain} />

@@ -1,4 +1,4 @@
-import { Component, type Node, stopTweensOf, tween } from '#engine';
+import { Change, Component, type Node, stopTweensOf, tween } from '#engine';
 import { GameCore } from '#src/shell/gameCore.ts';
 import { ViewUtil } from '#src/shell/view/viewUtil.ts';
 import { words_ch } from '#src/shell/words.ts';
@@ -68,6 +68,11 @@ export class RecordWordsView extends Component {
 
   override onLoad() {
     BattleMgr.instance?.on(BattleMgr.NOTIFY_SETHEROFinished, this.updateTabs, this);
+    // A full table has two rows of tabs, and the list gives way to the second.
+    const { tabContainer } = this;
+    const list = this.ctrl.node;
+    const room = tabContainer.height + list.height;
+    tabContainer.watch(Change.size, () => list.setSize(list.width, room - tabContainer.height));
   }
   override update() {
     if (!this.cachedData.length) return;
