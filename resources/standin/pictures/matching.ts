@@ -68,7 +68,11 @@ const heat: Look = soft({
     const round = new Path2D(`M0 0H${width}V${height}H0Z`);
     round.addPath(circle(x, y, MIDDLE - 1));
     context.clip(round, 'evenodd');
-    fill(context, round, glow(context, x, y, x, [0.25, '#2a0810'], [0.33, '#b03a28'], [0.55, '#6a1420'], [1, '#1c060e']));
+    fill(
+      context,
+      round,
+      glow(context, x, y, x, [0.25, '#2a0810'], [0.33, '#b03a28'], [0.55, '#6a1420'], [1, '#1c060e']),
+    );
     for (const side of [-1, 1])
       for (let i = 0; i < 5; i++) {
         const arrow = new Path2D(
