@@ -34,10 +34,10 @@ test.each([
     await expect.poll(() => isInTutorial(game)).toBe(false);
     expect(await game.inGame(({ WinMgr }) => WinMgr.isPopWinShow(WinMgr.BAG))).toBe(false);
 
-    await comeBack(game, `guide:3 match ${host}`);
-    await hears(game, '选择模式。');
-    await game.screenshot(`guide-${host}-2-match`);
-    await game.tapOn('休闲匹配');
+    await comeBack(game, `guide:4 recruit ${host}`);
+    await hears(game, '手气如何。');
+    await game.screenshot(`guide-${host}-2-recruit`);
+    await game.tapOn('招募');
     await seesWindow(game);
     await game.screenshot(`guide-${host}-3-not-built`);
     await game.tapOn('confirm');

@@ -25,9 +25,7 @@ function expectFreeLobby() {
 test.each([
   [0, ['back']],
   [1, ['back']],
-  [3, ['休闲匹配', 'confirm']],
   [4, ['招募', 'confirm']],
-  [6, ['休闲匹配', 'confirm']],
   [7, ['招募', 'confirm']],
   [8, ['宝典']],
   [9, []],

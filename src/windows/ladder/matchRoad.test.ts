@@ -210,15 +210,11 @@ test.each([
   expect(stage.scene?.name).toBe('battlescenemultiplayer');
 });
 
-test.each([
-  [4, '招募'],
-  [7, '招募'],
-])('guide %i leads into a match, also after the ring has run out, and on to the next guide', (guide, next) => {
+test.each([4, 7])('guide %i leads into a match, also after the ring has run out, and on to the next guide', (guide) => {
   const name = `guide:${guide - 1}`;
   const { data } = signIn(name);
   tap('休闲匹配', 2);
-  finger.tap(WinMgr.getWin(WinMgr.MODESELECTWIN) ? nodeNamed('modeItem3') : stage.world);
-  pass(1);
+  tap('单人匹配', 1);
   for (const sleeps of [true, false]) {
     expect(nodeNamed('startMatch').parent?.name).toBe('guide');
     tap('startMatch');
@@ -234,5 +230,5 @@ test.each([
     WinMgr.getWin(WinMgr.lastPopupName)?.onClose();
   });
   pass(1);
-  expect([data.user.guide_step, nodeNamed(next).parent?.name]).toEqual([guide, 'guide']);
+  expect([data.user.guide_step, nodeNamed('招募').parent?.name]).toEqual([guide, 'guide']);
 });
