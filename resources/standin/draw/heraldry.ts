@@ -142,7 +142,7 @@ export const bladeWing = ([light, body, dark]: Palette, blades: number): Look =>
     for (let i = blades - 1; i >= 0; i--) {
       const length = 150 + blades * 13 - i * 17;
       context.save();
-      context.rotate(((-46 + i * 14) * Math.PI) / 180);
+      context.rotate(((-40 - blades * 2 + i * 12.5) * Math.PI) / 180);
       const [root, upper, tip, lower]: Point[] = [
         [0, 0],
         [length * 0.66, -20],

@@ -1,6 +1,8 @@
 import { expect, test } from 'vitest';
 import { RichText, stage } from '#engine';
+import { passUntil } from '#src/battle/testing.ts';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
+import { TableDataMgr } from '#src/data/tableDataMgr.ts';
 import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
 import { words_ch } from '#src/shell/words.ts';
@@ -57,6 +59,34 @@ test.each([2, 5])('after guide %i the common deck is filled and saved, and the l
   expect([WinMgr.hasPopup, nodeNamed('休闲匹配').parent?.name]).toEqual([false, 'guide']);
   expect([data.user.guide_step, data.deck_data.decks[0].cards.length > 0]).toEqual([saved + 1, true]);
 });
+
+test.each([4, 7])(
+  'guide %i leads through mode, ladder and ready window into its match, also after a search that failed',
+  (guide) => {
+    const account = `guide:${guide - 1}`;
+    signIn(account);
+    const progress = UserDataMgr.instance.guideData;
+    const follow = (name: string, step: number) => {
+      pass(1);
+      expect([progress.currentIndexedId, nodeNamed('guide').active], name).toEqual([guide * 1000 + step, true]);
+      tap(name);
+    };
+    follow('休闲匹配', 1);
+    follow('单人匹配', 2);
+    expect(() => nodeNamed('rightNode')).toThrow();
+    follow('startMatch', 3);
+    WebSocketMgr.instance.ReqCancelMatch();
+    follow('startMatch', 3);
+    pass(2);
+    follow('confirmBtn', 4);
+    passUntil(() => GameCore.isInGame);
+    pass(1);
+    expect(TableDataMgr.instance.gameMode).toBe(14);
+    server.endBattle(account);
+    passUntil(() => WinMgr.isPopWin(WinMgr.GAME_RESULT));
+    expect([progress.finishedGuideId, sent('CReqSaveGuideStep').length]).toEqual([guide, 1]);
+  },
+);
 
 test('while the server refuses the role nothing is skipped, and the player can try again', () => {
   signIn('guide:0');

@@ -1,4 +1,4 @@
-import { type Node, stopTweensOf, tween } from '#engine';
+import { Change, type Node, stopTweensOf, tween } from '#engine';
 import { ModeDataMgr } from '#src/data/config/modeDataMgr.ts';
 import { ModeFilterType } from '#src/shell/gameEnum.ts';
 import { AudioMgr } from '#src/shell/media/audioMgr.ts';
@@ -24,6 +24,11 @@ export class ModeSelectWin extends BaseWindow {
     AudioMgr.inst.playUIOpen();
     this.createNode.active = this.findNode.active = filter === ModeFilterType.COMMMON;
     this.initModesView(filter);
+  }
+
+  override onLoad() {
+    // The cards stay in the middle of a screen that changes its size.
+    this.ctrl.scrollView.node.watch(Change.size, () => this.ctrl.resizeContent());
   }
 
   override onEnable() {

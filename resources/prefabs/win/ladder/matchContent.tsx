@@ -1,4 +1,4 @@
-import { InputBlocker, Label, Layout, Node, type Ref, RichText, ref, Widget } from '#engine';
+import { InputBlocker, Label, Node, type Ref, RichText, ref, Widget } from '#engine';
 import { colors, type ElementProps, FixedPicture, PlainButton, Press, type PressProps, Text } from '#kit';
 import { words_ch } from '#src/shell/words.ts';
 import { CommonBtn } from '#src/ui/controls/commonBtn.ts';
@@ -39,11 +39,18 @@ export default ({ ref: block, onStart, onTeam, onCancel }: Props = {}) => {
       <node ref={parts.startPlace}>
         <Press ref={parts.startMatchBtn} name="startMatch" {...START} {...GOLDEN} word={word} silent onClick={onStart}>
           <Text ref={word} y={2} text={words_ch.btl_startMatch} size={36} color={0x3b2208} />
-          <node ref={parts.punishTip} name="punishTip" active={false} y={2} height={44}>
-            <Layout kind="row" spacing={12} align="center" fit="width" />
-            <Text text={words_ch.ladder_penalty} size={26} color={0xffffff} outline={2} />
-            <Text ref={parts.punishCountdown} size={34} color={ALARM} outline={2} />
-          </node>
+          <FixedPicture
+            ref={parts.punishTip}
+            name="punishTip"
+            path="kit/pill"
+            active={false}
+            y={2}
+            width={290}
+            height={56}
+          >
+            <Text x={-122} anchorX={0} text={words_ch.ladder_penalty} size={26} color={colors.title} />
+            <Text ref={parts.punishCountdown} x={22} anchorX={0} size={34} color={ALARM} />
+          </FixedPicture>
         </Press>
         <Note ref={parts.noCommonDeck} name="noCommonDeck" active={false} y={START.y + 68} width={460}>
           <Text text={words_ch.ladder_noCommonDeck} size={24} color={ALARM} />

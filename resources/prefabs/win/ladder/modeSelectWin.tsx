@@ -1,4 +1,4 @@
-import { call, Layout, Node, ref } from '#engine';
+import { call, Layout, Node, ref, Widget } from '#engine';
 import { Backdrop, PlainButton, Press, ScrollList, WindowFrame, WindowHeader } from '#kit';
 import { words_ch } from '#src/shell/words.ts';
 import { ListViewCtrl } from '#src/ui/lists/listViewCtrl.ts';
@@ -7,6 +7,8 @@ import { CARD_CELL } from './modeCard.tsx';
 
 /** Four cards fill the screen's width, and each still covers the hole that the tutorial cuts for it. */
 const SCALE = 0.945;
+/** What the scale takes from the list at each side. */
+const OVERHANG = 800 / SCALE - 800;
 
 export default () => {
   const win = ref(ModeSelectWin);
@@ -16,9 +18,18 @@ export default () => {
     <WindowFrame name="modeSelectWin" growth={0.04} content={<ModeSelectWin ref={win} {...parts} />}>
       <Backdrop picture="popup/bg/bg" />
       <node name="panel">
-        <node y={10} scaleX={SCALE} scaleY={SCALE}>
-          <ScrollList ref={parts.ctrl} horizontal width={1600 / SCALE} height={CARD_CELL.height} list={list} />
-        </node>
+        <Widget left={0} right={0} />
+        <ScrollList
+          ref={parts.ctrl}
+          horizontal
+          y={10}
+          scaleX={SCALE}
+          scaleY={SCALE}
+          height={CARD_CELL.height}
+          list={list}
+        >
+          <Widget left={-OVERHANG} right={-OVERHANG} />
+        </ScrollList>
         <node name="rooms" y={-340} height={72}>
           <Layout kind="row" spacing={24} align="center" fit="width" />
           <node ref={parts.createNode} width={260} height={72}>
