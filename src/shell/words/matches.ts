@@ -22,7 +22,6 @@ export const matches = {
   ladder_penalty: '惩罚倒计时',
   ladder_searching: '正在寻找对手',
   ladder_cancelSearch: '取消匹配',
-  team_invite: '邀请队友',
   start_match: '开始匹配',
   prepare: '准备',
   cancel_prepare: '取消准备',

@@ -42,7 +42,7 @@ function Seat({ ref: seat, onInvite, ...place }: SeatProps) {
       <node ref={parts.inviteNode} active={false}>
         <Press name="invite" picture="kit/ladder/seat" hover="kit/ladder/seatHover" {...SEAT} onClick={onInvite}>
           <FixedPicture path="kit/ladder/invite" y={100} width={170} height={170} />
-          <Text y={-40} text={words_ch.team_invite} size={30} color={colors.title} outline={2} />
+          <Text y={-40} text={words_ch.invite_title} size={30} color={colors.title} outline={2} />
         </Press>
       </node>
       <node ref={parts.isReadyNode} name="ready" active={false}>
