@@ -8,7 +8,7 @@ import { holdMessages } from '../model/holdMessages.ts';
 import { isKing } from '../model/sides.ts';
 import { type BattleStage, listen, roleOf } from './battleStage.ts';
 
-const FALL_SECONDS = 2.5;
+const FALL_SECONDS = 2.2;
 
 /** Opens the windows in which heroes are chosen and banned, and keeps what they read. */
 export class HeroPickHandlers {

@@ -46,6 +46,7 @@ test('the second game begins with its banner, new heroes and a clean table; a re
   pass(0.5);
   expect(BattleMgr.getRoleById(FOE)?.isDead).toBe(true);
   passUntil(() => isShown('battle_2'), 3);
+  expect(BattleMgr.selfRole?.heroCard?.strengthLabel?.num).toBeUndefined();
   pass(4);
   const sight = () => [
     differences(match.snapshot()),

@@ -99,6 +99,18 @@ test('a resume restores a hidden card, and then the pair with the combo', () => 
   ]);
 });
 
+test('who has laid his card and comes back sees it, and is not asked again', () => {
+  server.setRobots('idle');
+  enterBattle({ modeId: PUBLIC_TURNS, heroes: [2, 5], hands: [[cardOf(ASSAULT, 5)], [cardOf(RAID)]] });
+  passUntil(isAskedForCard);
+  play('强攻5');
+  passUntil(() => row().length);
+  dropAndResume();
+  expect([row(), hand(), isAskedForCard()]).toEqual([['强攻'], [], false]);
+  passUntilFreePlay();
+  expect(pairs()).toEqual([['突袭 负 dark', '强攻 胜']]);
+});
+
 test('a result makes pairs only of two cards that lie in the row, and a single card burns with them', () => {
   scriptBattle(PUBLIC_TURNS);
   const opt_type = logicmsg.CNotifyOperateResult_OptType.DUEL_CARD;

@@ -127,6 +127,7 @@ export class HeroCardComp extends BaseComponent {
   }
 
   init(hero: HeroItem, skinId = 0, _isDynamicSkin = false) {
+    if (this.heroId && this.heroId !== hero.Id) this.numbers.forgetAttributes();
     this._hero = hero;
     this.img.loadGameHeroSkin(skinId);
     if (this.hpLabel) this.hpLabel.num = hero.Hp;

@@ -43,6 +43,12 @@ export class HeroNumbers {
     BattleMgr.animateMgr?.playShuxing(icon, value > before);
   }
 
+  /** Those of the hero before: the next one would enter with them, and then seem to gain or lose. */
+  forgetAttributes() {
+    const { strengthLabel, speedLabel, intellectLabel } = this.card;
+    for (const label of [strengthLabel, speedLabel, intellectLabel]) if (label) label.num = undefined;
+  }
+
   markMain(stat: gameconf.HeroStatType | undefined) {
     const { card } = this;
     const [strength, speed, intellect] = [card.strengthNode, card.speedNode, card.intellectNode].map((icon) =>
