@@ -115,7 +115,7 @@ export function Seats({ name, places, items, children }: SeatsProps) {
         <node
           ref={menus[i]}
           x={x}
-          y={y - (SEAT.height / 2 - 8) * scale + MENU_DROP * MENU_SCALE}
+          y={y - (SEAT.height / 2 + 14) * scale + MENU_DROP * MENU_SCALE}
           scaleX={MENU_SCALE}
           scaleY={MENU_SCALE}
         />

@@ -100,8 +100,8 @@ test('each entry of a seat acts and closes the menu', () => {
 
 test.each([
   [0, 0],
-  [-750, -523],
-  [750, 523],
+  [-750, -499],
+  [750, 499],
 ])('below a seat at %i the row of buttons has its middle at %i', (x, middle) => {
   sitInRoom(true);
   const menu = slotMenu(x);

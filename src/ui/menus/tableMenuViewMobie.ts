@@ -121,7 +121,7 @@ export class TableMenuViewMobie extends Component {
   private keepRowOnScreen() {
     const row = this.layout.node;
     const { x, y, width } = row.worldBox();
-    const edge = stage.world.width / 2;
+    const edge = stage.world.width / 2 - 2 * ROW_RIM;
     const left = Math.min(Math.max(x, -edge), edge - width);
     row.x = this.node.toLocal({ x: left + width / 2, y }).x;
   }

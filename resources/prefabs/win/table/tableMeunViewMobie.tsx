@@ -36,7 +36,7 @@ export default () => {
         <Sprite picture={asset('picture', 'kit/note')} />
         <InputBlocker />
       </node>
-      <node ref={parts.pointer} name="pointer" active={false} width={30} height={30} angle={-90}>
+      <node ref={parts.pointer} name="pointer" active={false} width={24} height={24} angle={-90}>
         <Sprite picture={asset('picture', 'kit/back')} />
       </node>
       <node name="slots">
