@@ -1,9 +1,9 @@
-import { Animation, asset, type Children, type Clip, call, Label, Node, type Ref, ref, Sprite } from '#engine';
+import { Animation, type Children, type Clip, call, Label, Node, type Ref, ref, Sprite } from '#engine';
 import { CommonBtn } from '#src/ui/controls/commonBtn.ts';
 import { UserHeadComp } from '#src/ui/player/userHeadComp.ts';
 import { TablePlayerItem } from '#src/windows/table/tablePlayerItem.ts';
 import { colors } from './colors.ts';
-import type { ElementProps } from './element.ts';
+import { FixedPicture } from './loadedPicture.tsx';
 import { UserHead } from './player.tsx';
 import { Press } from './press.tsx';
 import { Text } from './text.tsx';
@@ -17,14 +17,6 @@ const NAME_Y = -55;
 /** The phone's menu hangs its row so far below its place. */
 const MENU_DROP = 101;
 const MENU_SCALE = 1.2;
-
-type PictureProps = ElementProps & { ref?: Ref<Node>; picture: string };
-export const Picture = ({ picture, children, ...place }: PictureProps) => (
-  <node {...place}>
-    <Sprite picture={asset('picture', picture)} />
-    {children}
-  </node>
-);
 
 type SeatProps = Place & { ref: Ref<TablePlayerItem>; number: number; menuPlace: Ref<Node> };
 
@@ -48,7 +40,7 @@ function Seat({ ref: item, number, menuPlace, side = 'plain', scale = 1, ...plac
   return (
     <node name={`seat${number}`} {...SEAT} {...place} scaleX={scale} scaleY={scale}>
       <TablePlayerItem ref={item} {...parts} menuPlace={menuPlace} />
-      <Picture ref={parts.readyLight} active={false} picture="kit/room/readyLight" y={12} width={310} height={310} />
+      <FixedPicture ref={parts.readyLight} active={false} path="kit/room/readyLight" y={12} width={310} height={310} />
       <Press
         ref={parts.button}
         {...SEAT}
@@ -57,7 +49,7 @@ function Seat({ ref: item, number, menuPlace, side = 'plain', scale = 1, ...plac
         onClick={call(item, 'onClick')}
       >
         <node ref={parts.emptyPart} name="empty">
-          <Picture picture="kit/room/hollow" y={HEAD_Y} width={104} height={104} />
+          <FixedPicture path="kit/room/hollow" y={HEAD_Y} width={104} height={104} />
           <node y={HEAD_Y} width={56} height={56}>
             <Sprite ref={parts.emptySign} />
           </node>
@@ -70,22 +62,22 @@ function Seat({ ref: item, number, menuPlace, side = 'plain', scale = 1, ...plac
             <Sprite ref={parts.title} />
           </node>
         </node>
-        <Picture picture="kit/level" x={-72} y={47} width={34} height={34}>
+        <FixedPicture path="kit/level" x={-72} y={47} width={34} height={34}>
           <Text text={String(number)} size={20} color={colors.title} />
-        </Picture>
-        <Picture ref={parts.hostMark} name="host" picture="kit/room/host" y={98} width={60} height={60} />
-        <Picture
+        </FixedPicture>
+        <FixedPicture ref={parts.hostMark} name="host" path="kit/room/host" y={98} width={60} height={60} />
+        <FixedPicture
           ref={parts.readyMark}
           name="ready"
           active={false}
-          picture="kit/room/ready"
+          path="kit/room/ready"
           y={92}
           width={140}
           height={46}
         />
-        <Picture ref={parts.countdownBadge} active={false} picture="kit/pill" x={84} y={62} width={84} height={38}>
+        <FixedPicture ref={parts.countdownBadge} active={false} path="kit/pill" x={84} y={62} width={84} height={38}>
           <Text ref={parts.countdown} size={28} color={colors.value} />
-        </Picture>
+        </FixedPicture>
       </Press>
     </node>
   );
@@ -131,20 +123,20 @@ type TableProps = { emblem: string; hasSides?: boolean; y?: number; scale?: numb
 /** The table in the middle, with the sign of what is played at it. */
 export const Table = ({ emblem, hasSides, y = 0, scale = 1 }: TableProps) => (
   <node name="table" y={y}>
-    <Picture
-      picture={`kit/room/${hasSides ? 'tableOfSides' : 'table'}`}
+    <FixedPicture
+      path={`kit/room/${hasSides ? 'tableOfSides' : 'table'}`}
       y={-28 * scale}
       width={1040 * scale}
       height={440 * scale}
     />
-    <Picture picture={`kit/room/emblem_${emblem}`} y={16} width={170} height={170} />
+    <FixedPicture path={`kit/room/emblem_${emblem}`} y={16} width={170} height={170} />
   </node>
 );
 
 /** The lights in which the blue and the red side sit. */
 export const SideLights = ({ x }: { x: number }) => (
   <node name="lights">
-    <Picture picture="table/bg_duizhan_diban_02" x={-x} width={860} height={700} />
-    <Picture picture="table/bg_duizhan_diban_01" x={x} width={860} height={700} />
+    <FixedPicture path="table/bg_duizhan_diban_02" x={-x} width={860} height={700} />
+    <FixedPicture path="table/bg_duizhan_diban_01" x={x} width={860} height={700} />
   </node>
 );

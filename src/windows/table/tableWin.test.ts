@@ -2,6 +2,7 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import { host, stage } from '#engine';
 import { drop, passUntil } from '#src/battle/testing.ts';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
+import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
 import {
   finger,
@@ -18,6 +19,7 @@ import {
 } from '#src/testing.ts';
 import { textsOf } from '#src/ui/testing.tsx';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
+import { scriptedId } from '../../../server/people.ts';
 import { TablePlayerItem } from './tablePlayerItem.ts';
 import {
   createRoom,
@@ -202,6 +204,24 @@ test('the game is no flight from the room, and what happens there while the host
   ]);
   expect(countdowns()[0]).toMatch(/^\d+s$/);
   expect([sent('CReqTableStart').length, sent('CReqTableLeave')]).toEqual([1, []]);
+});
+
+test.each([PAIRS, FORCES, FIGURES])('the room of mode %i plays its game with a friend, and goes on', (mode) => {
+  createRoom(mode);
+  choose(2, '邀请');
+  finger.tap(nodeNamed('invite', WinMgr.getWin(WinMgr.LADDERINVITEWIN)?.ctrl.items[0]));
+  pass(2);
+  tap('close');
+  WebSocketMgr.instance.ReqTableEnterRobot(true);
+  pass(0.5);
+  const before = items().map(({ userId }) => userId);
+  tap('start', 3);
+  expect([stage.scene?.name, before[1]]).toEqual(['battlescenemultiplayer', scriptedId(0)]);
+  server.endBattle('normal');
+  passUntil(() => WinMgr.isPopWin(WinMgr.GAME_RESULT));
+  pass(3);
+  tap('back', 1);
+  expect([items().map(({ userId }) => userId), start()]).toEqual([before, ['开始游戏', true]]);
 });
 
 test("a phone shows one seat's menu at a time, on the screen, and only while it is true", () => {

@@ -1,9 +1,9 @@
 import { call, Node, ref } from '#engine';
-import { colors, Text, TickBox } from '#kit';
+import { colors, FixedPicture, Text, TickBox } from '#kit';
 import { words_ch } from '#src/shell/words.ts';
 import { CheckBox } from '#src/ui/controls/checkBox.ts';
 import { Table2v2View } from '#src/windows/table/table2v2View.ts';
-import { Picture, type Place, Seats, SideLights, seatRefs, Table } from '../../../kit/room.tsx';
+import { type Place, Seats, SideLights, seatRefs, Table } from '../../../kit/room.tsx';
 
 const PLACES: Place[] = [
   { x: -400, y: 135, scale: 1.2, side: 'blue' },
@@ -13,9 +13,9 @@ const PLACES: Place[] = [
 ];
 
 const Banner = ({ x, picture, text }: { x: number; picture: string; text: string }) => (
-  <Picture picture={picture} x={x} y={310} width={200} height={52}>
+  <FixedPicture path={picture} x={x} y={310} width={200} height={52}>
     <Text text={text} size={28} color={colors.title} outline={1.5} />
-  </Picture>
+  </FixedPicture>
 );
 
 export default () => {
@@ -28,7 +28,7 @@ export default () => {
       <Table emblem="teams" hasSides y={-50} />
       <Banner x={-650} picture="table/bg_duiwu_zhuangshi_02" text={words_ch.table_blue_side} />
       <Banner x={650} picture="table/bg_duiwu_zhuangshi_01" text={words_ch.table_red_side} />
-      <Picture picture="kit/note" y={260} width={250} height={60} scaleX={1.2} scaleY={1.2}>
+      <FixedPicture path="kit/note" y={260} width={250} height={60} scaleX={1.2} scaleY={1.2}>
         <TickBox
           ref={parts.lockToggle}
           name="lockTeams"
@@ -36,8 +36,8 @@ export default () => {
           label={words_ch.table_lock_teams}
           onClick={call(view, 'onClickLock')}
         />
-        <Picture ref={parts.lockPicture} name="teamLock" picture="popup/table/lock" x={76} width={36} height={36} />
-      </Picture>
+        <FixedPicture ref={parts.lockPicture} name="teamLock" path="popup/table/lock" x={76} width={36} height={36} />
+      </FixedPicture>
     </Seats>
   );
 };
