@@ -17,7 +17,7 @@ const isFull = (deck: gamedef.Deck) => deck.cards.length >= fullDeckSize();
 const serves = (deck: gamedef.Deck, heroId: number) => deck.is_common || deck.hero_id === heroId;
 export const listedHeroes = () => rows('heroes', 'HeroCardConf').flatMap((row) => (row.HideInBook ? [] : row.Id));
 
-/** Some of a person's heroes, those with a full deck first, with their decks and the common one. A robot has any. */
+/** Some of a person's heroes, by their newest full decks, with their decks and the common one. A robot has any. */
 export function offerFor(
   world: World,
   account: Account | undefined,
@@ -26,10 +26,11 @@ export function offerFor(
   if (!account) return { heroIds: world.shuffled(listedHeroes().filter(isOffered)).slice(0, MOST_HEROES), decks: [] };
   const { heros, deck_data } = account.data;
   const owned = heros.filter(({ expire_time }) => !expire_time || expire_time > world.clock.now);
-  const hasFullDeck = (id: number) => Number(deck_data.decks.some((deck) => deck.hero_id === id && isFull(deck)));
+  const newestFullDeck = (id: number) =>
+    Math.max(-1, ...deck_data.decks.flatMap((deck) => (deck.hero_id === id && isFull(deck) ? deck.create_time : [])));
   const heroIds = world
     .shuffled(owned.map((hero) => hero.hero_id).filter(isOffered))
-    .sort((a, b) => hasFullDeck(b) - hasFullDeck(a))
+    .sort((a, b) => newestFullDeck(b) - newestFullDeck(a))
     .slice(0, MOST_HEROES);
   const decks = deck_data.decks.filter((deck) => deck.is_common || heroIds.includes(deck.hero_id));
   return { heroIds, decks: structuredClone(decks) };

@@ -166,6 +166,18 @@ describe('recommendations', () => {
     expect(nodeNamed('banner').activeInTree).toBe(true);
   });
 
+  test('the next match offers the new deck first', () => {
+    open();
+    tapNth('use', 0, 1);
+    const frames = server.record();
+    server.startBattle('normal', 3);
+    pass(5);
+    expect(frames.find(({ name }) => name === 'CAskSelectHero')?.message).toMatchObject({
+      heroes: { 0: { id: MONKEY } },
+      decks: expect.arrayContaining([expect.objectContaining({ name: '齐天连击' })]),
+    });
+  });
+
   test("a hero's sixth deck is refused, and the window stays", () => {
     open('rich');
     for (let made = 1; made < 5; made++) {
