@@ -54,6 +54,10 @@ export function crowdedLayout(others: number, screen: Size): SeatLayout {
   });
   const [next, previous] = sideSlots(screen, cardWidth, SIDE_Y.crowded);
   // Between the cards in the middle and the left neighbour: on the right a spirit may have its spells.
-  const toasts = { x: 20 - screen.width / 4, top: screen.height / 2 - 44, widest: screen.width / 2 - 490 };
+  const toasts = {
+    x: 20 - screen.width / 4,
+    top: screen.height / 2 - 44,
+    widest: Math.min(screen.width / 2 - 490, TOASTS_AT_TOP.widest),
+  };
   return { slots: [next, ...row, previous], scale: CROWDED_SCALE, isCrowded: true, toasts };
 }
