@@ -11,7 +11,7 @@ import type { Families } from '../families.ts';
 import { textOf } from '../names.ts';
 import { buffOf } from '../subjects.ts';
 import { absence, bossBorder, endless, figureMarks, sideBand, sideMark } from './seatMarks.ts';
-import { band, clear, faded, numbered, veil } from './special.ts';
+import { band, clear, faded, numbered, ownVeil } from './special.ts';
 
 const { grey, green, blue, purple, red, crimson, teal, gold, plain, lit } = palettes;
 
@@ -59,7 +59,7 @@ const heroes: Families<Look> = {
   'battle/hero/{speed,speed_main}': (isMain) => attributePlate('wingfoot', attributes.speed, !!isMain),
   'battle/hero/{intellect,intellect_main}': (isMain) => attributePlate('brain', attributes.intellect, !!isMain),
   'battle/hero/back': () => cardBack(blue, 186, 260, 'laurel-crown'),
-  'battle/hero/bg_anzhi': () => veil('cowled', 191, 266),
+  'battle/hero/bg_anzhi': () => ownVeil,
   'battle/hero/seat_{1-8}': (seat) => numbered(seat, 32),
   'battle/hero/playerstate_{0,1}': () => clear(48, 48),
   'battle/hero/playerstate_{2-6}': (state) => absence(states[state], STATE_WORDS[state]),

@@ -182,6 +182,19 @@ export const veil = (icon: IconName, width: number, height: number): Look => ({
   },
 });
 
+/** Over the own hero while he lies face down: his owner still sees him. */
+export const ownVeil: Look = {
+  width: 191,
+  height: 266,
+  draw(context, width, height) {
+    const box = chamfered(1, 1, width - 2, height - 2, 11);
+    fill(context, box, glow(context, width / 2, height * 0.38, height * 0.6, [0, '#2a245090'], [1, '#0a0a1ce8']));
+    outline(context, box, '#b9a9e0', 2);
+    context.translate(width / 2 - 24, 8);
+    sign('cowled', 48, '#b9a9e0').draw(context, 48, 48);
+  },
+};
+
 /** How many places somebody has won or lost. */
 export const change = (places: number): Look => ({
   width: 60,
