@@ -68,6 +68,7 @@ test('the player picks a hero, sees none of the others, and turns face up when h
 test('the bar’s button turns him up in free play, and he keeps his numbers and his awakening', () => {
   sitDown([[ATTACK]], { hp: [6] });
   stayFaceDown();
+  expect(operateArea().spellArea?.buttons[0].spellId).toBe(SpellMaps.FACEUP);
   finger.tap(spellButton(SpellMaps.FACEUP)!.node);
   confirm();
   passTo(() => !role(ME).isFaceDown && BattleMgr.isActive);

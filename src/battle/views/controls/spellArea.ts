@@ -49,7 +49,9 @@ export class SpellArea extends Component {
     if (index >= 0) this.buttons.splice(index, 1)[0].node.destroy();
   }
   layoutSpells(sort = false) {
-    if (sort) this.buttons.sort((a, b) => (a.spell?.sortIndex ?? 0) - (b.spell?.sortIndex ?? 0));
+    // The button that turns the hero up stays on top: unseen while it is unusable, it would leave a gap.
+    const rank = ({ spell }: SpellComp) => (spell?.id === SpellMaps.FACEUP ? -1 : (spell?.sortIndex ?? 0));
+    if (sort) this.buttons.sort((a, b) => rank(a) - rank(b));
     let y = -MARGIN;
     for (const node of this.spells.reverse()) {
       y += node.height - OVERLAP;

@@ -56,7 +56,12 @@ export class ForceFilterBarComp extends Component {
 
   updateView() {
     const role = BattleMgr.getRoleById(this._roleId);
-    if (TableDataMgr.isBattleBoss) for (const [force, item] of this.items) item.grey = !role?.hasGuessForce(force);
+    if (!TableDataMgr.isBattleBoss) return;
+    for (const [force, item] of this.items) {
+      item.grey = !role?.hasGuessForce(force);
+      // The emblems are pale, so grey alone would hardly show.
+      item.node.opacity = item.grey ? 90 : 255;
+    }
   }
 
   private showFor(roleId: number) {
