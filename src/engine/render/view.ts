@@ -113,7 +113,9 @@ export class NodeView implements Place {
 
   setExtras(extras: readonly Container[]) {
     if (extras === this.extras) return;
-    for (const old of this.extras) if (!extras.includes(old)) old.destroy({ children: true, context: true });
+    // The group of a view above may have taken them along.
+    for (const old of this.extras)
+      if (!old.destroyed && !extras.includes(old)) old.destroy({ children: true, context: true });
     this.extras = extras;
     for (const extra of extras) {
       this.place(extra);
