@@ -31,7 +31,7 @@ export function VersusCard({ name, isEnemy }: { name: string; isEnemy?: boolean 
       <LoadedPicture ref={parts.bg} name="bg" width={WIDTH} height={CARD_HEIGHT} scaleX={-side} />
       <UserHead ref={parts.head} x={side * 232} />
       <node x={isEnemy ? -176 : -152}>
-        <node y={30} anchorX={0} height={40}>
+        <node x={isEnemy ? 332 : 0} y={30} anchorX={isEnemy ? 1 : 0} height={40}>
           <Layout kind="row" spacing={8} align="center" fit="width" />
           <Text ref={parts.nameLabel} size={30} color={colors.title} outline={2} />
           <node width={26} height={26}>
