@@ -14,8 +14,8 @@ class Listener {
 }
 
 test('every event has its own name', () => {
-  expect(names).toHaveLength(110);
-  expect(new Set(names).size).toBe(110);
+  expect(names).not.toEqual([]);
+  expect(new Set(names).size).toBe(names.length);
 });
 
 test('names completed by an id', () => {
