@@ -2,14 +2,13 @@
 import { gameconf, logicmsg } from '#proto';
 import { refuse } from '../feature.ts';
 import { cardsNamed, possibleTargets, rolesNamed } from './checks.ts';
-import { REFUSED, roleFilterOf, SPELL } from './conf.ts';
-import { turnFaceUp } from './faceDown.ts';
+import { REFUSED, SPELL } from './conf.ts';
 import type { Move } from './match.ts';
 import { numberOf } from './numbers.ts';
 import { ask, askAll, type Flow, isCancel, operated, type Question } from './questions.ts';
-import { cancel, chooseCards, operate, useCard, useSpell } from './requests.ts';
+import { cancel, chooseCards, operate, useCard } from './requests.ts';
 import { highestFirst, weakest } from './robot.ts';
-import { isFoe, isFriend, isKnownAlly } from './sides.ts';
+import { isFoe, isFriend } from './sides.ts';
 import { type Battle, type Card, facesOf, idsOf, type Role, type Said } from './state.ts';
 
 const { CAskOperate_OperateType: OperateType, CNotifyOperateResult_OptType: ResultType } = logicmsg;
@@ -188,60 +187,6 @@ export function askToChoose(
     },
   });
   return ask(battle, self, { say, read, robot, silent: () => read(robot()) });
-}
-
-/** Shall an optional spell happen? Gives the roles chosen for it, who are of the holder's side. */
-export function* askTrigger(asker: Asker): Flow<Role[] | undefined> {
-  const { battle, self, spellId } = asker;
-  if (!self.preparedSpellIds.has(spellId)) return yield* offerSpell(asker);
-  // Who turns face up without the spell is asked again, as one who lies face up.
-  const answer = yield* offerSpell(asker, 'faceUp' as const);
-  if (answer) yield* turnFaceUp(battle, self);
-  return answer === 'faceUp' ? yield* offerSpell(asker) : answer;
-}
-
-/** `ifFaceUp` is what comes of the button that turns a hero face up, if he has that choice. */
-function offerSpell<Other = never>(
-  { battle, self, spellId }: Asker,
-  ifFaceUp?: Other,
-): Flow<Role[] | Other | undefined> {
-  const mark = ifFaceUp ? logicmsg.CNotifyTriggerSpell_Mark.FACE_DOWN : 0;
-  const hasTargets = !!roleFilterOf(spellId).targetCntMin;
-  const targets = hasTargets
-    ? possibleTargets(battle, self, spellId).filter((role) => isKnownAlly(battle, self, role))
-    : [];
-  return ask<Role[] | Other | undefined>(battle, self, {
-    say: (wait_time, receiver) => ({
-      name: 'CNotifyTriggerSpell',
-      fields: {
-        wait_role_id: self.id,
-        wait_time,
-        // His allies would tell the others his side.
-        datas: [
-          {
-            role_id: self.id,
-            spell_id: spellId,
-            mark,
-            targetIds: receiver === self ? targets.map((role) => role.id) : [],
-          },
-        ],
-      },
-    }),
-    read: (move) => {
-      if (isCancel(move)) return;
-      if (ifFaceUp && move.name === 'CReqFaceUpHero') return ifFaceUp;
-      if (move.name !== 'CReqUseSpell' && move.name !== 'CReqChooseTriggerSpell') return refuse(REFUSED.wrongPhase);
-      if (move.fields.spell_id !== spellId) refuse(REFUSED.spellNotUsable);
-      if (move.name === 'CReqUseSpell' && move.fields.cardIds.length) refuse(REFUSED.cardCount);
-      return rolesNamed(
-        move.name === 'CReqUseSpell' ? move.fields.targets.map((one) => one.target_id) : [],
-        targets,
-        spellId,
-      );
-    },
-    silent: () => undefined,
-    robot: () => useSpell(self, spellId, [], targets),
-  });
 }
 
 /** A role may answer with a card of this spell. A robot does if it suits him. */

@@ -1,5 +1,5 @@
 // Sets rows off: tells their use, counts it and runs their steps.
-import { askTrigger } from './asks.ts';
+import { askTrigger } from './askTrigger.ts';
 import { checkLimit } from './checks.ts';
 import { discard } from './moves.ts';
 import { holds, isAwakening, numberOf, type Scope, type Source, sharesOf, sourcesOf } from './numbers.ts';
