@@ -106,7 +106,6 @@ export function start(battle: Battle) {
   }
   if (hands.size) battle.tell(zoneInfo(battle.pile));
   battle.hasStarted = true;
-  battle.mode.started?.(battle);
   tellLocks(battle);
   refresh(battle);
   for (const [role, cards] of hands) move(battle, cards, role.hand, MoveType.dealt);

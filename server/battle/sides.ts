@@ -2,7 +2,7 @@
 import type { Battle, Role } from './state.ts';
 
 export const isKnownAlly = (battle: Battle, self: Role, other: Role): boolean =>
-  self === other || (battle.mode.isKnownAlly?.(battle, self, other) ?? self.side === other.side);
+  self === other || (battle.mode.isKnownAlly?.(self, other) ?? self.side === other.side);
 
 /** The living whom a spell hits. Its "enemies" are all whom its user doesn't know as allies. */
 export const groupOf = (battle: Battle, self: Role, group: 'others' | 'enemies' | 'allies'): Role[] =>

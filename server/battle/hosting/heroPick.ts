@@ -1,4 +1,3 @@
-import { gameconf } from '#proto';
 import type { ModeConf } from '#src/data/config/sheets/mode.ts';
 import type { Messages } from '../../messages.ts';
 import type { World } from '../../world.ts';
@@ -8,11 +7,6 @@ import type { Contestant } from './contestant.ts';
 import { chosenFor, chosenFrom, type HeroOffer, ladderOffer, listedHeroes, offerFor } from './heroOffer.ts';
 import type { BattleSetup } from './setup.ts';
 import { maySwap } from './swap.ts';
-
-const { GRT2v2, GRTBestOfN1v1 } = gameconf.GameRuleType;
-
-/** The client has no pick window for these rules yet, so the server chooses for everybody. */
-const WITHOUT_PICK_WINDOW: readonly number[] = [GRT2v2, GRTBestOfN1v1];
 
 /** The question for the heroes of one game, which all are asked at once. */
 export class HeroPick {
@@ -37,7 +31,7 @@ export class HeroPick {
       const isOffered = (heroId: number) => match.offers(one.roleId, heroId);
       this.offers.set(one, ladderOffer(mode, one.account, isOffered) ?? offerFor(world, one.account, isOffered));
     }
-    const asked = WITHOUT_PICK_WINDOW.includes(mode.RuleType) ? [] : choosing;
+    const asked = modeOf(mode.ModeId).hasNoPick ? [] : choosing;
     this.unasked = contestants.filter((one) => !asked.includes(one));
   }
 

@@ -30,7 +30,7 @@ export const faction: Mode = {
   tableNotices: () => [],
   resumeNotices: (_, viewer) => (viewer.preparedSpellIds.size ? [preparedNotice(viewer)] : []),
   conceal: concealHeroes,
-  isKnownAlly: (_, self, other) => !self.isFaceDown && !other.isFaceDown && self.side === other.side,
+  isKnownAlly: (self, other) => !self.isFaceDown && !other.isFaceDown && self.side === other.side,
   regard,
 
   *turnBegins(battle, role) {

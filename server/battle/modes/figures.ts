@@ -13,7 +13,7 @@ export const CAMPS = [
   { king: godKing, guard: godGuard, spellId: 200096 },
   { king: demonKing, guard: demonGuard, spellId: 200097 },
 ];
-export const campOf = (figure: number) => CAMPS.find(({ king, guard }) => figure === king || figure === guard);
+const campOf = (figure: number) => CAMPS.find(({ king, guard }) => figure === king || figure === guard);
 export const campLedBy = (role: Role) => CAMPS.find(({ king }) => role.figure === king);
 
 /** The camps are of one size, and one or two stand alone. */
@@ -23,7 +23,7 @@ function figuresFor(players: number): number[] {
   return [...camps, ...Array<number>(players - camps.length).fill(forgotten)];
 }
 
-export function asDealt(figure: number): Partial<Seat> {
+function asDealt(figure: number): Partial<Seat> {
   const side = campOf(figure)?.king;
   return { figure, side, isFigureShown: figure === side };
 }

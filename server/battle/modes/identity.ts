@@ -40,7 +40,7 @@ export const identity: Mode = {
     const avengers = battle.roles.filter(buffId).sort((a, b) => buffId(a) - buffId(b));
     return [...new Set(avengers.map((role) => role.figure))].map(revengeNotice);
   },
-  isKnownAlly: (_, self, other) => isShownAlly(self, other),
+  isKnownAlly: isShownAlly,
   regard,
 
   dies: (battle, role) => unveil(battle, [role]),

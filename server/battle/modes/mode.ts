@@ -29,12 +29,12 @@ export type Mode = {
   first?(battle: Battle): Role | undefined;
   /** Whether that hero may be offered to a role; else all may. */
   offers?(role: Role, heroId: number): boolean;
+  /** The client has no pick window for it yet, so the server chooses everybody's hero. */
+  hasNoPick?: boolean;
   /** Each hears only his own question for a hero; else everybody hears all. */
   isPickSecret?: boolean;
   /** A role's hero, spells and numbers are set, and nobody has been told yet. */
   heroSet?(battle: Battle, role: Role): void;
-  /** All spells and numbers are told, and the first hands are about to be dealt. */
-  started?(battle: Battle): void;
 
   // Who knows what
 
@@ -47,7 +47,7 @@ export type Mode = {
   /** Roles of one side know each other's hands; else each knows only his own. */
   sharesHands?: boolean;
   /** Whether a role knows another to be of his side, just as his client works it out; else sides are open. */
-  isKnownAlly?(battle: Battle, self: Role, other: Role): boolean;
+  isKnownAlly?(self: Role, other: Role): boolean;
   /** Whom a robot helps and whom he harms, from what he may know; else known allies and all the others. */
   regard?(battle: Battle, self: Role, other: Role): Regard;
 
