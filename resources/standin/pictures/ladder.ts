@@ -117,8 +117,8 @@ const entries: Record<string, IconName> = {
 /** The mode window, the ladder window and its team. */
 export const ladderKitPictures: Families<Look> = below('kit/ladder', {
   [`{${Object.keys(entries)}}`]: (index) => badge(Object.values(entries)[index], 92),
-  tab: () => tab(false, 250, 54),
-  tabOn: () => tab(true, 250, 54),
+  tab: () => tab(false, 250, 72),
+  tabOn: () => tab(true, 250, 72),
   line: () => line,
   note: () => note,
   alert: () => alert,

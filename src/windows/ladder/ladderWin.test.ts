@@ -31,6 +31,12 @@ beforeEach(() => {
 const FREE = { says: '开始匹配', usable: true, notes: [] };
 const commonCards = () => UserDataMgr.deckData.commonDeck?.cards ?? [];
 
+function pick(modeId: number) {
+  const isFarDown = modeId === ARENA || modeId === ModeDataMgr.GUIDE_MODE;
+  ladderWin().modeList.scrollView.scrollTo(0, isFarDown ? 0 : 1);
+  tap(`mode ${modeId}`);
+}
+
 function tapTwice(name: string) {
   const node = nodeNamed(name);
   finger.tap(node);
@@ -49,6 +55,12 @@ describe('the modes', () => {
     expect([listed()[0], ladderWin().title.text]).toEqual([3, '单人匹配']);
   });
 
+  test('a window that opens on the last mode shows its button', () => {
+    openLadder(ARENA);
+    const { scrollView } = ladderWin().modeList;
+    expect(nodeNamed(`mode ${ARENA}`).worldBox().y).toBeCloseTo(scrollView.node.worldBox().y);
+  });
+
   const PARTS = 'rankBlock casualBlock startMatch gotoTeam 天梯卡组 赛季神灵 天梯任务 通用卡组 首领图鉴 玩法说明'.split(
     ' ',
   );
@@ -62,7 +74,7 @@ describe('the modes', () => {
       [SOLO_LADDER, 'rankBlock startMatch 天梯卡组 赛季神灵 天梯任务'],
       [7, 'casualBlock startMatch gotoTeam 通用卡组'],
     ] as const) {
-      tap(`mode ${modeId}`);
+      pick(modeId);
       expect(PARTS.filter(isShown).join(' ')).toBe(parts);
       expect(ladderWin().seasonDuration.text).toBe(parts.startsWith('rank') ? '赛季时间：2024/12/31 - 2099/01/01' : '');
     }
@@ -101,7 +113,7 @@ describe('the start rules', () => {
     tap('gotoTeam');
     expect([sent('CReqStartMatch'), sent('CReqCreateTeam')]).toEqual([[], []]);
     for (const modeId of [ModeDataMgr.GUIDE_MODE, SOLO_LADDER]) {
-      tap(`mode ${modeId}`);
+      pick(modeId);
       expect(startSight()).toEqual(FREE);
     }
   });

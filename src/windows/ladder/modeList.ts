@@ -1,4 +1,4 @@
-import { Component, type Layout, type Node } from '#engine';
+import { Component, type Layout, type Node, type ScrollView } from '#engine';
 import { gameconf } from '#proto';
 import { ModeDataMgr } from '#src/data/config/modeDataMgr.ts';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
@@ -11,6 +11,9 @@ const LINE_OVERHANG = 100;
 
 /** The modes at the left of the ladder window. Its node emits "pick" with the button that was tapped. */
 export class ModeList extends Component {
+  scrollView!: ScrollView;
+  /** What scrolls: the buttons with their frame and line. */
+  sheet!: Node;
   ladderBtnLayout!: Layout;
   selectedBorder!: Node;
   line!: Node;
@@ -22,7 +25,8 @@ export class ModeList extends Component {
     for (const type of [MGTLadder, MGTNormal, MGTArena])
       for (const modeId of ModeDataMgr.getModeIdsByGameType(type) ?? []) this.addButton(modeId, type === MGTLadder);
     this.ladderBtnLayout.layoutNow();
-    this.line.height = this.ladderBtnLayout.node.height + LINE_OVERHANG;
+    this.sheet.height = this.ladderBtnLayout.node.height;
+    this.line.height = this.sheet.height + LINE_OVERHANG;
   }
 
   /** The button of that mode; without a mode the tutorial's kind; else the first. */
@@ -34,9 +38,16 @@ export class ModeList extends Component {
   }
 
   mark(selected: ModeDataComp) {
+    // The first choice is the opener's, and may lie beyond the view.
+    if (!this.selectedBorder.active) this.scrollTo(selected);
     for (const button of this.buttons) button.selected = button === selected;
     this.selectedBorder.active = true;
     this.selectedBorder.y = this.ladderBtnLayout.node.y + selected.node.y;
+  }
+
+  /** The list stays at its top for the upper half of the buttons. */
+  private scrollTo({ node }: ModeDataComp) {
+    this.scrollView.scrollTo(0, node.y > 0 ? 1 : 0);
   }
 
   private addButton(modeId: number, isLadder: boolean) {

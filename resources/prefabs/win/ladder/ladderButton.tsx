@@ -2,9 +2,9 @@ import { asset, call, Label, Node, ref, Sprite } from '#engine';
 import { Press, Text } from '#kit';
 import { ModeDataComp } from '#src/windows/ladder/modeDataComp.ts';
 
-export const MODE_BUTTON = { width: 250, height: 54 };
+export const MODE_BUTTON = { width: 250, height: 72 };
 /** The buttons touch each other, so that a finger never falls between two. */
-const PITCH = 60;
+const PITCH = 84;
 
 export default () => {
   const button = ref(ModeDataComp);
@@ -22,7 +22,7 @@ export default () => {
         <node ref={parts.iconNode} {...MODE_BUTTON}>
           <Sprite picture={asset('picture', 'kit/ladder/tab')} />
         </node>
-        <Text ref={parts.nameLabel} x={-84} anchorX={0} size={25} />
+        <Text ref={parts.nameLabel} x={-86} anchorX={0} size={26} addFontSize={2} />
       </Press>
     </node>
   );

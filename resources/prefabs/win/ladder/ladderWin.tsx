@@ -1,5 +1,5 @@
-import { asset, call, Label, Layout, Node, type Ref, ref, Skeleton, Sprite, Widget } from '#engine';
-import { AtSide, Cover, colors, FixedPicture, Heading, Text, WindowFrame, WindowHeader } from '#kit';
+import { asset, call, Label, Layout, Node, type Ref, ref, ScrollView, Skeleton, Sprite, Widget } from '#engine';
+import { AtSide, Cover, colors, FixedPicture, Heading, ScrollArea, Text, WindowFrame, WindowHeader } from '#kit';
 import { words_ch } from '#src/shell/words.ts';
 import { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
 import { CasualBlock } from '#src/windows/ladder/casualBlock.ts';
@@ -14,18 +14,29 @@ import Entries from './ladderEntries.tsx';
 import MatchContent from './matchContent.tsx';
 import Rank from './rankBlock.tsx';
 
+/** With the room of its bar. */
+const LIST_WIDTH = MODE_BUTTON.width + 28;
+
 function Modes({ ref: list }: { ref: Ref<ModeList> }) {
-  const parts = { ladderBtnLayout: ref(Layout), selectedBorder: ref(Node), line: ref(Node) };
+  const parts = {
+    scrollView: ref(ScrollView),
+    sheet: ref(Node),
+    ladderBtnLayout: ref(Layout),
+    selectedBorder: ref(Node),
+    line: ref(Node),
+  };
   return (
-    <node name="modes" y={-37} width={MODE_BUTTON.width}>
-      <AtSide left={16} />
+    <ScrollArea ref={parts.scrollView} name="modes" width={LIST_WIDTH}>
+      <AtSide left={14} top={88} bottom={14} />
       <ModeList ref={list} {...parts} />
-      <FixedPicture ref={parts.selectedBorder} active={false} {...MODE_BUTTON} path="kit/ladder/tabOn" />
-      <node name="buttons" width={MODE_BUTTON.width}>
-        <Layout ref={parts.ladderBtnLayout} kind="column" align="center" fit="height" />
+      <node ref={parts.sheet} width={MODE_BUTTON.width}>
+        <FixedPicture ref={parts.selectedBorder} active={false} {...MODE_BUTTON} path="kit/ladder/tabOn" />
+        <node name="buttons" width={MODE_BUTTON.width}>
+          <Layout ref={parts.ladderBtnLayout} kind="column" align="center" fit="height" />
+        </node>
+        <FixedPicture ref={parts.line} x={-MODE_BUTTON.width / 2} width={4} path="kit/ladder/line" />
       </node>
-      <FixedPicture ref={parts.line} x={-MODE_BUTTON.width / 2} width={4} path="kit/ladder/line" />
-    </node>
+    </ScrollArea>
   );
 }
 
