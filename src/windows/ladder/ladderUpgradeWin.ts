@@ -7,6 +7,9 @@ import { BaseWindow } from '#src/ui/window/baseWindow.ts';
 import type { LadderStars } from './ladderStars.ts';
 import { emblemOf, playThenLoop, type Standing, standingOf } from './standing.ts';
 
+/** More stars than fit below the emblem close into a ring, which has to clear its wings. */
+const RING = { fromSlots: 8, radius: 232, y: 66, emblemScale: 0.76 };
+
 const pictureOf = ({ rank }: Standing) => GameCore.res.get(`popup/ladder/rank_${rank}`, 'picture');
 
 /** The last change of rank on one ladder, from `GameCore.oldLadder` to the record that the store holds. */
@@ -40,8 +43,15 @@ export class LadderUpgradeWin extends BaseWindow {
   private showStars({ slots, lit, counter }: Standing) {
     this.topStar.active = !slots;
     this.topCount.text = counter;
+    if (slots >= RING.fromSlots) this.makeRoomForRing();
     this.ladderStars.maxCount = slots;
     this.ladderStars.updateCurrentCount(lit);
+  }
+
+  private makeRoomForRing() {
+    this.ladderStars.radius = RING.radius;
+    this.ladderStars.node.y = this.mainRank.node.y = RING.y;
+    this.mainRank.node.setScale(RING.emblemScale);
   }
 
   private rise(before: Standing, now: Standing) {
