@@ -84,7 +84,7 @@ export class LadderWin extends BaseWindow {
 
   private leaveLadder(withSound: unknown) {
     this.unsubscribe();
-    this.actions.takeBackSearch();
+    this.actions.takeBack();
     GameCore.lastMatchModeId = 0;
     super.onClose(withSound);
   }

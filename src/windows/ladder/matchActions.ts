@@ -40,9 +40,10 @@ export class MatchActions {
     this.cancelling.send(() => WebSocketMgr.instance.ReqCancelMatch());
   }
 
-  /** For a window that closes before its search has begun: nobody would show the match that is found. */
-  takeBackSearch() {
+  /** For a window that closes before its search or team has begun: nobody would show them. */
+  takeBack() {
     if (this.search.isUnderWay) WebSocketMgr.instance.ReqCancelMatch();
+    if (this.teaming.isUnderWay && !UserDataMgr.teamData.isInAnyTeam) WebSocketMgr.instance.ReqTeamLeave();
   }
 
   /** Forms a team, or leaves it; who has a partner is asked first. */

@@ -133,6 +133,13 @@ test.each([DUO, CASUAL])('closing the window on mode %i asks first, and leaves t
   expect([WinMgr.hasPopup, UserDataMgr.teamData.isInAnyTeam, GameCore.lastMatchModeId]).toEqual([false, false, 0]);
 });
 
+test('who closes the window before his team is formed is not left in it', () => {
+  openLadder(DUO);
+  finger.tap(nodeNamed('gotoTeam'));
+  tap('back', 1);
+  expect([server.world.teams.size, UserDataMgr.teamData.isInAnyTeam, WinMgr.hasPopup]).toEqual([0, false, false]);
+});
+
 test('after a reconnect the team is gone', () => {
   formTeam();
   server.world.account('normal').session?.drop();
