@@ -132,8 +132,9 @@ export class LadderWin extends BaseWindow {
     this.bgImg.load(backdropOf(modeId));
     this.matchContent.node.active = !isArena;
     this.arenaNode.active = isArena;
+    // So that it unrolls anew.
+    this.showBanner(false);
     this.updateView();
-    if (this.flag_bg.node.active) this.flag_bg.play('animation');
     if (!isArena) return;
     notBuilt('arenaPanel');
     GameCore.addActionInfo(words_ch.window_not_built);
@@ -155,11 +156,17 @@ export class LadderWin extends BaseWindow {
     const mode = this._lastSelectedMode;
     if (!mode) return;
     const isAlone = !UserDataMgr.teamData.isInTeam(mode.modeId) && !ModeDataMgr.isArena(mode.modeId);
-    this.flag_bg.node.active = isAlone;
+    this.showBanner(isAlone);
     this.ladderUserInfoNode.node.active = isAlone && !!mode.ladderType;
     this.normalUserinfoNode.node.active = isAlone && !mode.ladderType;
     this.matchContent.updateTeamView(mode.modeId);
     this.updateRules();
+  }
+
+  private showBanner(isShown: boolean) {
+    if (this.flag_bg.node.active === isShown) return;
+    this.flag_bg.node.active = isShown;
+    if (isShown) this.flag_bg.play('animation');
   }
 
   private updateRules() {

@@ -1,4 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest';
+import { Skeleton } from '#engine';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
 import { ModeFilterType } from '#src/shell/gameEnum.ts';
@@ -102,6 +103,10 @@ test('a guest gets one new ladder window, says whether he is ready, and can neit
   tap('取消匹配');
   expect([show.mock.calls.length, toasts()]).toEqual([1, [words_ch.cancel_match]]);
   expect([sent('CReqStartMatch'), sent('CReqLeaveMatch')]).toEqual([[], []]);
+
+  // His window has never shown the banner.
+  receive('CNotifyTeamLeave', { user_id: me });
+  expect(nodeNamed('flag_bg').component(Skeleton)?.clip).toBe('animation');
 });
 
 test('alone the leader leaves at once; with a partner he is asked', () => {
