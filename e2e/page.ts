@@ -207,6 +207,8 @@ export async function openGame(options: PageOptions = {}): Promise<GamePage> {
     deviceScaleFactor: density,
     hasTouch: host === 'phone',
   });
+  // The test's own limit is enough: a busy machine needs long to serve the sources for the first time.
+  context.setDefaultNavigationTimeout(0);
   const page = await context.newPage();
   if (!options.paintsAlways) await paintOnlyForScreenshots(page);
   const complaints = complaintsOf(page);
