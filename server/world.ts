@@ -1,5 +1,6 @@
 import { type Account, newAccount } from './account.ts';
 import type { RobotPace } from './battle/hosting/robots.ts';
+import type { BattleSetup } from './battle/hosting/setup.ts';
 import { Clock } from './clock.ts';
 import type { Feature } from './feature.ts';
 import { features as builtFeatures } from './features/index.ts';
@@ -52,6 +53,8 @@ export class World {
   nextGameId = FIRST_GAME_ID;
   robotPace: RobotPace;
   matchingPace: MatchingPace;
+  /** What a test has fixed of the battles at matched tables. */
+  matchedSetup: BattleSetup = {};
   private randomState: number;
 
   constructor(

@@ -27,6 +27,6 @@ export function openMatchedTable(world: World, mode: ModeConf, members: readonly
       const { userId, seat } = player;
       if (!room.player(userId)) room.players.push({ userId, seat, isReady: true, looks: looksOfMember(player, mode) });
     }
-    Battle.start(world, room);
+    Battle.start(world, room, world.matchedSetup);
   });
 }
