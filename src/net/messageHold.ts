@@ -1,10 +1,13 @@
-import { device, log } from '#engine';
+import { clock, device, log } from '#engine';
 import { ProtoBufId } from '#proto';
 import { GameCore } from '#src/shell/gameCore.ts';
 import type { ProtoVO } from './protoVO.ts';
 
 const SELF_RELEASE_MS = 3000;
 export const HOLD_TIMED_OUT = 'a hold of messages has ended by its time-out';
+const HOLD_CUT_SHORT = 'frames are slow or hidden: messages no longer wait for an effect';
+/** The time-out runs by the wall's clock, effects by steps: with fewer seconds of steps the holder isn't to blame. */
+const FAIR_SECONDS = 2.5;
 
 /** These never wait: the clock, and what the result window shows while it holds the rest. */
 const PASSING: ReadonlySet<number> = new Set([
@@ -71,10 +74,12 @@ export class MessageHold {
   }
 
   private releaseLater() {
+    const begun = clock.step;
     // A scene that is still loading hasn't subscribed yet: its messages would reach nobody.
     this.timer = device.setTimer(() => {
       if (GameCore.isLoadingScene) return this.releaseLater();
-      log.warn(HOLD_TIMED_OUT);
+      if (clock.since(begun) < FAIR_SECONDS) log.info(HOLD_CUT_SHORT);
+      else log.warn(HOLD_TIMED_OUT);
       this.release();
     }, SELF_RELEASE_MS);
   }

@@ -3,6 +3,7 @@ import { stage } from '#engine';
 import { ProtoBufId } from '#proto';
 import { GameCore } from '#src/shell/gameCore.ts';
 import { connect, enter, logged, pass, receive, server, toasts, useGame } from '#src/testing.ts';
+import { HOLD_TIMED_OUT } from './messageHold.ts';
 import { WebSocketMgr } from './webSocketMgr.ts';
 
 useGame();
@@ -86,6 +87,17 @@ describe('the hold', () => {
     expect([heard, toasts(), GameCore.serverTimeStamp]).toEqual([[], [], 77]);
     pass(0.2);
     expect([heard, toasts(), net().isCaching]).toEqual([[1, 2], ['账号已登出'], false]);
+  });
+
+  test('its time-out warns of a holder who forgot it, but not when the frames have stood still', () => {
+    const heard = hearRounds();
+    net().isCaching = true;
+    receiveRounds(1);
+    vi.advanceTimersByTime(3000);
+    expect([heard, logged.includes(HOLD_TIMED_OUT)]).toEqual([[1], false]);
+    net().isCaching = true;
+    pass(3.1);
+    expect(logged).toContain(HOLD_TIMED_OUT);
   });
 
   test('begun without its time-out, it lasts until it is turned off', () => {
