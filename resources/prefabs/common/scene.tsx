@@ -67,13 +67,14 @@ export default (props: SceneProps = {}) => {
       )}
       {hasSocial && <Layer name="social" />}
       {hasMarquee && <Layer name="marqueeinfo" />}
-      {hasGuidePrompt && <GuidePrompt />}
       {hasGuide && <Guide />}
       <Layer name="tip" />
       <Layer name="actionInfo">
         <InputBlocker enabled={false} />
         {toastPlace && <ToastPlace {...toastPlace} />}
       </Layer>
+      {/* The battle goes on behind a hint, and its toasts must not cover the words. */}
+      {hasGuidePrompt && <GuidePrompt />}
     </node>
   );
 };

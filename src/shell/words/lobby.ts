@@ -33,6 +33,7 @@ export const lobby = {
   guidePrompt_90001: '暗置神灵将会隐藏其属性、攻击、血量，可点击该神灵位置的左上角图标对其势力进行猜测',
   guidePrompt_100001: '您获得的持续效果会显示在此处，您可以将鼠标放到对应图标上来查看具体效果',
   guidePrompt_100001_phone: '您获得的持续效果会显示在此处，您可以点击对应图标来查看具体效果',
+  guidePrompt_100001_other: '其他神灵获得的持续效果会显示在其身旁，您可以通过对应图标来查看具体效果',
   guidePrompt_110001: '这里是可选的神灵列表，选择一个神灵然后点击“确定”即可开始牌局',
   marqueeHeroInfo: '<outline color=#0c234a>恭喜<color=#fdff79>{0}</color>从招募中获得超稀有神灵：{1}</outline>',
   marqueeBuildInfo: '<outline color=#0c234a>恭喜<color=#fdff79>{0}</color>从招募中获得传说级构筑卡：{1}</outline>',

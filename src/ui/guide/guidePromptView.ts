@@ -15,7 +15,9 @@ function textOf({ pid, roleId, force, focusType }: GuidePromptComp): string {
   const forceName = force && focusType === FocusType.rect ? findWord(`forcename_${force}`) : undefined;
   const name = roleId ? BattleMgr.getRoleById(roleId)?.heroName : forceName;
   const forPhones = GameCore.isNative ? findWord(`guidePrompt_${pid}_phone`) : undefined;
-  return StringUtils.Format(forPhones ?? findWord(`guidePrompt_${pid}`) ?? '', name ?? '');
+  // A text that speaks of the player's own things has a twin for those of another role.
+  const ofAnother = roleId && !BattleMgr.isSelf(roleId) ? findWord(`guidePrompt_${pid}_other`) : undefined;
+  return StringUtils.Format(ofAnother ?? forPhones ?? findWord(`guidePrompt_${pid}`) ?? '', name ?? '');
 }
 
 /** Dims the scene and its windows but for a marked node, and explains that. A touch anywhere goes on. */
