@@ -25,6 +25,11 @@ const SCREENS = [
 
 const cardOf = (id: number) => BattleMgr.getRoleById(id)!.heroCard!;
 
+function distance(thing: Node, id: number) {
+  const [from, to] = [thing, cardOf(id).node].map((node) => node.toWorld({ x: 0, y: 0 }));
+  return Math.hypot(from.x - to.x, from.y - to.y);
+}
+
 /** Everybody wears three pieces, carries eight buffs and is waited for; six cards lie in the middle. */
 function fillTable(ids: number[]) {
   UserDataMgr.instance.guideData.savePrompt(BUFF_HINT);
@@ -150,10 +155,6 @@ test('in the adventure a monster that comes takes his own place, and the spirit 
 test('cards fly to the seat that gets them, and from there to the middle', () => {
   const ids = scriptSeats(IDENTITY, { count: 8 });
   receive('CNotifyGameRound', { round: 1 });
-  const distance = (card: Node, id: number) => {
-    const [from, to] = [card, cardOf(id).node].map((node) => node.toWorld({ x: 0, y: 0 }));
-    return Math.hypot(from.x - to.x, from.y - to.y);
-  };
   for (const id of ids.slice(1)) {
     const [hand, cards] = [zoneId(CZTHand, id), [{ id, template_id: ATTACK }]];
     receive('CNotifyMoveCard', { data: { to_zone_id: hand, cards }, end_mark: true });
@@ -162,6 +163,31 @@ test('cards fly to the seat that gets them, and from there to the middle', () =>
     pass(0.1);
     receive('CNotifyMoveCard', { data: { from_zone_id: hand, to_zone_id: CZTStack, cards }, end_mark: true });
     expect(distance(nodeNamed('stackCardArea').children.at(-1)!, id)).toBeLessThan(1);
+  }
+});
+
+test('a target line runs from seat to seat, and the damage shows on who takes it', () => {
+  const ids = scriptSeats(IDENTITY, { count: 8 });
+  stage.resize(2100, 900);
+  receive('CNotifyGameRound', { round: 1 });
+  const newestEffect = () => {
+    pass(1 / 60);
+    return nodeNamed('cardMove').children.at(-1)!;
+  };
+  const nearestSeat = (thing: Node) => ids.toSorted((a, b) => distance(thing, a) - distance(thing, b))[0];
+  for (const [index, src_role_id] of ids.entries()) {
+    const target_id = ids[(index + 3) % ids.length];
+    const cards = [{ id: src_role_id, template_id: ATTACK }];
+    receive('CNotifyUseCard', { src_role_id, cards, targets: [{ target_id }] });
+    const line = newestEffect();
+    expect(nearestSeat(line)).toBe(src_role_id);
+    pass(0.5);
+    expect(distance(line, target_id)).toBeLessThan(1);
+
+    pass(2);
+    receive('CNotifyUpdateHp', { role_id: target_id, src_role_id, cur_hp: 5, change_hp: -2, damage_type: 1 });
+    expect(nearestSeat(newestEffect())).toBe(target_id);
+    pass(2);
   }
 });
 

@@ -71,7 +71,7 @@ function seatCard(card: HeroCardComp, { pos, direction, place }: SeatSlot, { sca
   card.seatDirection = direction;
   card.isTopDir = place === 'top';
   if (isCrowded) fitCrowd(card);
-  else if (place !== 'top') card.parts?.keepBeside(place === 'left');
+  else if (place !== 'top') card.buffIsRight = place === 'left';
 }
 
 function fitCrowd({ parts, seatSp, nicknameLabel }: HeroCardComp) {

@@ -1,10 +1,10 @@
 // What tells the player of a table of many who is who: marks, guesses, his own figure, hints and rules.
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { contains, type Node, RichText, Sprite, stage } from '#engine';
 import { logicmsg } from '#proto';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import { PhaseType } from '#src/shell/gameEnum.ts';
-import { finger, nodeNamed, pass, receive, shownBelow, tap, useGame } from '#src/testing.ts';
+import { finger, mouse, nodeNamed, pass, receive, shownBelow, tap, useGame } from '#src/testing.ts';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
 import { BattleMgr } from '../model/battleMgr.ts';
 import { ME } from '../testing.ts';
@@ -96,6 +96,29 @@ test('the boss counts his pile, whatever his hand does, and a full table fits in
   const { tabContainer, ctrl } = nodeNamed('recordView').component(RecordWordsView)!;
   const corners = [...tabContainer.children, ctrl.node].map((node) => node.worldBox());
   expect(corners.map(({ x, y, width }) => contains(panel, { x: x + width, y }))).toEqual(Array(10).fill(true));
+});
+
+test('under the mouse the boss offers his window', () => {
+  scriptSeats(FACTIONS, { count: 5, boss: 103 });
+  readHint();
+  const showWin = vi.spyOn(WinMgr, 'showWin').mockReturnValue(undefined);
+  mouse.move(cardOf(103).node);
+  mouse.tap(nodeNamed('详情'));
+  expect(showWin).toHaveBeenCalledWith(WinMgr.BOSSINFOWin, WinMgr.None, BattleMgr.bossRole);
+  showWin.mockRestore();
+  mouse.move(cardOf(102).node);
+  expect(isShown('详情')).toBe(false);
+});
+
+test.each([
+  [ME, /^您获得的/],
+  [103, /^其他神灵获得的/],
+])('the hint of the first buff, on role %i, says whose it is, and no toast lies over it', (role_id, words) => {
+  scriptSeats(TEAMS, { count: 4 });
+  receive('CNotifyRoleBuffEffect', { id: 1, buff_id: 1, role_id, type: 1 });
+  pass(0.2);
+  expect(nodeNamed('guidePrompt').siblingIndex).toBeGreaterThan(nodeNamed('actionInfo').siblingIndex);
+  expect(readHint()).toMatch(words);
 });
 
 test('a figure is guessed in the bar, without choosing a target, until it is known', () => {

@@ -241,6 +241,10 @@ export class HeroCardComp extends BaseComponent {
   get isLeftDir(): boolean {
     return this.seatDirection === DirectorType.left;
   }
+  /** For a card at the screen's side. His equipment goes with his buffs. */
+  set buffIsRight(isRight: boolean) {
+    this.parts?.keepBeside(isRight);
+  }
   set figure(figure: number) {
     this.figureMark.showFigure(figure);
   }
