@@ -23,7 +23,7 @@ import { SlotPurchase } from './slotPurchase.ts';
 
 const COMMON = 0;
 /** Seconds after the opening: what is drawn for the first time is spread over several frames. */
-const ENTRANCE = { decks: 0.02, heroes: 0.04, list: 0.07, fade: 0.15 };
+const ENTRANCE = { tabs: 0.02, heroes: 0.04, decks: 0.06, list: 0.09, fade: 0.15 };
 
 /** The player's decks, hero by hero: here they are made, renamed and deleted, and handed to the editor. */
 export class BuildWin extends BaseWindow {
@@ -62,7 +62,7 @@ export class BuildWin extends BaseWindow {
 
     AudioMgr.inst.playUIEffect('ui_task');
     this.deckBg.load('popup/bg_wd_db');
-    this.panel.init();
+    this.scheduleOnce(() => this.panel.init(), ENTRANCE.tabs);
     this.scheduleOnce(() => this.filterHero(), ENTRANCE.list);
     this.updateSlotCount();
     ViewUtil.fadeIn(this.heroes.node, ENTRANCE.heroes, ENTRANCE.fade);

@@ -27,8 +27,8 @@ export function takeCardView(id: number, scale: number, onCard?: OnCard): BuildC
 }
 
 /** Lets the n-th of many things appear. They are painted when first seen: all in one frame, they would make it stall. */
-export function dealIn(node: Node, n: number, delay = 0) {
-  ViewUtil.fadeIn(node, delay + n * STEP_SECONDS, FADE_SECONDS);
+export function dealIn(node: Node, n: number) {
+  ViewUtil.fadeIn(node, n * STEP_SECONDS, FADE_SECONDS);
 }
 
 /** Gives views back to the pool, and leaves their list empty. */

@@ -80,6 +80,15 @@ test('the save state changes at once, and cards added during a burn end up in th
   expect(canPress('save'), 'the same cards in another order').toBe(false);
 });
 
+test('a tap takes out a card that the table lacks', () => {
+  const { deck } = openEditor();
+  const rest = deck.cards.slice(1);
+  GameCore.emit(GameCore.NOTIFY_RECOMMEND_CARD, [999999, ...rest]);
+  finger.tap(cardViewsIn('places')[0].node);
+  pass(1);
+  expect([windowOnTop(), cardsIn('places'), canPress('fill')]).toEqual(['editBuildWin', rest, true]);
+});
+
 test('a refused save can be repeated, and what changes before the answer is still unsaved', () => {
   const { deck } = openEditor();
   const [a, b, ...rest] = deck.cards;

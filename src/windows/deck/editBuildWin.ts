@@ -22,7 +22,7 @@ import type { EditedPlaces, Takeoff } from './editedPlaces.ts';
 import type { OwnedCardList } from './ownedCardList.ts';
 
 /** Seconds after the opening: what is drawn for the first time is spread over several frames. */
-const ENTRANCE = { hero: 0.02, filters: 0.04, deck: 0.07, list: 0.15, fade: 0.15 };
+const ENTRANCE = { filters: 0.02, deck: 0.04, hero: 0.06, list: 0.15, fade: 0.15 };
 
 /** Edits the cards of one deck: of a held one, or of one on a ladder. */
 export class EditBuildWin extends BaseWindow {
@@ -70,8 +70,10 @@ export class EditBuildWin extends BaseWindow {
     for (const id of SAVE_ANSWERS)
       WebSocketMgr.instance.on(id, ({ error_code }: { error_code: number }) => this.onAnswer(id, !error_code), this);
     this.places.onCard = this.showCard;
-    this.updateView();
-    this.places.deal(ENTRANCE.deck);
+    this.scheduleOnce(() => {
+      this.updateView();
+      this.places.deal();
+    }, ENTRANCE.deck);
     this.owned.init(this.showCard, ENTRANCE.list);
     ViewUtil.fadeIn(this.hero.node, ENTRANCE.hero, ENTRANCE.fade);
     ViewUtil.fadeIn(this.owned.node, ENTRANCE.filters, ENTRANCE.fade);
@@ -126,8 +128,10 @@ export class EditBuildWin extends BaseWindow {
       );
   }
 
-  private readonly showCard = ({ templateId, isDynamic, node }: BuildCardComp) => {
+  private readonly showCard = ({ cardId, templateId, isDynamic, node }: BuildCardComp) => {
     if (templateId) showCardInfo({ tmplId: templateId, isDynamic }, node, this.cards);
+    // A card that the table lacks has no information, whose button would take it out.
+    else this.onUpdateCard(cardId, false);
   };
 
   // ---- changes of the deck ----

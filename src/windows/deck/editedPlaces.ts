@@ -69,7 +69,8 @@ export class EditedPlaces extends CardPlaces {
 
   private flyTo(view: BuildCardComp, [scale, from]: Takeoff) {
     const { flightLayer } = this;
-    const copy = GameCore.popupLayer && takeCardView(view.cardId, scale * this.scale);
+    const landed = this.grid.scale;
+    const copy = GameCore.popupLayer && takeCardView(view.cardId, scale * landed);
     if (!copy || !GameCore.popupLayer) return;
     const start = ViewUtil.calculateASpaceToBSpacePos(GameCore.popupLayer, flightLayer, from);
     const { x, y } = ViewUtil.calculateASpaceToBSpacePos(this.node, flightLayer, view.node);
@@ -79,7 +80,7 @@ export class EditedPlaces extends CardPlaces {
     this.passing.push(copy);
     tween(copy.node)
       .delay(FLIGHT_DELAY)
-      .to(FLIGHT_SECONDS, { x, y, scaleX: this.scale, scaleY: this.scale }, { easing: 'sineIn' })
+      .to(FLIGHT_SECONDS, { x, y, scaleX: landed, scaleY: landed }, { easing: 'sineIn' })
       .call(() => {
         view.node.opacity = 255;
         this.letGo(copy);

@@ -1,5 +1,5 @@
 import { asset, call, Node, RichText, ref, Sprite, Widget } from '#engine';
-import { colors, DeckHead, EmptyPlace, PlainButton, Press, placesSize, Rule, Text } from '#kit';
+import { colors, DeckHead, EmptyPlace, PlainButton, Press, Rule, Text } from '#kit';
 import { words_ch } from '#src/shell/words.ts';
 import { BuildRecommendComp } from '#src/windows/deck/buildRecommendComp.ts';
 import { CardPlaces } from '#src/windows/deck/cardPlaces.ts';
@@ -28,8 +28,8 @@ export default () => {
       <BuildRecommendComp ref={item} {...parts} />
       <node y={-HEIGHT / 2}>
         <DeckHead ref={parts.hero} x={-640} y={22} size={104} onClick={call(parts.hero, 'showInfo')} />
-        <node name="cards" x={-4} {...placesSize(8, 1, CARD_SCALE, 8)}>
-          <CardPlaces ref={parts.cards} columns={8} scale={CARD_SCALE} emptyPlace={emptyPlace} />
+        <node name="cards" x={-4}>
+          <CardPlaces ref={parts.cards} columns={8} gap={8} scale={CARD_SCALE} emptyPlace={emptyPlace} />
         </node>
         <PlainButton name="use" x={636} y={14} width={156} label={words_ch.use} onClick={call(item, 'btnUseCommon')} />
         <node ref={parts.reasonToggle} x={636} y={-62}>

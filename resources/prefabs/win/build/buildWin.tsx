@@ -29,7 +29,8 @@ import { DeckPanel } from '#src/windows/deck/deckPanel.ts';
 
 const LIST_WIDTH = 424;
 const CARD_SCALE = 1.1;
-const CARDS = placesSize(4, 2, CARD_SCALE, 14);
+const CARD_GAP = 14;
+const CARDS = placesSize(4, 2, CARD_SCALE, CARD_GAP);
 
 const winRefs = () => ({
   heroes: ref(BuildHeroList),
@@ -101,36 +102,39 @@ function Decks({ win, parts }: SideProps) {
         <Widget left={0} right={0} top={66} bottom={50} />
         <Sprite />
         <RuntimeImg ref={parts.deckBg} />
-        <node y={-32}>
+        <node>
+          <Widget top={99} bottom={35} />
           <Layout ref={own.row} kind="row" align="center" spacing={70} fit="width" />
           <node name="cards" {...CARDS}>
-            <CardPlaces ref={own.cards} scale={CARD_SCALE} emptyPlace={emptyPlace} />
-            <Press
-              ref={own.renameBtn}
-              name="rename"
-              y={282}
-              width={420}
-              height={56}
-              disabled
-              onClick={call(win, 'clickModifyName')}
-            >
-              <node height={56}>
-                <Layout kind="row" align="center" spacing={12} fit="width" />
-                <Text ref={own.deckLabel} size={32} color={colors.title} outline={1.5} />
-                <node ref={own.renameIcon} active={false} width={38} height={38}>
-                  <Sprite picture={asset('picture', 'popup/buildwin/rename')} />
+            <Widget top={0} bottom={0} />
+            <CardPlaces ref={own.cards} scale={CARD_SCALE} tallScale={1.18} gap={CARD_GAP} emptyPlace={emptyPlace} />
+            <node>
+              <Widget top={-37} />
+              <Press
+                ref={own.renameBtn}
+                name="rename"
+                width={420}
+                height={56}
+                disabled
+                onClick={call(win, 'clickModifyName')}
+              >
+                <node height={56}>
+                  <Layout kind="row" align="center" spacing={12} fit="width" />
+                  <Text ref={own.deckLabel} size={32} color={colors.title} outline={1.5} />
+                  <node ref={own.renameIcon} active={false} width={38} height={38}>
+                    <Sprite picture={asset('picture', 'popup/buildwin/rename')} />
+                  </node>
                 </node>
-              </node>
-            </Press>
-            <SmallButton
-              ref={own.deleteBtn}
-              name="delete"
-              active={false}
-              x={300}
-              y={282}
-              label={words_ch.deck_delete}
-              onClick={call(win, 'clickDelete')}
-            />
+              </Press>
+              <SmallButton
+                ref={own.deleteBtn}
+                name="delete"
+                active={false}
+                x={300}
+                label={words_ch.deck_delete}
+                onClick={call(win, 'clickDelete')}
+              />
+            </node>
           </node>
           <node name="side" width={190} height={CARDS.height}>
             <DeckHead ref={own.hero} x={-14} y={170} size={150} onClick={call(win, 'clickHeroImg')} />

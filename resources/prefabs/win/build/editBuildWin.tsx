@@ -8,7 +8,6 @@ import {
   FullWindow,
   PlainButton,
   PrimaryButton,
-  placesSize,
   RecommendButton,
   Rule,
   ScrollList,
@@ -47,44 +46,56 @@ const Deck = ({ win, parts, flightLayer }: SideProps & { flightLayer: Ref<Node> 
   <node name="deck" width={DECK_WIDTH}>
     <Widget left={24} top={24} bottom={24} />
     <Sprite picture={asset('picture', 'kit/note')} />
-    <DeckHead ref={parts.hero} x={-200} y={278} size={116} onClick={call(win, 'clickHero')} />
-    <Text
-      ref={parts.deckLabel}
-      x={-104}
-      y={296}
-      anchorX={0}
-      width={270}
-      height={48}
-      box="clip"
-      align="left"
-      size={32}
-      color={colors.title}
-    />
-    <Text ref={parts.countLabel} x={-104} y={244} anchorX={0} size={32} color={colors.value} />
-    <RecommendButton ref={parts.recommendIcon} x={228} y={268} onClick={call(win, 'clickRecommend')} />
-    <node y={160}>
-      <Rule width={DECK_WIDTH - 40} />
+    <node>
+      <Widget top={91} />
+      <DeckHead ref={parts.hero} x={-200} size={116} onClick={call(win, 'clickHero')} />
+      <Text
+        ref={parts.deckLabel}
+        x={-104}
+        y={18}
+        anchorX={0}
+        width={270}
+        height={48}
+        box="clip"
+        align="left"
+        size={32}
+        color={colors.title}
+      />
+      <Text ref={parts.countLabel} x={-104} y={-34} anchorX={0} size={32} color={colors.value} />
+      <RecommendButton ref={parts.recommendIcon} x={228} y={-10} onClick={call(win, 'clickRecommend')} />
+      <node y={-118}>
+        <Rule width={DECK_WIDTH - 40} />
+      </node>
     </node>
-    <node name="places" y={-52} {...placesSize(4, 2, CARD_SCALE, 12)}>
-      <EditedPlaces ref={parts.places} scale={CARD_SCALE} emptyPlace={emptyPlace} flightLayer={flightLayer} />
+    <node name="places" width={DECK_WIDTH}>
+      <Widget top={230} bottom={126} />
+      <EditedPlaces
+        ref={parts.places}
+        scale={CARD_SCALE}
+        tallScale={1}
+        gap={12}
+        emptyPlace={emptyPlace}
+        flightLayer={flightLayer}
+      />
     </node>
-    <PlainButton
-      ref={parts.fillBtn}
-      name="fill"
-      x={-125}
-      y={-305}
-      label={words_ch.editBuild_fill}
-      onClick={call(win, 'addAllClick')}
-    />
-    <PrimaryButton
-      ref={parts.saveBtn}
-      name="save"
-      x={125}
-      y={-305}
-      disabled
-      label={words_ch.save}
-      onClick={call(win, 'onSave')}
-    />
+    <node>
+      <Widget bottom={64} />
+      <PlainButton
+        ref={parts.fillBtn}
+        name="fill"
+        x={-125}
+        label={words_ch.editBuild_fill}
+        onClick={call(win, 'addAllClick')}
+      />
+      <PrimaryButton
+        ref={parts.saveBtn}
+        name="save"
+        x={125}
+        disabled
+        label={words_ch.save}
+        onClick={call(win, 'onSave')}
+      />
+    </node>
   </node>
 );
 
