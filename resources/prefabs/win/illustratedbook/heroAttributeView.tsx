@@ -85,35 +85,38 @@ export default () => {
           <Sprite picture={asset('picture', 'battle/hero/icon_notown')} />
         </node>
       </node>
-      <node ref={parts.rightNode} name="right" y={-40} {...PANEL}>
-        <Widget right={40} />
-        <Sprite picture={asset('picture', 'kit/panel')} />
-        <node y={-130} opacity={110} width={380} height={380}>
-          <Sprite ref={parts.force2} />
-        </node>
-        <node y={296} height={44}>
-          <Layout kind="row" spacing={56} fit="width" />
-          <SignedValue label={parts.atkLabel} picture="kit/attackSign" />
-          <SignedValue label={parts.hpLabel} picture="kit/healthSign" />
-        </node>
-        <TopTabs ref={parts.tabGruop} x={-226} y={236} tabWidth={150} />
-        <node ref={parts.attriInfoNode} name="attributes" y={128}>
-          {rows.map(([name, view, value, fill], i) => (
-            <Row name={name} y={50 - 48 * i} view={view} value={value} fill={fill} />
-          ))}
-        </node>
-        <node y={44}>
-          <Rule width={COLUMN + 24} />
-        </node>
-        <ScrollArea x={8} y={-146} width={COLUMN + 28} height={352}>
-          <node width={COLUMN}>
-            <RichText ref={parts.attriSpellLabel} size={20} lineHeight={32} maxWidth={COLUMN} color={colors.soft} />
-            <LabelSizeChangeComponent isRichText addFontSize={2} />
+      <node ref={parts.rightNode} name="right" y={60}>
+        <Widget right={PANEL.width + 40} />
+        {/* It hangs to the right of its holder, so that role creation's margin leaves the middle to the hero. */}
+        <node name="panel" x={PANEL.width / 2} y={-100} {...PANEL}>
+          <Sprite picture={asset('picture', 'kit/panel')} />
+          <node y={-130} opacity={110} width={380} height={380}>
+            <Sprite ref={parts.force2} />
           </node>
-          <node ref={parts.spellContainer} name="spells" width={COLUMN}>
-            <Layout kind="column" spacing={14} padding={{ top: 6 }} align="start" fit="height" />
+          <node y={296} height={44}>
+            <Layout kind="row" spacing={56} fit="width" />
+            <SignedValue label={parts.atkLabel} picture="kit/attackSign" />
+            <SignedValue label={parts.hpLabel} picture="kit/healthSign" />
           </node>
-        </ScrollArea>
+          <TopTabs ref={parts.tabGruop} x={-226} y={236} tabWidth={150} />
+          <node ref={parts.attriInfoNode} name="attributes" y={128}>
+            {rows.map(([name, view, value, fill], i) => (
+              <Row name={name} y={50 - 48 * i} view={view} value={value} fill={fill} />
+            ))}
+          </node>
+          <node y={44}>
+            <Rule width={COLUMN + 24} />
+          </node>
+          <ScrollArea x={8} y={-146} width={COLUMN + 28} height={352}>
+            <node width={COLUMN}>
+              <RichText ref={parts.attriSpellLabel} size={20} lineHeight={32} maxWidth={COLUMN} color={colors.soft} />
+              <LabelSizeChangeComponent isRichText addFontSize={2} />
+            </node>
+            <node ref={parts.spellContainer} name="spells" width={COLUMN}>
+              <Layout kind="column" spacing={14} padding={{ top: 6 }} align="start" fit="height" />
+            </node>
+          </ScrollArea>
+        </node>
       </node>
     </node>
   );
