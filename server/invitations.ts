@@ -1,7 +1,7 @@
 import { gameconf, gamedef } from '#proto';
 import type { ModeConf } from '#src/data/config/sheets/mode.ts';
 import type { Account } from './account.ts';
-import { LEVEL_TOO_LOW, lackOf } from './admission.ts';
+import { lackOf } from './admission.ts';
 import { refuse } from './feature.ts';
 import { pay } from './gains.ts';
 import { type Looks, scriptedLooks } from './looks.ts';
@@ -39,10 +39,10 @@ export function guestOf(world: World, inviter: Account, userId: number, mode: Mo
   if (guest === inviter) refuse(INVITES_HIMSELF);
   const obstacle = OBSTACLES[status];
   if (obstacle) refuse(obstacle);
+  if ((info.level ?? 0) < (mode.LevelReq ?? 0)) refuse(GUEST_TOO_LOW);
   if (!guest) return playedMember(scriptedLooks(info, mode));
   if (guest.team) refuse(GUEST_IN_A_TEAM);
-  const lack = lackOf(guest, mode);
-  if (lack) refuse(lack === LEVEL_TOO_LOW ? GUEST_TOO_LOW : GUEST_LACKS_HEROES);
+  if (lackOf(guest, mode)) refuse(GUEST_LACKS_HEROES);
   return realMember(guest);
 }
 

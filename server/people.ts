@@ -57,7 +57,8 @@ export function scriptedPerson(number: number, now: number): Person {
     // Each round through the first halves shifts the second ones, so that no name comes twice.
     nickname: inTurn(prefix1) + inTurn(suffix1, (number % prefix1.length) + Math.floor(number / prefix1.length)),
     gender: head.Gender,
-    level: 10 + ((number * 7) % 80),
+    // The first few, who are everybody's friends, are high enough for every mode.
+    level: 10 + ((17 + number * 7) % 80),
     avatar_data: { head_item_id: head.ItemId, head_border_item_id: settings.DefaultAvatarBorderItem?.[0] },
     vip_level: inTurn(rows('user', 'VipLevelConf')).Level,
     is_vip_active: number % 3 === 0,

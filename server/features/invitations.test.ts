@@ -4,8 +4,8 @@ import { queueForTest } from '../matching/testing.ts';
 import { scriptedId } from '../people.ts';
 import { serverForTest, TestPlayer } from '../testing.ts';
 
-const [LADDER_PAIRS, DUEL, PAIRS] = [6, 10, 12];
-const [FREE, OFFLINE, PLAYING, OF_HIGH_RANK] = [0, 1, 2, 10].map(scriptedId);
+const [LADDER_PAIRS, DUEL, PAIRS, FIGURES] = [6, 10, 12, 13];
+const [FREE, OFFLINE, PLAYING, OF_HIGH_RANK, OF_LEVEL_17] = [0, 1, 2, 10, 90].map(scriptedId);
 
 test('a scripted friend takes one seat after two seconds, if there still is one', async () => {
   const { server, players, pass } = await queueForTest(['normal']);
@@ -29,6 +29,13 @@ test('a scripted friend takes one seat after two seconds, if there still is one'
   await host.ask('CReqTableEnterRobot', { fill_all_empty_seat: true });
   await pass(2);
   expect([seated()?.length, await invite(OF_HIGH_RANK)]).toEqual([3, 40001]);
+});
+
+test("a scripted friend below the mode's level can't be invited", async () => {
+  const [host] = (await queueForTest(['normal'])).players;
+  const invite = async (dest_user_id: number) => (await host.ask('CReqTableSendInvite', { dest_user_id })).error_code;
+  await host.ask('CReqTableCreate', { game_mode: FIGURES });
+  expect([await invite(OF_LEVEL_17), await invite(FREE)]).toEqual([30513, 0]);
 });
 
 test('a scripted friend comes only to a team that fits his rank and still exists', async () => {
