@@ -4,7 +4,8 @@ import { gameconf } from '#proto';
 import { GuideConf } from '#src/data/config/guideConf.ts';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import { HandlerData } from '#src/shell/handlerData.ts';
-import { pass, receive, useGame } from '#src/testing.ts';
+import { nodeNamed, pass, receive, useGame } from '#src/testing.ts';
+import { GuidePromptComp } from '#src/ui/guide/guidePromptComp.ts';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
 import { BattleMgr } from '../model/battleMgr.ts';
 import { GAME, isHeld, myUserId, scriptBattle, TABLE } from './testing.ts';
@@ -41,6 +42,16 @@ test.each([
       .join(' '),
   ).toBe(windows);
   expect(stage.scene?.name).toBe('lobbyscene');
+});
+
+test('a hint that nobody has read goes before the result comes', () => {
+  scriptBattle();
+  GuidePromptComp.explain(nodeNamed('heroSelf'), 100_001, {});
+  pass(0.5);
+  const hint = nodeNamed('guidePrompt');
+  receive('CNotifyGameOver', { mode_id: 3, results: [{ user_id: myUserId(), seat_id: 1, result: GRTWin }] });
+  pass(2);
+  expect([WinMgr.isPopWin(WinMgr.GAME_RESULT), hint.active]).toEqual([true, false]);
 });
 
 test('the messages wait as long as a window is open', () => {

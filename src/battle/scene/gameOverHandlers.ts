@@ -48,6 +48,8 @@ export class GameOverHandlers {
     scene.scheduleOnce(() => {
       scene.schedule(releaseUnlessShown, LOOK_EVERY);
       WinMgr.clear();
+      // It would lie over the result, and point at nothing.
+      scene.hideGuidePrompt();
       if (own && UserDataMgr.instance.guideData.isFinishAll) queueResults(over, own);
       else if (own) initGuideGameOverView(own, new HandlerData(release));
       releaseUnlessShown();
