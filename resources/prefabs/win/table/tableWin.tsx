@@ -62,8 +62,9 @@ export default () => {
       </node>
 
       <WindowHeader title="" heading={parts.title} onBack={call(win, 'showConfirm')} />
+      {/* Not in the corner: a question brings the currencies there. */}
       <node name="roomId" width={250} height={46}>
-        <Widget right={40} top={14} />
+        <Widget top={14} />
         <Sprite picture={asset('picture', 'kit/pill')} />
         <Text ref={parts.roomId} size={28} color={colors.title} />
       </node>
