@@ -1,6 +1,6 @@
 import { Component, type Label, type Node, parseColor, type Sprite } from '#engine';
 import type { cmsg } from '#proto';
-import { GameStyles } from '#src/data/config/gameStyles.ts';
+import { GameStyles, styleOf } from '#src/data/config/gameStyles.ts';
 import { ModeDataMgr } from '#src/data/config/modeDataMgr.ts';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
@@ -33,7 +33,7 @@ export class Team2v2Item extends Component {
     showPlayer(user, this.nameLabel, this.headComp);
     showTitle(this.titleImg, user.title_data?.id);
     const isMe = user.user_id === GameCore.myUserData?.userId;
-    const color = isMe ? GameStyles.hex_text_nicknameself : GameStyles[`hex_text_gender_${user.gender}`];
+    const color = isMe ? GameStyles.hex_text_nicknameself : styleOf('hex_text_gender_', user.gender);
     this.nameLabel.color = parseColor(color ?? '') ?? GameStyles.color_white_pure;
 
     const rank = ModeDataMgr.getLadderScoreByStar(Math.floor(user.ladder_score / SCORE_OF_A_STAR));

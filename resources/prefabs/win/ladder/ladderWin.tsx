@@ -83,8 +83,8 @@ export default () => {
       <Entries ref={parts.rightNode} />
       <WindowHeader title={words_ch.ladder_title} heading={parts.title} onBack={call(win, 'onClose')} />
       <node name="season" height={74}>
-        <Widget right={44} top={0} />
-        <Text ref={parts.seasonDuration} anchorX={1} size={22} color={colors.soft} addFontSize={2} />
+        <Widget top={0} />
+        <Text ref={parts.seasonDuration} size={22} color={colors.soft} addFontSize={2} />
       </node>
       <MatchContent
         ref={parts.matchContent}
