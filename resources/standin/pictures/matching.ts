@@ -12,6 +12,9 @@ const MIDDLE = DIAL / 2;
 /** Where the time runs. */
 const GROOVE = 268;
 
+/** For grounds as large as the screen, which would take several frames to paint in full. */
+const coarse = (look: Look) => soft(look, 0.5);
+
 /** Across the screen, behind the dial. */
 const band: Look = soft({
   width: 900,
@@ -60,7 +63,7 @@ const countdown: Look = {
 };
 
 /** The band once a match is found: red, with arrows towards the dial, which it leaves free. */
-const heat: Look = soft({
+const heat: Look = coarse({
   width: 2200,
   height: 334,
   draw(context, width, height) {
@@ -136,7 +139,7 @@ const card = ([light, body, dark]: Palette): Look => ({
  * looks at the other side.
  */
 const side = ([light, body, dark]: Palette, lean: number): Look =>
-  soft({
+  coarse({
     width: 1300,
     height: 1240,
     draw(context, _, height) {
