@@ -6,7 +6,7 @@ import { finger, pass, server, tap, toasts, useGame } from '#src/testing.ts';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
 import { BattleMgr } from '../model/battleMgr.ts';
 import { dropAndResume, enterBattle, ME, passTo, passUntil, type TestBattle } from '../testing.ts';
-import { buttonbar, tapCard, tapHero } from '../views/controls/testing.ts';
+import { buttonbar, operateArea, tapCard, tapHero } from '../views/controls/testing.ts';
 import { BuffSpellComp } from '../views/hero/buffSpellComp.ts';
 import { HeroSpiritComp } from '../views/spirit/heroSpiritComp.ts';
 
@@ -65,6 +65,16 @@ test('the spirit’s spell is cast from its panel, once; a resume brings back sp
   });
   dropAndResume();
   expect(sight()).toEqual(before);
+});
+
+test('a spell of the hero and one of the spirit take each other’s place', () => {
+  sitDown({ hp: [5] });
+  const buttons = [operateArea().spellArea!.buttons[0], panel().spellComps[1]];
+  for (const tapped of [...buttons, ...buttons]) {
+    finger.tap(tapped.node);
+    expect(buttons.filter(({ selected }) => selected).map(({ spellId }) => spellId)).toEqual([tapped.spellId]);
+    expect(BattleMgr.lastOperateSpell?.id).toBe(tapped.spellId);
+  }
 });
 
 test('the spirit is dimmed while targets are chosen', () => {

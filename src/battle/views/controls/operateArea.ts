@@ -12,6 +12,7 @@ import type { Spell } from '../../spells/spell.ts';
 import type { CardComp } from '../cards/cardComp.ts';
 import { movedIds } from '../cards/movedCards.ts';
 import type { SelfEquipArea } from '../equipment/selfEquipArea.ts';
+import type { HeroSpiritComp } from '../spirit/heroSpiritComp.ts';
 import { fitsOperation, isEquipUsable, isPlayable, needsCards } from './activation.ts';
 import type { ButtonbarArea } from './buttonbarArea.ts';
 import { HandRow } from './handRow.ts';
@@ -19,16 +20,13 @@ import { hintedCards } from './hints.ts';
 import { noteCard, noteRole, offerRoles } from './selection.ts';
 import type { SpellArea } from './spellArea.ts';
 
-/** What the hand needs of the panel of the own hero's spirit. */
-type SpiritPanel = { activate: boolean; updateActiveSpell(): void };
-
 /** The player's hand. It also decides what he can use, and turns his taps into the current operation. */
 export class OperateArea extends Component {
   // Its neighbours, which the scene wires.
   equipSelf: SelfEquipArea | undefined;
   buttonbarArea: ButtonbarArea | undefined;
   spellArea: SpellArea | undefined;
-  spiritComp: SpiritPanel | undefined;
+  spiritComp: HeroSpiritComp | undefined;
   /** Switches the hints on; a scene without it has none. */
   promptBox: CheckBox | undefined;
 
@@ -125,6 +123,7 @@ export class OperateArea extends Component {
   private onAskOperate(card?: Card) {
     const spell = BattleMgr.lastOperateSpell;
     if (spell) {
+      this.deselectOtherColumn(spell);
       this.updateCardByFilter(spell, card);
       this.updateRoleByfilter();
     } else if (BattleMgr.isActive) {
@@ -179,6 +178,12 @@ export class OperateArea extends Component {
   private updateActiveSpell() {
     this.spellArea?.updateActiveSpell();
     this.spiritComp?.updateActiveSpell();
+  }
+  /** The hero's buttons and the spirit's don't know of each other. */
+  private deselectOtherColumn(spell: Spell) {
+    const ofSpirit = this.spiritComp?.spellComps ?? [];
+    const isSpirits = ofSpirit.some(({ spellId }) => spellId === spell.id);
+    for (const button of isSpirits ? (this.spellArea?.buttons ?? []) : ofSpirit) button.selected = false;
   }
   private updateRoleByfilter() {
     offerRoles();
