@@ -1,6 +1,7 @@
-import { Node, Sprite } from '#engine';
+import { Label, Node, Sprite } from '#engine';
 import { TableDataMgr } from '#src/data/tableDataMgr.ts';
 import { ViewUtil } from '#src/shell/view/viewUtil.ts';
+import { words_ch } from '#src/shell/words.ts';
 import { NumLabel } from '#src/ui/display/numLabel.ts';
 import { BattleMgr } from '../../model/battleMgr.ts';
 import { ForceFilterComp } from './forceFilterComp.ts';
@@ -70,6 +71,11 @@ export class HeroFaceDown {
     const digits = ViewUtil.createPrefabNode('prefabs/game/numLabel');
     digits?.component(NumLabel)?.init(LARGE_DIGIT, DIGIT_SPACING, NumLabel.RED);
     if (digits) counter.addChild(digits);
+    // A bare red number would pass for the life that he has left.
+    const caption = new Node('caption');
+    Object.assign(caption.addComponent(Label), { text: words_ch.hpLost_caption, size: 19, color: 0xffa0a8 });
+    caption.x = -73;
+    counter.addChild(caption);
     this.card.node.addChild(counter);
     return counter;
   }
