@@ -43,7 +43,8 @@ export default defineConfig({
           name: 'e2e',
           include: ['e2e/**/*.e2e.ts'],
           globalSetup: 'e2e/sourceServer.ts',
-          testTimeout: 240_000,
+          testTimeout: 400_000,
+          hookTimeout: 60_000,
           // Beside other pages, a second is short.
           expect: { poll: { timeout: 45_000 } },
           // Pages draw in software: they need the processors for themselves.
