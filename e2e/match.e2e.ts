@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
 import { gameconf } from '#proto';
 import { words_ch } from '#src/shell/words.ts';
+import { looksOfMember } from '../server/member.ts';
 import { rows } from '../server/tables.ts';
 import { ACCOUNT, HOSTS, Table } from './table.ts';
 
@@ -11,7 +12,7 @@ const CARDS = { 新手剑: 1116, 摧毁5: 44, 决斗12: 38, 进攻10: 10, 愤怒
 const HEARTS_TWO = 2;
 const ODIN = 8;
 const MOST_HEROES = 10;
-const MODE_WITH_HINT = 14;
+const [CASUAL, MODE_WITH_HINT] = [3, 14];
 /** The pick window counts real seconds, and then confirms by itself. */
 const NO_HURRY = 300;
 
@@ -154,29 +155,107 @@ async function guessSuit(table: Table) {
   await table.answer('confirm');
 }
 
-test.each(HOSTS)('on a %s the choice windows lead to a win, whose result tells of that match', async (host) => {
-  const table = await Table.open('match', host);
-  const { game } = table;
-  const { user } = table.server.world.account(ACCOUNT).data;
+/** Makes Odin the first hero on offer, and lets the next win bring a level. Gives that level. */
+function prepareAccount({ server }: Table) {
+  const { user, deck_data } = server.world.account(ACCOUNT).data;
+  const newest = { id: 999, hero_id: ODIN, is_common: false, create_time: server.world.clock.now + 1 };
+  deck_data.decks.push({ ...deck_data.decks[0], ...newest });
   const nextLevel = user.level + 1;
   user.exp = (rows('user', 'LevelConf').find(({ Level }) => Level === nextLevel)?.TotalExp ?? 0) - 1;
-  await table.signIn();
-  await table.start({ heroes: [ODIN, 5], hands: [Object.values(CARDS), Array(4).fill(HEARTS_TWO)], hp: [0, 6] });
-  await table.catchUp();
+  return nextLevel;
+}
 
-  await table.play('新手剑');
-  if (host === 'phone') await lookAtEquipment(table);
-  await destroy(table);
-  await duel(table);
-  await guessSuit(table);
-  expect((await table.hitPoints())[1]).toBe(3);
-  await table.play('愤怒9');
-
-  expect(await table.result()).toBe(GRTWin);
-  await expect.poll(() => table.shownIn('level')).toBe(`${nextLevel}`);
-  expect(await table.shownIn('rewards')).toContain('200');
-  expect(await table.shownIn('gameResult')).toContain('击败敌人:,1,造成伤害:,6,完成治疗:,0,进攻成功:,0,最大伤害:,3');
-  await table.station('won');
-  await game.tapOn('again');
+async function walkToLadder(table: Table) {
+  const { game } = table;
   await game.inScene('lobbyscene');
-});
+  await game.until(({ Animation, stage }) => !stage.scene?.root.component(Animation)?.playing);
+  await game.tapOn('开始对战');
+  await game.inWindow('modeSelectWin');
+  await table.rest(60);
+  await table.station('modes');
+  await game.tapOn('单人匹配');
+  await game.inWindow('ladderWin');
+  await table.rest();
+  await table.station('ladder');
+}
+
+async function searchAndCancel(table: Table) {
+  const { game } = table;
+  await game.tapOn('startMatch');
+  await game.inWindow('matchReadyWin');
+  await table.rest();
+  await table.station('searching');
+  await game.tapOn('cancelBtn');
+  await game.inWindow('ladderWin');
+  await table.rest();
+  expect(table.server.world.queue.size).toBe(0);
+}
+
+async function searchAndAccept(table: Table) {
+  const { game, server } = table;
+  await game.tapOn('startMatch');
+  await game.inWindow('matchReadyWin');
+  server.setMatching('atOnce');
+  server.setMatching('normal');
+  await table.catchUp();
+  await table.station('ready check');
+  await game.tapOn('confirmBtn');
+  await game.inWindow('matchStartInfoWin');
+  await table.rest(60);
+  const { room } = server.world.account(ACCOUNT);
+  const [own, robot] = room?.players.map((player) => looksOfMember(player, room.mode).nickname) ?? [];
+  expect((await table.shownIn('userContent')).split(',')).toEqual(expect.arrayContaining([own, robot]));
+  await table.station('versus');
+}
+
+async function pickOdin(table: Table) {
+  const { game, battle } = table;
+  await game.inWindow('selectHeroWin');
+  await game.middleOf(`hero_${ODIN}`);
+  await table.rest();
+  await table.station('hero');
+  await game.tapOn('confirmHero');
+  await expect.poll(() => battle.contestants[0].choice?.heroId).toBe(ODIN);
+  await table.catchUp();
+}
+
+test.each(HOSTS)(
+  'on a %s the lobby leads into a match, its choices to a win, and that to the next search',
+  async (host) => {
+    const table = await Table.open('match', host);
+    const { game, server } = table;
+    const frames = server.record();
+    const searches = () => frames.filter(({ name }) => name === 'CReqStartMatch').map(({ message }) => message);
+    const nextLevel = prepareAccount(table);
+    await table.signIn();
+    await walkToLadder(table);
+    await searchAndCancel(table);
+    await searchAndAccept(table);
+    const hands = [Object.values(CARDS), Array(4).fill(HEARTS_TWO)];
+    await table.startMatched({ heroes: [0, 5], hands, hp: [0, 6], pickSeconds: NO_HURRY });
+    await pickOdin(table);
+
+    await table.play('新手剑');
+    if (host === 'phone') await lookAtEquipment(table);
+    await destroy(table);
+    await duel(table);
+    await guessSuit(table);
+    expect((await table.hitPoints())[1]).toBe(3);
+    await table.play('愤怒9');
+
+    expect(await table.result()).toBe(GRTWin);
+    await expect.poll(() => table.shownIn('level')).toBe(`${nextLevel}`);
+    expect(await table.shownIn('rewards')).toContain('200');
+    expect(await table.shownIn('gameResult')).toContain('击败敌人:,1,造成伤害:,6,完成治疗:,0,进攻成功:,0,最大伤害:,3');
+    await table.station('won');
+
+    expect(searches()).toHaveLength(2);
+    await game.tapOn('again');
+    await game.inScene('lobbyscene');
+    await game.inWindow('matchReadyWin');
+    await table.catchUp();
+    await table.station('searching again');
+    expect(searches()).toMatchObject(Array(3).fill({ mode_id: CASUAL }));
+    expect([server.world.queue.size, await game.textsIn('actionInfo')]).toEqual([1, '']);
+  },
+);

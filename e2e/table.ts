@@ -20,6 +20,7 @@ type Server = Awaited<ReturnType<typeof startServer>>;
 
 /** Cards have glided to their places by then, and a button that has answered takes taps again. */
 const STEPS_TO_REST = 24;
+const PLAYER_BEGINS: BattleSetup = { firstSeat: 1, noSwap: true };
 
 /**
  * A player's battles in the real page. The server's time stands, so no robot moves and no deadline passes until the
@@ -27,6 +28,7 @@ const STEPS_TO_REST = 24;
  */
 export class Table {
   private running: Battle | undefined;
+  private scene = '';
   private stations = 0;
 
   private constructor(
@@ -58,14 +60,29 @@ export class Table {
   /** From the lobby. The player begins unless told otherwise. */
   async start(setup: BattleSetup, modeId = 3) {
     await this.game.inScene('lobbyscene');
-    this.running = this.server.startBattle(ACCOUNT, modeId, { firstSeat: 1, noSwap: true, ...setup });
-    await this.game.inScene('battlescene1v1');
+    this.server.startBattle(ACCOUNT, modeId, { ...PLAYER_BEGINS, ...setup });
+    await this.sitDown();
+  }
+
+  /** From the versus screen, which stands until this is called. */
+  async startMatched(setup: BattleSetup) {
+    const { world } = this.server;
+    const { room } = world.account(ACCOUNT);
+    world.matchedSetup = { ...PLAYER_BEGINS, ...setup };
+    while (room && !room.battle) world.clock.advance(0.5);
+    await this.sitDown();
+  }
+
+  private async sitDown() {
+    this.running = this.server.world.account(ACCOUNT).room?.battle;
+    this.scene = this.battle.contestants.length > 2 ? 'battlescenemultiplayer' : 'battlescene1v1';
+    await this.game.inScene(this.scene);
   }
 
   async reload() {
     await this.game.page.reload();
     await this.signIn();
-    await this.game.inScene('battlescene1v1');
+    await this.game.inScene(this.scene);
     await this.catchUp();
   }
 
@@ -170,10 +187,10 @@ export class Table {
     }, which);
   }
 
-  /** The player's and the robot's. */
-  hitPoints() {
+  /** The player's and the robot's, unless other roles are named. */
+  hitPoints(roleIds = [ME, FOE]) {
     const read = ({ BattleMgr }: Inside, ids: number[]) => ids.map((id) => BattleMgr.getRoleById(id)?.hp);
-    return this.game.inGame(read, [ME, FOE]);
+    return this.game.inGame(read, roleIds);
   }
 
   /** Waits until the result stands and its word has dropped in; gives the kind of result. */
