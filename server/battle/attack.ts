@@ -47,12 +47,12 @@ export function* attack(battle: Battle, self: Role, target: Role, cards: Card[])
 }
 
 /** Opens the combo, which begins with that card. */
-export function* winAttack(battle: Battle, self: Role, target: Role, card: Card): Flow {
+export function* winAttack(battle: Battle, self: Role, target: Role, card: Card, hasBlow = true): Flow {
   self.count(gameconf.GameStatisticsDataType.GSDTPKWin);
   refresh(battle);
   yield* trigger('attackWon', { battle, self, target });
   yield* trigger('beaten', { battle, self: target, target: self });
-  if (self.buff(BUFF.primal) || self.buff(BUFF.frozen)) return yield* strike(battle, self, target);
+  if (self.buff(BUFF.primal) || self.buff(BUFF.frozen)) return yield* strike(battle, self, target, hasBlow);
   self.combo = { target, cards: [card], number: 0, isOpen: true };
   battle.tell(comboTag(self));
   battle.tell(comboPhase(self));

@@ -26,6 +26,8 @@ export type Seat = {
   seat: number;
   /** 0 for a role that no player has, like a boss. */
   userId: number;
+  /** Not a robot, nor somebody whom the server plays. */
+  isPerson?: boolean;
   /** Roles of one side win together; without it each stands alone. */
   side?: number;
   /** In the identity mode. */

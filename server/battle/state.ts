@@ -57,6 +57,7 @@ export class Role {
   readonly id: number;
   readonly seat: number;
   readonly userId: number;
+  readonly isPerson: boolean;
   readonly isBoss: boolean;
   side: number;
   /** In the identity mode: what he was dealt, what he is now, and whether all know it. */
@@ -89,14 +90,16 @@ export class Role {
   readonly toldCounters = new Map<number, Counter>();
   private readonly uses = new Map<number, Uses>();
 
-  constructor({ seat, userId, side, figure = 0, isFigureShown = false, isBoss = false, isFaceDown = false }: Seat) {
+  constructor(given: Seat) {
+    const { seat, userId, side, figure = 0 } = given;
     this.id = NUMBERS.roleIdOffset + seat;
     this.seat = seat;
     this.userId = userId;
     this.firstFigure = this.figure = figure;
-    this.isFigureShown = isFigureShown;
-    this.isBoss = isBoss;
-    this.isFaceDown = isFaceDown;
+    this.isFigureShown = !!given.isFigureShown;
+    this.isPerson = !!given.isPerson;
+    this.isBoss = !!given.isBoss;
+    this.isFaceDown = !!given.isFaceDown;
     this.side = side ?? this.id;
     const zone = (type: gameconf.CardZoneType): Zone => ({ id: seat * 10 + type, type, owner: this, cards: [] });
     this.hand = zone(CardZoneType.CZTHand);

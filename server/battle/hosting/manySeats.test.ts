@@ -1,14 +1,14 @@
 import { expect, test, vi } from 'vitest';
 import { gameconf } from '#proto';
+import { modeOf } from '../../admission.ts';
 import { newRobot } from '../../looks.ts';
 import { Room } from '../../room.ts';
-import { rows } from '../../tables.ts';
 import { serverForTest, TestPlayer } from '../../testing.ts';
 import { cardOf } from '../testing.ts';
 import { Battle } from './battle.ts';
 
 const { GRTWin, GRTLose } = gameconf.GameResultType;
-const [PAIRS, IDENTITY_ROOM, RAGE] = [7, 13, 100007];
+const [PAIRS, PAIRS_ROOM, IDENTITY_ROOM, RAGE] = [7, 12, 13, 100007];
 
 async function signedIn() {
   const log = vi.fn((_: string, error: unknown) => expect.soft(error).toBeUndefined());
@@ -19,7 +19,7 @@ async function signedIn() {
 
 test("a room's gaps are closed, and nobody gets a hero that another has", async () => {
   const { world, account } = await signedIn();
-  const room = new Room(world, rows('mode', 'ModeConf').filter((row) => row.ModeId === IDENTITY_ROOM)[0]);
+  const room = new Room(world, modeOf(IDENTITY_ROOM));
   for (const seat of [8, 3, 5, 6]) room.addRobot(newRobot(world), seat);
   room.enter(account);
   const { contestants } = Battle.start(world, room);
@@ -27,6 +27,24 @@ test("a room's gaps are closed, and nobody gets a hero that another has", async 
   const seats = contestants.map(({ seat, userId }) => `${room.player(userId)?.seat} → ${seat}`);
   expect(seats).toEqual(['1 → 1', '3 → 2', '5 → 3', '6 → 4', '8 → 5']);
   expect(new Set(contestants.map(({ choice }) => choice?.heroId)).size).toBe(5);
+});
+
+test.each([
+  [false, 1],
+  [true, 3],
+])('with is_random_seat %s the player has %i different partners over many games', async (is_random_seat, count) => {
+  const { world, account } = await signedIn();
+  const room = new Room(world, modeOf(PAIRS_ROOM));
+  room.enter(account);
+  for (const seat of room.freeSeats) room.addRobot(newRobot(world), seat);
+  room.setting.is_random_seat = is_random_seat;
+  const partners = Array.from({ length: 20 }, () => {
+    const { contestants } = Battle.start(world, room);
+    const own = contestants.find((one) => one.account);
+    room.endGame();
+    return contestants.find((one) => one !== own && one.role.side === own?.role.side)?.userId;
+  });
+  expect(new Set(partners).size).toBe(count);
 });
 
 test('partners share their result', async () => {

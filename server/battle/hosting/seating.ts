@@ -8,7 +8,7 @@ import type { BattleSetup } from './setup.ts';
 export function seatsOf(world: World, { mode, players, setting }: Room, setup: BattleSetup): Seat[] {
   const inOrder = players.toSorted((a, b) => a.seat - b.seat);
   const seated = setting.is_random_seat ? world.shuffled(inOrder) : inOrder;
-  const seats = seated.map(({ userId }, i) => ({ seat: i + 1, userId }));
+  const seats = seated.map(({ userId, account }, i) => ({ seat: i + 1, userId, isPerson: !!account }));
   const all = modeOf(mode.ModeId).seat?.({ seats, setup, shuffled: (list) => world.shuffled(list) }) ?? seats;
   const { firstSeat = 0 } = setup;
   if (firstSeat !== 0 && !all.some(({ seat }) => seat === firstSeat)) throw new Error(`there is no seat ${firstSeat}`);

@@ -70,7 +70,7 @@ function suspicion(battle: Battle, self: Role, other: Role): number {
 }
 
 /** Of a hidden figure a robot knows only what can be counted, and what its holder has done before all eyes. */
-export function regard(battle: Battle, self: Role, other: Role): Regard {
+function judged(battle: Battle, self: Role, other: Role): Regard {
   if (other.isFigureShown) return other.side === self.side ? 'friend' : 'foe';
   const hidden = figuresHiddenFrom(battle, self);
   const allies = hidden.filter((figure) => campOf(figure)?.king === self.side).length;
@@ -83,4 +83,13 @@ export function regard(battle: Battle, self: Role, other: Role): Regard {
   const isMostSuspect = others.every((role) => role.isFigureShown || suspicion(battle, self, role) <= own);
   if (own > 0 || (!hasOpenFoe && isMostSuspect)) return 'foe';
   return own < 0 ? 'friend' : 'neither';
+}
+
+/** In the first rounds a robot lets off a foe who has lost this much: all would else fall upon one who has hardly played. */
+const MERCY = { rounds: 2, harm: 5 };
+
+export function regard(battle: Battle, self: Role, other: Role): Regard {
+  const harm = battle.roles.reduce((sum, role) => sum + (role.harmDone.get(other) ?? 0), 0);
+  const judgement = judged(battle, self, other);
+  return judgement === 'foe' && battle.round <= MERCY.rounds && harm >= MERCY.harm ? 'neither' : judgement;
 }

@@ -70,6 +70,18 @@ test('the forgotten are asked in turn for a fallen king, and nobody can tell who
   expect([!!avenger.buff(BUFF.revenge), table.state(avenger).attack, godGuard.buffs]).toEqual([true, 3, []]);
 });
 
+test('a person is asked to inherit before a robot who sits ahead of him', () => {
+  const figure = [1, 3, 100, 100, 2, 4];
+  const table = new Table([ARMED, FRAIL, {}, {}, {}, {}], {
+    modeId: IDENTITY,
+    figure,
+    seats: [{}, {}, {}, { isPerson: true }],
+  });
+  const [god, demon, , person] = table.roles;
+  table.play(god, FINGER, demon);
+  expect(table.waited).toEqual([person.id]);
+});
+
 test('the spoils go to others, two at most to each, and the rest may be kept', () => {
   const table = tableOf([1, 3, 100, 2, 4], ARMED, FRAIL);
   const [god, demon, forgotten, guard] = table.roles;
@@ -112,4 +124,15 @@ test("a robot judges hidden figures by their holders' deeds, not by what they ar
   expect(seenBy(god)).toEqual(['neither', 'neither', 'neither']);
   table.play(traitor, FINGER, god);
   expect([seenBy(god)[0], seenBy(demon)[0]]).toEqual(['foe', 'friend']);
+});
+
+test('in the first two rounds robots let off a foe who has been hit hard', () => {
+  const table = tableOf([1, 3, 2, 4, 100], ARMED);
+  const [god, demon, guard] = table.roles;
+  const after = (act: () => unknown) => {
+    act();
+    return regard(table.match.battle, guard, demon);
+  };
+  const [hit, nextRound] = [() => table.play(god, FINGER, demon), () => table.skipTo(god)];
+  expect([hit, hit, nextRound, nextRound].map(after)).toEqual(['foe', 'neither', 'neither', 'foe']);
 });

@@ -59,9 +59,10 @@ function unveil(battle: Battle, roles: Role[]) {
   for (const role of roles) if (!role.isFigureShown) showFigure(battle, role);
 }
 
-/** The forgotten are asked in turn, until one takes the fallen king's place. */
+/** The forgotten are asked in turn, people before robots, until one takes the fallen king's place. */
 function* offerSuccession(battle: Battle, king: Role, camp: Camp): Flow {
-  for (const role of battle.others(king).filter(({ figure }) => figure === FIGURE.forgotten)) {
+  const heirs = battle.others(king).filter(({ figure }) => figure === FIGURE.forgotten);
+  for (const role of heirs.sort((a, b) => Number(b.isPerson) - Number(a.isPerson))) {
     if (!(yield* askToInherit(battle, role, camp))) continue;
     role.figure = role.side = camp.king;
     role.spellIds.push(camp.spellId);

@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 import { gameconf } from '#proto';
+import { rows } from '../../tables.ts';
 import { BUFF, REFUSED, SPELL } from '../conf.ts';
 import { cancel, operate, useCard } from '../requests.ts';
 import type { Role } from '../state.ts';
@@ -84,4 +85,18 @@ test('a curse from a combo lasts through the next turn', () => {
     return !!foe.buff(BUFF.noSkillCards);
   };
   expect([isCursedIn(2), isCursedIn(3)]).toEqual([true, false]);
+});
+
+test('a winner who has neither combo nor attack deals no blow', () => {
+  const { table, layAll, me, foe } = duelOf([cardOf(ASSAULT)], [cardOf(RAID)]);
+  for (const buffId of [BUFF.weak, BUFF.frozen])
+    addBuff(table.match.battle, me, { buffId, caster: foe, spellId: 0, stack: 1 });
+  layAll();
+  expect([table.match.battle.round, foe.hp]).toEqual([2, 20]);
+});
+
+test('a hero whose spell takes only attack and defence cards is not offered', () => {
+  const { table, me } = duelOf([], []);
+  const heroes = rows('heroes', 'HeroCardConf');
+  expect(heroes.flatMap(({ Id, Name }) => (table.match.offers(me.id, Id) ? [] : Name))).toEqual(['孙悟空']);
 });

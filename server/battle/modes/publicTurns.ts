@@ -3,7 +3,7 @@ import { gameconf, logicmsg } from '#proto';
 import { refuse } from '../../feature.ts';
 import { comboPhase, strike, winAttack } from '../attack.ts';
 import { checkCard, possibleTargets } from '../checks.ts';
-import { DUEL_CARDS, Phase, REFUSED, roleFilterOf, SPELL } from '../conf.ts';
+import { DUEL_CARDS, heroConf, Phase, REFUSED, roleFilterOf, SPELL } from '../conf.ts';
 import type { Move } from '../match.ts';
 import { discard, draw } from '../moves.ts';
 import { numberOf } from '../numbers.ts';
@@ -11,6 +11,7 @@ import { askForAction, checkedUse } from '../play.ts';
 import { ask, type Flow, isCancel } from '../questions.ts';
 import { cancel } from '../requests.ts';
 import { cardMoves } from '../robot.ts';
+import { ROWS } from '../rows/index.ts';
 import type { Battle, Card, Role, Said } from '../state.ts';
 import { comboTag } from '../status.ts';
 import { trigger } from '../triggers.ts';
@@ -101,7 +102,7 @@ function* playCombo(battle: Battle, self: Role): Flow {
   const mayAttack = () => numberOf(battle, self, 'attacks') > 0;
   battle.acting = self;
   if (mayAttack()) yield* trigger('attacked', { battle, self: target, target: self });
-  yield* winAttack(battle, self, target, card);
+  yield* winAttack(battle, self, target, card, mayAttack());
   while (self.combo) {
     const action = yield* askForAction(battle, self, { result: mayAttack() ? DRTWin : DRTNone, target_id: target.id });
     yield* action ? action() : strike(battle, self, target, mayAttack());
@@ -109,7 +110,11 @@ function* playCombo(battle: Battle, self: Role): Flow {
   for (const role of battle.roles) role.passing.attack = {};
 }
 
+/** The pile has no attack and defence cards, and some spells take no others. */
+const canBePaid = (spellId: number) => ROWS[spellId]?.paidWith?.some((kind) => DUEL_CARDS.includes(kind)) ?? true;
+
 export const publicTurns: Mode = {
+  offers: (_, heroId) => heroConf(heroId).SpellIds?.every(canBePaid) ?? true,
   hasDuelZone: true,
   playRound,
   resumeNotices(battle, viewer) {
