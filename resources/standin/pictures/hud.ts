@@ -1,12 +1,14 @@
 import { barFill, panel, plate, tooltip } from '../draw/controls.ts';
+import { paintFigure } from '../draw/frames.ts';
 import { caption, type Look } from '../draw/look.ts';
-import { circle, diamond, faint, fill, glow, outline } from '../draw/paint.ts';
+import { circle, diamond, faint, fill, glow, outline, rays } from '../draw/paint.ts';
 import { gold, palettes } from '../draw/palette.ts';
 import { sign } from '../draw/signs.ts';
 import type { Families } from '../families.ts';
 import { faded } from './special.ts';
 
 const MARKS = 72;
+const SWORD = { x: -300, size: 150, turn: Math.PI / 4 };
 
 /** The round table between the heroes, seen from a seat. */
 const table: Look = {
@@ -29,6 +31,30 @@ const table: Look = {
   },
 };
 
+/** Under the cards of a duel: light on the table, and two swords that point at them. */
+const duelGround: Look = {
+  width: 900,
+  height: 380,
+  draw(context, width, height) {
+    context.translate(width / 2, height / 2);
+    context.save();
+    context.scale(1, height / width);
+    const radius = width / 2;
+    const light = glow(context, 0, 0, radius, [0, '#ffe6aed0'], [0.5, '#ff9a4a58'], [1, '#ff6a3c00']);
+    fill(context, circle(0, 0, radius), light);
+    fill(context, rays(0, 0, radius, 24), glow(context, 0, 0, radius, [0, '#ffe6ae90'], [1, '#ffe6ae00']));
+    context.restore();
+    for (const side of [-1, 1]) {
+      context.save();
+      context.scale(side, 1);
+      context.translate(SWORD.x, 0);
+      context.rotate(SWORD.turn);
+      paintFigure(context, 'broadsword', -SWORD.size / 2, -SWORD.size / 2, SWORD.size, palettes.gold);
+      context.restore();
+    }
+  },
+};
+
 /** Says how a combo goes on. */
 const comboRule: Look = {
   width: 420,
@@ -40,6 +66,7 @@ const comboRule: Look = {
 /** What stands round the table of a battle. */
 export const hudPictures: Families<Look> = {
   'battle/ui/table': () => table,
+  'battle/ui/duel_ground': () => duelGround,
   'battle/ui/round_bg': () => faded(tooltip(palettes.gold, 220, 186), 0.8),
   'battle/ui/record_bg': () => panel(630, 610),
   'battle/ui/gauge_bg': () => barFill(10, 158, '#1a2440'),

@@ -131,3 +131,10 @@ test('a result makes pairs only of two cards that lie in the row, and a single c
   pass(1.6);
   expect([row(), pairs()]).toEqual([[], []]);
 });
+
+test("who never answers has a card laid for him, and the other's stands", () => {
+  enterDuel();
+  passUntil(() => pairs().length, 25);
+  expect(pairs()[0].filter((card) => card.startsWith('突袭'))).toHaveLength(1);
+  expect([sent('CReqOperate'), sent('CReqCancel')]).toEqual([[], []]);
+});

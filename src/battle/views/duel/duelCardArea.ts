@@ -11,7 +11,7 @@ import { CardComp } from '../cards/cardComp.ts';
 import { movedIds, startOf } from '../cards/movedCards.ts';
 import { rowSlots } from '../cards/rowSlots.ts';
 import { DuelGroup } from './duelGroup.ts';
-import { burnCard, stampIn, turnOver } from './duelMotion.ts';
+import { burnCard, light, stampIn, turnOver } from './duelMotion.ts';
 
 const DUEL_SCALE = 0.85;
 const WIDEST_GAP = 6;
@@ -22,8 +22,10 @@ const PAIRING_SECONDS = 1;
 
 /** The cards of public turns: a row while they are laid and shown, then pairs until the next card is asked for. */
 export class DuelCardArea extends Component {
-  /** Holds the row. Its origin is that of card moves. */
+  /** Holds the row, and enlarges it. */
   duel!: Node;
+  /** Lights the table while cards lie in the row. */
+  ground!: Node;
   /** Holds the pairs. */
   duelInfo!: Node;
 
@@ -65,22 +67,23 @@ export class DuelCardArea extends Component {
   private add(cardId: number, index: number, roleId: number) {
     const view = ViewUtil.createCard()!.component(CardComp)!;
     view.srcRoleId = roleId;
+    view.fixedScale = true;
     // It must not follow the card, which may be used or drawn again while it still lies here.
     view.init(BattleMgr.getGamecardById(cardId), false);
     this.cards.push(view);
     this.duel.addChild(view.node);
-    const { x, y } = startOf(index, this.node);
+    const { x, y } = startOf(index, this.duel);
     view.node.setPosition(x, y);
+    view.startScale = DUEL_SCALE / this.duel.scaleX;
+    view.setScale(view.startScale);
     view.tarScale = DUEL_SCALE;
     view.tarX = this.duel.width / 2;
     this.isDirty = true;
   }
   private layOut() {
     this.isDirty = false;
-    const [first] = this.cards;
-    if (!first) return;
-    const width = first.node.width * first.originScale * DUEL_SCALE;
-    const places = rowSlots(this.cards.length, width, this.duel.width, WIDEST_GAP);
+    light(this.ground, this.cards.length > 0);
+    const places = rowSlots(this.cards.length, CardComp.size.width * DUEL_SCALE, this.duel.width, WIDEST_GAP);
     for (const [i, view] of this.cards.entries()) view.setLayout(places[i], 0);
   }
   private takeOut(views: readonly CardComp[]) {
@@ -123,9 +126,17 @@ export class DuelCardArea extends Component {
   /** What is over burns: the pairs, and a card that had no opponent. */
   private onAskDuel({ ask_type }: logicmsg.CAskOperate) {
     if (ask_type !== ASKS_CARD) return;
-    for (const group of this.groups.splice(0)) group.burn();
+    const groups = this.groups.splice(0);
     const single = this.cards.filter((view) => view.duelResult);
-    for (const view of single) burnCard(view, () => view.node.destroy());
+    for (const group of groups) group.burn(() => this.clearDuelGroup(groups));
+    for (const view of single) burnCard(view, () => this.clearCards(single));
     this.takeOut(single);
+  }
+  // Each is told what has burnt: the next duel may have begun meanwhile.
+  private clearCards(views: readonly CardComp[]) {
+    for (const { node } of views) node.destroy();
+  }
+  private clearDuelGroup(groups: readonly DuelGroup[]) {
+    for (const { node } of groups) node.destroy();
   }
 }

@@ -45,19 +45,21 @@ export class DuelGroup extends Component {
   clearNames() {
     this.winName.text = this.loseName.text = '';
   }
-  /** Ends with the group destroyed. */
-  burn() {
+  burn(done: () => void) {
     this.clearNames();
     tween(this.plate).to(BURN_SECONDS, { opacity: 0 }).start();
-    for (const view of this.views.splice(0)) burnCard(view, () => this.node.destroy());
+    for (const view of this.views.splice(0)) burnCard(view, done);
   }
 
   private take(view: CardComp, place: Point, name: Label) {
     const { node } = view;
     const { x, y } = ViewUtil.calculateASpaceToBSpacePos(node, this.node, { x: 0, y: 0 });
+    // It keeps the size that the row has given it, and shrinks on its way.
+    view.startScale = view.tarScale * (node.parent?.scaleX ?? 1);
+    view.setScale(view.startScale);
     this.node.addChild(node);
     node.setPosition(x, y);
-    view.tarScale = CARD_SCALE / view.originScale;
+    view.tarScale = CARD_SCALE;
     view.moveFrames = GLIDE_FRAMES;
     view.setLayout(place.x, place.y);
 

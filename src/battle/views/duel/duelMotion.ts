@@ -1,5 +1,5 @@
 // How a duel card turns over, is stamped and burns. Its state is already the final one: these only show the way there.
-import { tween } from '#engine';
+import { type Node, stopTweensOf, tween } from '#engine';
 import { ViewUtil } from '#src/shell/view/viewUtil.ts';
 import { burnAway } from '#src/ui/cards/burn.ts';
 import type { CardComp } from '../cards/cardComp.ts';
@@ -7,6 +7,7 @@ import { addMark } from '../cards/cardMarks.ts';
 
 export const BURN_SECONDS = 1.5;
 const HALF_TURN_SECONDS = 0.13;
+const LIGHT_SECONDS = 0.25;
 const DARK_AFTER_SECONDS = 0.7;
 const STAMP = { seconds: 0.15, fromScale: 2.4 };
 
@@ -24,6 +25,13 @@ export function turnOver(view: CardComp) {
 export function stampIn(view: CardComp) {
   ViewUtil.fadeIn(view.duel.node, 2 * HALF_TURN_SECONDS, STAMP.seconds, STAMP.fromScale, 1);
   ViewUtil.fadeIn(view.mask.node, DARK_AFTER_SECONDS);
+}
+
+export function light(ground: Node, isLit: boolean) {
+  stopTweensOf(ground);
+  tween(ground)
+    .to(LIGHT_SECONDS, { opacity: isLit ? 255 : 0 })
+    .start();
 }
 
 export function burnCard(view: CardComp, done: () => void) {
