@@ -170,6 +170,10 @@ test('the own figure shows its goal, and the revenge from its effect until the l
   expect([pictureOf(revenge), revenge.opacity]).toEqual(['revenge_2', 255]);
   buff(ME, 2);
   expect(revenge.active).toBe(true);
+  tellFigure(103, 4);
+  buff(103, 1);
   buff(102, 2);
+  expect([revenge.active, pictureOf(revenge)], 'the other camp goes on').toEqual([true, 'revenge_4']);
+  buff(103, 2);
   expect(revenge.active).toBe(false);
 });

@@ -13,6 +13,8 @@ export class FigureInfoView extends Component {
   figureSp!: Sprite;
   revengeSp!: Sprite;
 
+  private _revengeFigure = 0;
+
   override onLoad() {
     BattleMgr.instance?.on(BattleMgr.NOTIFY_BUFF_REVENGE, this.onUpdateBuff, this);
   }
@@ -26,19 +28,27 @@ export class FigureInfoView extends Component {
   setRevengeData(figure: number) {
     if (!figure) return this.clearRevenge();
     const { node } = this.revengeSp;
-    this.revengeSp.picture = picture(`revenge_${figure}`);
+    this.showRevenge(figure);
     node.active = true;
     node.opacity = 0;
     BattleMgr.animateMgr?.playRevenge(figure, () => ViewUtil.fadeIn(node));
   }
 
   clearRevenge() {
+    this._revengeFigure = 0;
     this.revengeSp.picture = undefined;
     this.revengeSp.node.active = false;
   }
 
-  private onUpdateBuff(figure: number) {
-    const goesOn = BattleMgr.roles.some((role) => role.figure === figure && role.hasBuff(SpellMaps.BUFF_REVENGE));
-    if (!goesOn) this.clearRevenge();
+  private showRevenge(figure: number) {
+    this._revengeFigure = figure;
+    this.revengeSp.picture = picture(`revenge_${figure}`);
+  }
+
+  /** When both kings have fallen, the revenge of one camp outlasts that of the other. */
+  private onUpdateBuff() {
+    const figures = BattleMgr.roles.filter((role) => role.hasBuff(SpellMaps.BUFF_REVENGE)).map(({ figure }) => figure);
+    if (!figures.length) this.clearRevenge();
+    else if (!figures.includes(this._revengeFigure)) this.showRevenge(figures[0]);
   }
 }
