@@ -87,6 +87,16 @@ export type RoleSnapshot = {
   heroId: number;
   isDead: boolean;
   isFaceDown: boolean;
+  side: number;
+  figure: number;
+  isFigureShown: boolean;
+  spiritId: number | undefined;
+  spellIds: number[];
+  preparedSpellIds: number[];
+  /** The id of the card that he has laid for the latest duel. */
+  duelCard: number | undefined;
+  /** Those of a series that are over. */
+  games: { heroId: number | undefined; result: gameconf.GameResultType }[];
   hp: number;
   maxHp: number;
   attack: number;
@@ -107,7 +117,14 @@ export type RoleSnapshot = {
 };
 
 /** Plain data that shares nothing with the match. */
-export type Snapshot = { round: number; pileCount: number; roles: Record<number, RoleSnapshot> };
+export type Snapshot = {
+  game: number;
+  hasStarted: boolean;
+  round: number;
+  pileCount: number;
+  isDuelShown: boolean;
+  roles: Record<number, RoleSnapshot>;
+};
 
 /** What the hosting may read of a role. */
 export type RoleFacts = Readonly<

@@ -2,7 +2,6 @@
 import { gameconf, logicmsg } from '#proto';
 import { rows } from '../tables.ts';
 import type { Told } from './match.ts';
-import type { Referee } from './referee.ts';
 import { type Battle, idsOf, type Role, type Zone } from './state.ts';
 
 const { CZTPile, CZTBuild, CZTHand } = gameconf.CardZoneType;
@@ -89,13 +88,11 @@ export const leaksIn = (battle: Battle, told: readonly Told[]): string[] =>
   );
 
 /** A resume tells only how things stand, so none of its messages may name a card that is hidden now. */
-export function leaksInResume(match: Referee, viewer: Role): string[] {
-  const { battle } = match;
+export function leaksInResume(battle: Battle, viewer: Role, told: readonly Told[]): string[] {
   const { duel, roles } = battle;
   const open = [...(duel.isShown ? duel.laid.values() : []), ...roles.flatMap((role) => role.combo?.cards ?? [])];
   const hands = roles.flatMap(({ hand }) => (isHiddenFrom(battle, viewer, hand.id) ? hand.cards : []));
   const secret = idsOf(hands.filter((card) => !open.includes(card)));
-  const told = match.resume(viewer.id);
   const naming = told.filter(({ fields }) => cardsIn(fields).some((id) => secret.includes(id)));
   return [...leaksIn(battle, told), ...naming.map(({ name }) => `${viewer.id} resumes with a hidden card in ${name}`)];
 }

@@ -1,15 +1,13 @@
 import { expect, test } from 'vitest';
-import { logicmsg } from '#proto';
 import { rows } from '../tables.ts';
 import { templateConf } from './conf.ts';
 import type { Told } from './match.ts';
 import { Referee } from './referee.ts';
 import { ROWS } from './rows/index.ts';
 import { leaksIn, leaksInResume } from './secrets.ts';
-import { cardOf, seatsFor, seeded } from './testing.ts';
+import { adventureOf, cardOf, monsters, newMonster, seatsFor, seeded } from './testing.ts';
 
 const heroes = rows('heroes', 'HeroCardConf').filter((row) => !row.HideInBook);
-const monsters = rows('heroes', 'HeroCardConf').filter((row) => row.HideInBook && !row.OriginSkin);
 const buildCards = rows('cards', 'BuildCardConf');
 /** Their targets are gone after a few rounds, so they have to come early. */
 const AGAINST_THE_HIDDEN = [100089, 100091, 100092].map((id) => cardOf(id));
@@ -40,22 +38,6 @@ const TABLES = [
   [11, 7, 8],
   [9, 1, 150],
 ];
-
-/** Each battle of the adventure, and each spirit at each of its steps, in turn. Other modes don't read it. */
-const adventureOf = (seed: number) => ({
-  stage: (seed % 7) + (seed % 4) + 1,
-  spirit: (seed % 10) + 1,
-  spiritLevel: [1, 25, 50, 75, 100][Math.floor(seed / 10) % 5],
-  potions: [420001 + (seed % 3)],
-});
-
-/** The debug panel brings in the monsters that no battle has. */
-const newMonster = (heroId: number, side: number) =>
-  logicmsg.CReqDebugCommand.create({
-    id: logicmsg.CReqDebugCommand_CMDType.NEW_ROLE,
-    dest_id: 101,
-    params: [heroId, side, 0, 0, 0],
-  });
 
 /** Robots with random heroes and decks play a match, and now and then one lets his time run out or resumes. */
 function playMatch(modeId: number, players: number, seed: number): Referee {
@@ -88,13 +70,11 @@ function playMatch(modeId: number, players: number, seed: number): Referee {
   for (let moves = 0; !match.outcome; moves++) {
     if (moves > 10_000) fail('it never ends');
     if (!battle.hasStarted) startGame();
-    if (modeId === 9 && random() < 0.02) {
-      const monster = battle.pick(monsters.filter(({ Id }) => Id > 100100));
-      check(match.debug(101, newMonster(monster.Id, battle.pick([1, 2]))).told);
-    }
+    if (modeId === 9 && random() < 0.02) check(match.debug(101, newMonster(battle)).told);
     const roleId = battle.pick(match.waiting?.roleIds ?? fail('nobody is waited for'));
     if (battle.role(roleId)?.isDead) fail(`the dead ${roleId} is waited for`);
-    if (random() < 0.3) for (const leak of leaksInResume(match, battle.pick(match.roles))) fail(leak);
+    const viewer = random() < 0.3 && battle.pick(match.roles);
+    if (viewer) for (const leak of leaksInResume(battle, viewer, match.resume(viewer.id))) fail(leak);
     const move = match.robotMove(roleId);
     const { error, told } = random() < 0.03 ? { error: 0, told: match.timeUp() } : match.request(roleId, move);
     if (error) fail(`${error} for ${JSON.stringify(move)}`);

@@ -8,7 +8,7 @@ import type { HeroChoice, Move, Seat, Told } from './match.ts';
 import { modeOf } from './modes/index.ts';
 import { Referee } from './referee.ts';
 import * as requests from './requests.ts';
-import { idsOf, type Role } from './state.ts';
+import { type Battle, idsOf, type Role } from './state.ts';
 
 export const SWAP_ITEM = 10060;
 
@@ -41,6 +41,24 @@ export function seatsFor(modeId: number, players: number, setup: BattleSetup = {
   const all = modeOf(modeId).seat?.({ seats, setup, shuffled: (list) => world.shuffled(list) }) ?? seats;
   return all.toSorted((a, b) => a.seat - b.seat);
 }
+
+/** Each battle of the adventure, and each spirit at each of its steps, in turn. Other modes don't read it. */
+export const adventureOf = (seed: number) => ({
+  stage: (seed % 7) + (seed % 4) + 1,
+  spirit: (seed % 10) + 1,
+  spiritLevel: [1, 25, 50, 75, 100][Math.floor(seed / 10) % 5],
+  potions: [420001 + (seed % 3)],
+});
+
+export const monsters = rows('heroes', 'HeroCardConf').filter((row) => row.HideInBook && !row.OriginSkin);
+
+/** The debug panel brings in the monsters that no battle has. */
+export const newMonster = (battle: Battle) =>
+  logicmsg.CReqDebugCommand.create({
+    id: logicmsg.CReqDebugCommand_CMDType.NEW_ROLE,
+    dest_id: 101,
+    params: [battle.pick(monsters.filter(({ Id }) => Id > 100100)).Id, battle.pick([1, 2]), 0, 0, 0],
+  });
 
 type TableSetup = Pick<BattleSetup, 'firstSeat' | 'figure' | 'stage' | 'spirit' | 'spiritLevel' | 'potions'> & {
   modeId?: number;

@@ -41,6 +41,14 @@ function roleSnapshot(battle: Battle, role: Role): RoleSnapshot {
     heroId: role.choice?.heroId ?? 0,
     isDead: role.isDead,
     isFaceDown: role.isFaceDown,
+    side: role.side,
+    figure: role.figure,
+    isFigureShown: role.isFigureShown,
+    spiritId: battle.options.seats.find(({ seat }) => seat === role.seat)?.spiritId,
+    spellIds: [...role.spellIds],
+    preparedSpellIds: [...role.preparedSpellIds],
+    duelCard: battle.duel.laid.get(role)?.face.id,
+    games: role.games.map(({ choice, result }) => ({ heroId: choice?.heroId, result })),
     hp: role.hp,
     maxHp: number('maxHp'),
     attack: number('attack'),
@@ -60,7 +68,10 @@ function roleSnapshot(battle: Battle, role: Role): RoleSnapshot {
 }
 
 export const snapshotOf = (battle: Battle): Snapshot => ({
+  game: battle.game,
+  hasStarted: battle.hasStarted,
   round: battle.round,
   pileCount: battle.pile.cards.length,
+  isDuelShown: battle.duel.isShown,
   roles: Object.fromEntries(battle.roles.map((role) => [role.id, roleSnapshot(battle, role)])),
 });

@@ -7,10 +7,15 @@ import { BattleMgr } from '../model/battleMgr.ts';
 import { ButtonbarArea } from '../views/controls/buttonbarArea.ts';
 import { OperateArea } from '../views/controls/operateArea.ts';
 import { EquipCardComp } from '../views/equipment/equipCardComp.ts';
+import { ForceFilterBarComp } from '../views/hero/forceFilterBarComp.ts';
+import { ForceFilterComp } from '../views/hero/forceFilterComp.ts';
+import { HeroSpiritComp } from '../views/spirit/heroSpiritComp.ts';
 
 /** Things of one kind that can be tapped, and how much the player leans to that kind. */
 type Offer = [weight: number, nodes: Node[]];
 
+/** The share of his taps that go to what the player can do at any time. */
+const ASIDE = 0.03;
 /** Shares of a node's width and height; an overlapped card shows only its left edge. */
 const SPOTS = [0.5, 0.25, 0.1, 0.9].flatMap((x) => [0.5, 0.85].map((y) => [x, y]));
 
@@ -27,6 +32,7 @@ function spotOn(node: Node): Point | undefined {
 }
 
 const enabled = (...buttons: Button[]) => buttons.flatMap((button) => (button.interactable ? button.node : []));
+const nodesOf = (views: readonly { node: Node }[]) => views.map(({ node }) => node);
 
 function windowOffers(win: Node): Offer[] {
   const touchable = shownBelow(win).filter((node) => node !== win && node.listens('touchEnd'));
@@ -48,22 +54,41 @@ function tableOffers(): Offer[] {
   const slots = hand.equipSelf?.node.componentsBelow(EquipCardComp) ?? [];
   const usable = [...hand.cardComps, ...slots].filter(({ card }) => card?.activated);
   const targets = BattleMgr.roleSelectable ? BattleMgr.roles.filter((role) => role.activate) : [];
-  const nodesOf = (views: readonly { node: Node }[]) => views.map(({ node }) => node);
+  const spirit = stage.world.componentBelow(HeroSpiritComp);
   return [
     [20, [...enabled(bar.confirm), ...nodesOf(bar.options)]],
     [10, nodesOf(usable.filter(({ card }) => !card?.selected))],
     [10, targets.flatMap((role) => (role.selected ? [] : (role.heroCardNode ?? [])))],
     [5, nodesOf(hand.spellArea?.buttons.filter((button) => button.activated) ?? [])],
+    [5, nodesOf(spirit?.spellComps.filter((button) => button.activated && button.spell?.isActive) ?? [])],
     [2, enabled(bar.cancel)],
     [1, nodesOf(usable.filter(({ card }) => card?.selected))],
     [1, enabled(bar.endTurnNode, bar.endComboNode)],
   ];
 }
 
+/** Preparing a spell, and guessing at a force or a figure. */
+function asideOffers(): Offer[] {
+  const spells = BattleMgr.selfRole?.spellArea?.buttons.filter(({ spell }) => spell?.canPreFaceUp) ?? [];
+  const marks = BattleMgr.roles.flatMap(({ heroCard, figure }) => {
+    const mark = heroCard?.node.componentBelow(ForceFilterComp)?.node ?? heroCard?.figureNode;
+    return mark && !figure ? mark : [];
+  });
+  return [
+    [10, nodesOf(spells)],
+    [3, marks],
+    [30, [...(stage.world.componentBelow(ForceFilterBarComp)?.node.children ?? [])]],
+  ];
+}
+
 /** Taps one thing, and gives its name; none if nothing is offered. */
 export function tapSomething(random: () => number): string | undefined {
   const win = WinMgr.lastPopup;
-  const offers = [...hintOffers(), ...(win ? windowOffers(win) : []), ...tableOffers()];
+  const offers = [
+    ...hintOffers(),
+    ...(win ? windowOffers(win) : []),
+    ...(random() < ASIDE ? asideOffers() : tableOffers()),
+  ];
   // Drawing by weight without putting back: what is covered is found out only when its turn comes.
   const drawn = offers
     .flatMap(([weight, nodes]) => nodes.map((node) => ({ node, rank: random() ** (nodes.length / weight) })))

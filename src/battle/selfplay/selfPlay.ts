@@ -7,15 +7,21 @@ import { GameCore } from '#src/shell/gameCore.ts';
 import { logged, loggedErrors, pass, server, signIn } from '#src/testing.ts';
 import type { Account } from '../../../server/account.ts';
 import type { Battle } from '../../../server/battle/hosting/battle.ts';
-import type { Snapshot } from '../../../server/battle/match.ts';
-import { seeded } from '../../../server/battle/testing.ts';
+import type { BattleSetup } from '../../../server/battle/hosting/setup.ts';
+import type { Snapshot, Told } from '../../../server/battle/match.ts';
+import { Referee } from '../../../server/battle/referee.ts';
+import { leaksIn, leaksInResume } from '../../../server/battle/secrets.ts';
+import { newMonster, seeded } from '../../../server/battle/testing.ts';
 import { randomDeck } from '../../../server/decks.ts';
 import type { Frame } from '../../../server/gameServer.ts';
 import type { Session } from '../../../server/session.ts';
+import { BattleMgr } from '../model/battleMgr.ts';
 import { differences } from './compare.ts';
+import { deedsIn } from './deeds.ts';
 import { tapSomething } from './player.ts';
+import { setupOf } from './tables.ts';
 
-const [ACCOUNT, MODE] = ['rich', 3];
+const [ACCOUNT, ME] = ['rich', 101];
 const SECONDS_A_TAP = 0.2;
 /** Longer than from tap to tap, so that the player goes on tapping while his answer is under way. */
 const SLOW_LINE_MS = 300;
@@ -26,9 +32,13 @@ const LONGEST_MATCH = 3600;
 const LONGEST_WAY_BACK = 90;
 /** The line drops within so many steps, or else at game over. */
 const LATEST_DROP = 120;
+/** The chance of it at each of the player's taps in the adventure. */
+const NEW_MONSTER = 0.004;
 const LAST_MESSAGES = 40;
 
-/** One whole match of the real client against a robot, in a test that has `useGame()`. */
+const asTold = (frames: Frame[]) => frames.map(({ name, message }) => ({ to: [ME], name, fields: message }) as Told);
+
+/** One whole match of the real client against robots, in a test that has `useGame()`. */
 export class SelfPlay {
   comparisons = 0;
   private readonly random: () => number;
@@ -37,7 +47,9 @@ export class SelfPlay {
   private readonly battle: Battle;
   private readonly faults: string[] = [];
   private readonly taps: string[] = [];
+  private readonly setup: BattleSetup;
   private framesChecked = 0;
+  private framesSearched = 0;
   private stepsUntilDrop: number;
   private hasDropped = false;
   /** The server's states that the client has yet to reach on this connection. */
@@ -47,7 +59,7 @@ export class SelfPlay {
   private isExcused = false;
   private missedWaits = 0;
 
-  constructor(seed: number) {
+  constructor(seed: number, modeId: number) {
     this.random = seeded(-seed);
     server.world.seed(seed);
     vi.spyOn(device, 'random').mockImplementation(this.random);
@@ -59,12 +71,25 @@ export class SelfPlay {
     this.stepsUntilDrop = Math.ceil(this.random() ** 2 * LATEST_DROP);
     // Left to the pick window, the heroes at the head of its list would play most matches.
     const { heros } = this.account.data;
-    this.battle = server.startBattle(ACCOUNT, MODE, seed % 3 ? { heroes: [heros[seed % heros.length].hero_id] } : {});
+    const heroes = seed % 3 ? [heros[Math.floor(this.random() * heros.length)].hero_id] : [];
+    this.setup = { ...setupOf(modeId, this.random), heroes };
+    this.battle = server.startBattle(ACCOUNT, modeId, this.setup);
+    this.findLeaks(false);
     this.battle.afterStep = () => this.afterStep();
   }
 
   get rowsRun(): number[] {
     return [...this.battle.match.rowsRun];
+  }
+
+  get deeds(): string[] {
+    return deedsIn(asTold(this.frames));
+  }
+
+  private get rules() {
+    const { match } = this.battle;
+    if (!(match instanceof Referee)) throw new Error('the match has no referee');
+    return match.battle;
   }
 
   /** Throws at the first fault, with the last messages. */
@@ -73,11 +98,12 @@ export class SelfPlay {
     let endsBy = clock.now + LONGEST_MATCH;
     WebSocketMgr.instance.on(ProtoBufId.LOGICMSG_CNOTIFYCANCEL, this.compare, this);
     try {
-      while (!this.faults.length && !this.isInLobby) {
+      while (!this.faults.length && !this.isOver) {
         if (!this.account.room) endsBy = Math.min(endsBy, clock.now + LONGEST_WAY_BACK);
         if (clock.now > endsBy) this.faults.push(`the match doesn't end in the lobby, but in ${stage.scene?.name}`);
         const tapped = GameCore.isInGame && tapSomething(this.random);
         if (tapped) this.taps.push(tapped);
+        if (tapped && this.setup.stage && this.random() < NEW_MONSTER) this.callMonster();
         pass(SECONDS_A_TAP);
         this.watch();
       }
@@ -88,9 +114,10 @@ export class SelfPlay {
     if (this.faults.length) throw new Error(this.report());
   }
 
-  private get isInLobby(): boolean {
+  private get isOver(): boolean {
     const isOnline = GameCore.isLogin && this.account.session && !WebSocketMgr.instance.IsReconnect;
-    return this.hasDropped && !!isOnline && !this.account.room && GameCore.currentSceneIsLobby;
+    const isOutside = GameCore.currentSceneIsLobby || (!!this.setup.stage && stage.scene?.name === 'adventurescene');
+    return this.hasDropped && !!isOnline && !this.account.room && isOutside;
   }
 
   private afterStep() {
@@ -102,6 +129,7 @@ export class SelfPlay {
     this.isExcused = isBack && !!match.waiting && match.waiting.endsAt - server.world.clock.now < SECONDS_TO_ANSWER;
     this.session = session;
     if (isBack) this.awaited = [];
+    this.findLeaks(isBack);
     // No client reads this message. It waits in line like the others, so it tells when the step has been shown.
     session?.send('CNotifyCancel');
     if (session) this.awaited.push(match.snapshot());
@@ -109,6 +137,21 @@ export class SelfPlay {
     if (match.outcome && this.stepsUntilDrop > 0) this.stepsUntilDrop = 1;
     if (--this.stepsUntilDrop === 0)
       server.world.clock.after(this.random() * (match.outcome ? 5 : 1), () => this.drop());
+  }
+
+  /** In what has gone over the line since the last step. */
+  private findLeaks(isResume: boolean) {
+    const { rules } = this;
+    const viewer = rules.role(ME);
+    const told = asTold(this.frames.slice(this.framesSearched).filter(({ from }) => from === 'server'));
+    this.framesSearched = this.frames.length;
+    this.faults.push(...(isResume && viewer ? leaksInResume(rules, viewer, told) : leaksIn(rules, told)));
+  }
+
+  private callMonster() {
+    const { session, rules, battle } = this;
+    const isPlaying = BattleMgr.isActive && !this.awaited.length && battle.match.waiting?.roleIds.includes(ME);
+    if (session && isPlaying) battle.debug(session, newMonster(rules));
   }
 
   private drop() {
@@ -120,7 +163,7 @@ export class SelfPlay {
     const snapshot = this.awaited.shift();
     if (!snapshot || this.faults.length) return;
     this.comparisons++;
-    this.faults.push(...differences(snapshot));
+    this.faults.push(...differences(snapshot, !this.awaited.length));
     if (this.faults.length) this.faults.push(`the server is ${this.awaited.length} steps further`);
   }
 
@@ -139,6 +182,10 @@ export class SelfPlay {
       return name === 'CNotifyCancel' ? '--' : `${from === 'client' ? '→' : '←'} ${name} ${fields.slice(0, 240)}`;
     });
     const heroes = this.battle.contestants.map(({ choice }) => choice?.heroId);
-    return [...this.faults, `heroes ${heroes}; last taps: ${this.taps.slice(-12)}`, ...lines].join('\n');
+    return [
+      ...this.faults,
+      `${JSON.stringify(this.setup)}; heroes ${heroes}; last taps: ${this.taps.slice(-12)}`,
+      ...lines,
+    ].join('\n');
   }
 }
