@@ -88,7 +88,9 @@ export class Battle {
 
   move(session: Session, move: Move) {
     const one = this.attendance.playedOn(session);
-    if (this.isPicking) return move.name === 'CReqCancel' ? undefined : refuse(NOT_NOW);
+    // Who has his hero may prepare a spell while the others still choose.
+    const mayMove = !this.isPicking || (one.choice && move.name === 'CReqPreviewSpell');
+    if (!mayMove) return move.name === 'CReqCancel' ? undefined : refuse(NOT_NOW);
     const reply = this.match.request(one.roleId, move);
     if (!reply.error) one.missedWaits = 0;
     this.answer(session, reply);

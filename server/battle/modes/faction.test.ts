@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
 import { rows } from '../../tables.ts';
 import { BUFF, heroConf, REFUSED, SPELL } from '../conf.ts';
+import { reveal } from '../faceDown.ts';
 import type { HeroChoice } from '../match.ts';
 import { faceUp, prepare } from '../requests.ts';
 import { cardOf, seatsFor, Table } from '../testing.ts';
@@ -93,6 +94,8 @@ test('only a prepared trigger is offered, and declining it keeps the secret', ()
   table.send(b, prepare(b, LOVE, true));
   table.play(a, FINGER, b);
   expect([table.waited, b.isFaceDown]).toEqual([[a.id], true]);
+  reveal(table.match.battle, b);
+  expect([table.send(b, prepare(b, LOVE)), b.preparedSpellIds.size], 'too late, but no fault of his').toEqual([0, 0]);
 });
 
 test('the dying turn face up in time for their own spells', () => {

@@ -87,8 +87,9 @@ const preparedNotice = ({ id, preparedSpellIds }: Role): Said => ({
 
 /** Only a prepared spell is offered to a hero who lies face down: the wait for his answer tells the others something. */
 function prepareSpell(battle: Battle, role: Role, { spell_id, is_cancel }: logicmsg.CReqPreviewSpell) {
-  if (!role.isFaceDown) refuse(REFUSED.notNow);
   if (!triggerSpellsOf(role).includes(spell_id)) refuse(REFUSED.noSuchSpell);
+  // His client may have yet to show that he was turned up.
+  if (!role.isFaceDown) return;
   if (is_cancel) {
     role.preparedSpellIds.delete(spell_id);
     battle.tell({ name: 'CNotifyRemovePreviewSpell', fields: { role_id: role.id, spell_ids: [spell_id] } }, [role]);

@@ -137,6 +137,14 @@ test.each(['its use', 'the bar’s button'])('a prepared trigger outlasts a resu
   expect(role(ME).isFaceDown).toBe(false);
 });
 
+test('a spell can be prepared while the others still choose their heroes', () => {
+  sitDown([], { heroes: [FREYA] });
+  passTo(() => spellButton(LOVE));
+  finger.tap(spellButton(LOVE)!.node);
+  pass(0.5);
+  expect([role(ME).isPreFaceUp(LOVE), role(102).isFaceDown]).toEqual([true, false]);
+});
+
 test('asked by the chaotic choice, he gives two cards by confirming', () => {
   sitDown([[FINGER, ATTACK, ATTACK], [CHAOS]], { heroes: [FREYA, ANUBIS, THOR, NEZHA, HERACLES] });
   stayFaceDown();
