@@ -1,10 +1,10 @@
 import { expect, test } from 'vitest';
 import { stage } from '#engine';
-import { gameconf } from '#proto';
+import { gameconf, logicmsg } from '#proto';
 import { TableDataMgr } from '#src/data/tableDataMgr.ts';
 import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
-import { finger, pass, sent, server, useGame } from '#src/testing.ts';
+import { finger, pass, receive, sent, server, useGame } from '#src/testing.ts';
 import { BattleMgr } from '../model/battleMgr.ts';
 import { SpellMaps } from '../spells/spellMaps.ts';
 import { enterBattle, ME, passTo, passUntil, type TestBattle } from '../testing.ts';
@@ -13,6 +13,7 @@ import { FigureInfoView } from '../views/hud/figureInfoView.ts';
 
 useGame();
 
+const { PLAYER_STATE_ESCAPE } = logicmsg.PlayerState;
 const [PAIRS, IDENTITY] = [7, 8];
 /** The finger takes 3 hit points. */
 const [HEAL, FINGER] = [6, 1009];
@@ -62,6 +63,29 @@ test('a card may hit the partner; the dead player leaves, and his reward reaches
   passUntil(() => gameRecords.length, 300);
   pass(3);
   expect([gameRecords[0].result, GameCore.currentSceneIsLobby]).toEqual([gameconf.GameResultType.GRTWin, true]);
+});
+
+test('a partner flees: his card shows it, also after a drop, and a robot plays on for him', () => {
+  sitDown(PAIRS, [[], [FINGER]], { firstSeat: 2 });
+  server.world.account('normal').room?.battle?.onFlight(role(102).userId);
+  dropAndResume();
+  passTo(() => BattleMgr.isActive);
+  const icon = role(102).heroCard?.playerStateIcon.picture?.path;
+  expect([icon, role(103).isHurt || role(104).isHurt]).toEqual([
+    expect.stringMatching(`_${PLAYER_STATE_ESCAPE}$`),
+    true,
+  ]);
+});
+
+test('a card that the player knew in a hand is forgotten when one leaves that hand unseen', () => {
+  sitDown(IDENTITY, [], {});
+  passTo(() => BattleMgr.isActive);
+  const [from_zone_id, to_zone_id] = [102, 103].map((id) => role(id).handZoneId);
+  const cards = [{ id: 999, template_id: 13 }];
+  receive('CNotifyMoveCard', { data: { from_zone_id: to_zone_id, to_zone_id: from_zone_id, cards } });
+  expect(BattleMgr.getCardIdsByZone(from_zone_id)).toEqual([999]);
+  receive('CNotifyMoveCard', { data: { from_zone_id, to_zone_id, total_card_count: 1 } });
+  expect(BattleMgr.getCardIdsByZone(from_zone_id)).toEqual([]);
 });
 
 test('a guard sees his king fall and the revenge begin, also after a drop', () => {

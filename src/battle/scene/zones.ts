@@ -21,10 +21,10 @@ export function updateGameCards(records: readonly (logicmsg.GameCard | undefined
   });
 }
 
-export function removeCards({ cards, from_zone_id, to_zone_id }: logicmsg.MoveCard) {
+export function removeCards({ cards, from_zone_id }: logicmsg.MoveCard) {
   const ids = BattleMgr.getCardIdsByZone(from_zone_id) ?? [];
-  // A duel card that is laid unseen may be any of those that the player knew in that hand.
-  const isUnseen = !cards.length && BattleMgr.getZoneTypeById(to_zone_id) === gameconf.CardZoneType.CZTDuel;
+  // A card that leaves another's hand unseen may be any of those that the player knew there.
+  const isUnseen = !cards.length && !BattleMgr.isSelf(BattleMgr.getRoleIdByZone(from_zone_id));
   for (const id of ids.filter((known) => isUnseen || cards.some((card) => card.id === known))) {
     ids.splice(ids.indexOf(id), 1);
     const card = BattleMgr.getGamecardById(id);
