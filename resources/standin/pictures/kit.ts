@@ -251,6 +251,7 @@ const modes = [
 /** What the shared elements of all screens are made of, where the game's art has no path for it. */
 export const kitPictures: Families<Look> = below('kit', {
   panel: () => panel(),
+  smallPanel: () => panel(450, 280),
   note: () => note,
   band: () => band,
   spinner: () => spinner,

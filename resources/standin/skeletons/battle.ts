@@ -4,7 +4,7 @@ import { ItemDataMgr } from '#src/data/config/itemDataMgr.ts';
 import { plate } from '../draw/controls.ts';
 import { figure, medal, thing } from '../draw/figures.ts';
 import { framed } from '../draw/frames.ts';
-import type { Look } from '../draw/look.ts';
+import { type Look, soft } from '../draw/look.ts';
 import { circle, faint, glow, outline } from '../draw/paint.ts';
 import { type Palette, palettes } from '../draw/palette.ts';
 import { sign } from '../draw/signs.ts';
@@ -195,7 +195,7 @@ const effects: Families<SkeletonData> = {
     assemble(
       { animation: 1.5 },
       glowing(light.red, 420),
-      shown(thing({ icon: 'daemon-skull', palette: crimson }, 260), {
+      shown(soft(thing({ icon: 'daemon-skull', palette: crimson }, 260)), {
         '*': { scale: [2.4, 0.95, 1, 0.4], opacity: [0, 1, 1, 0] },
       }),
     ),

@@ -3,7 +3,8 @@ import { newContext, Studio } from './studio.ts';
 
 /** Nothing in quiet music lies above what this rate can hold; it halves the work and the memory. */
 const RATE = 24_000;
-const NOTES_AT_A_TIME = 15;
+/** So much is laid in at a time: a few long notes, or many short ones. */
+const SECONDS_AT_A_TIME = 8;
 
 type Place = { at: number; volume: number; pan: number };
 type Sample = { instrument: Instrument; hz: number; seconds: number; places: Place[] };
@@ -52,8 +53,11 @@ export class Band {
           const share = volume * (1 + (channel ? pan : -pan));
           lay(notes.getChannelData(channel).subarray(first, last), mixed.getChannelData(channel), at, share);
         }
+        laid += seconds;
+        if (laid < SECONDS_AT_A_TIME) continue;
+        laid = 0;
         // The page must go on meanwhile.
-        if (++laid % NOTES_AT_A_TIME === 0) await new Promise((resolve) => setTimeout(resolve));
+        await new Promise((resolve) => setTimeout(resolve));
       }
       first += Math.round(seconds * RATE);
     }

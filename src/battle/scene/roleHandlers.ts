@@ -14,6 +14,8 @@ import { type BattleStage, listen, roleOf } from './battleStage.ts';
 
 const FADE_SECONDS = 0.3;
 const BANNER_DELAY = 0.4;
+/** From hero to hero: all portraits painted in one frame would make that frame stumble. */
+const FADE_GAP = 0.04;
 
 /** Who takes part, and the entry of their heroes. */
 export class RoleHandlers {
@@ -104,18 +106,18 @@ export class RoleHandlers {
     scene.scheduleOnce(() => (battleInfo ? battleInfo.playGameStart(release) : release()), BANNER_DELAY);
     WebSocketMgr.instance.cacheTimeoutEnable = true;
     this.showSeats(true);
-    for (const role of BattleMgr.roles.filter(({ isBoss }) => !isBoss)) {
+    for (const [i, role] of BattleMgr.roles.filter(({ isBoss }) => !isBoss).entries()) {
       role.playHeroStart();
-      this.appear(role);
+      this.appear(role, i * FADE_GAP);
     }
     const { selfRole } = BattleMgr;
     if (selfRole) AudioMgr.inst.playDub(`${UserDataMgr.heroData.getDubHeroId(selfRole.hero_id)}_start`);
   }
 
-  private appear({ heroCard }: RoleData) {
+  private appear({ heroCard }: RoleData, delay = 0) {
     if (!heroCard) return;
     this.stage.animateMgr.playBorn(heroCard.node);
-    ViewUtil.fadeIn(heroCard.img.node, 0, FADE_SECONDS);
+    ViewUtil.fadeIn(heroCard.img.node, delay, FADE_SECONDS);
   }
 
   private showSeats(areShown: boolean) {

@@ -59,8 +59,16 @@ function outlineCutBy(a: Point, b: Point, polygon: Polygon) {
   return { points, stops };
 }
 
+/** Whether all corners lie on one side of the line through a and b. */
+function isAside(a: Point, b: Point, polygon: Polygon): boolean {
+  const side = polygon.length && sign(cross(a, b, polygon[0]));
+  return !!side && polygon.every((corner) => sign(cross(a, b, corner)) === side);
+}
+
 /** The pieces that the segment a–b cuts off, then what remains; nothing if it doesn't cut. */
 export function lineCutPolygon(a: Point, b: Point, polygon: Polygon): Point[][] {
+  // A cut passes by most pieces.
+  if (isAside(a, b, polygon)) return [];
   const { points, stops } = outlineCutBy(a, b, polygon);
   if (stops.length < 2) return [];
   const pointAt = (place: number) => points[place % points.length];
