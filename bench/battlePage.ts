@@ -23,11 +23,12 @@ export const until = (page: Page, isSo: () => unknown) =>
   page.waitForFunction(isSo, null, { polling: 100, timeout: 120_000 });
 export const mark = (page: Page, stage: string) => page.evaluate((stage) => void performance.mark(stage), stage);
 
-async function enterLobby(page: Page, address: string, { port }: Server) {
-  await paintOnlyForScreenshots(page);
-  await page.goto(address);
+/** Opens the game anew, and sets off the sign-in. */
+export async function signIn(page: Page, address: string, { port }: Server, before?: () => Promise<void>) {
+  await page.goto(address, { timeout: 120_000 });
   await page.evaluate(`import('/e2e/inside.ts').then((game) => { window.game = game; })`);
   await until(page, () => window.game.stage.scene?.name === 'loginscene' && !window.game.GameCore.isLoadingScene);
+  await before?.();
   await page.evaluate(
     ({ port, account }) => {
       const { instance } = window.game.WebSocketMgr;
@@ -41,6 +42,11 @@ async function enterLobby(page: Page, address: string, { port }: Server) {
     },
     { port, account: ACCOUNT },
   );
+}
+
+async function enterLobby(page: Page, address: string, server: Server) {
+  await paintOnlyForScreenshots(page);
+  await signIn(page, address, server);
   await until(page, () => window.game.GameCore.currentSceneIsLobby && !window.game.GameCore.isLoadingScene);
   await page.waitForTimeout(2000);
 }
