@@ -4,6 +4,9 @@ import { nodesAt, TOUCH } from '#src/engine/input/hit.ts';
 import { finger, shownBelow } from '#src/testing.ts';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
 import { BattleMgr } from '../model/battleMgr.ts';
+import type { RoleData } from '../model/roleData.ts';
+import { isKing } from '../model/sides.ts';
+import { Spell_10007 } from '../spells/ruleSpells.ts';
 import { ButtonbarArea } from '../views/controls/buttonbarArea.ts';
 import { OperateArea } from '../views/controls/operateArea.ts';
 import { EquipCardComp } from '../views/equipment/equipCardComp.ts';
@@ -16,6 +19,8 @@ type Offer = [weight: number, nodes: Node[]];
 
 /** The share of his taps that go to what the player can do at any time. */
 const ASIDE = 0.03;
+/** After so many taps that have led to nothing he leans more and more to ending his turn. */
+const PATIENCE = 40;
 /** Shares of a node's width and height; an overlapped card shows only its left edge. */
 const SPOTS = [0.5, 0.25, 0.1, 0.9].flatMap((x) => [0.5, 0.85].map((y) => [x, y]));
 
@@ -48,22 +53,27 @@ function hintOffers(): Offer[] {
   return hint?.active ? [[10, [hint]]] : [];
 }
 
-function tableOffers(): Offer[] {
+function tableOffers(dithered: number): Offer[] {
   const [bar, hand] = [stage.world.componentBelow(ButtonbarArea), stage.world.componentBelow(OperateArea)];
   if (!bar?.bar.activeInTree || !hand) return [];
   const slots = hand.equipSelf?.node.componentsBelow(EquipCardComp) ?? [];
   const usable = [...hand.cardComps, ...slots].filter(({ card }) => card?.activated);
   const targets = BattleMgr.roleSelectable ? BattleMgr.roles.filter((role) => role.activate) : [];
   const spirit = stage.world.componentBelow(HeroSpiritComp);
+  const untaken = targets.filter((role) => !role.selected);
+  const cardsOf = (roles: RoleData[]) => roles.flatMap((role) => role.heroCardNode ?? []);
+  // Asked at each turn, he would else hardly ever play face down.
+  const isAskedUp = BattleMgr.lastOperateSpell instanceof Spell_10007;
   return [
     [20, [...enabled(bar.confirm), ...nodesOf(bar.options)]],
     [10, nodesOf(usable.filter(({ card }) => !card?.selected))],
-    [10, targets.flatMap((role) => (role.selected ? [] : (role.heroCardNode ?? [])))],
+    [10, cardsOf(untaken)],
+    [30, cardsOf(untaken.filter(({ figure }) => isKing(figure)))],
     [5, nodesOf(hand.spellArea?.buttons.filter((button) => button.activated) ?? [])],
     [5, nodesOf(spirit?.spellComps.filter((button) => button.activated && button.spell?.isActive) ?? [])],
-    [2, enabled(bar.cancel)],
+    [isAskedUp ? 60 : 2, enabled(bar.cancel)],
     [1, nodesOf(usable.filter(({ card }) => card?.selected))],
-    [1, enabled(bar.endTurnNode, bar.endComboNode)],
+    [1 + Math.max(0, dithered - PATIENCE), enabled(bar.endTurnNode, bar.endComboNode)],
   ];
 }
 
@@ -81,13 +91,13 @@ function asideOffers(): Offer[] {
   ];
 }
 
-/** Taps one thing, and gives its name; none if nothing is offered. */
-export function tapSomething(random: () => number): string | undefined {
+/** Taps one thing, and gives its name; none if nothing is offered. `dithered` counts his taps since the last step. */
+export function tapSomething(random: () => number, dithered: number): string | undefined {
   const win = WinMgr.lastPopup;
   const offers = [
     ...hintOffers(),
     ...(win ? windowOffers(win) : []),
-    ...(random() < ASIDE ? asideOffers() : tableOffers()),
+    ...(random() < ASIDE ? asideOffers() : tableOffers(dithered)),
   ];
   // Drawing by weight without putting back: what is covered is found out only when its turn comes.
   const drawn = offers

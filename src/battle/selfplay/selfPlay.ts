@@ -30,8 +30,10 @@ const SECONDS_TO_ANSWER = 5;
 const LONGEST_MATCH = 3600;
 /** From game over, in seconds. */
 const LONGEST_WAY_BACK = 90;
-/** The line drops within so many steps, or else at game over. */
+/** The line drops again and again within so many steps; if it hasn't by game over, then. */
 const LATEST_DROP = 120;
+/** After one more a client gives up, and goes to the sign-in. */
+const MOST_DROPS = 3;
 /** The chance of it at each of the player's taps in the adventure. */
 const NEW_MONSTER = 0.004;
 const LAST_MESSAGES = 40;
@@ -48,10 +50,11 @@ export class SelfPlay {
   private readonly faults: string[] = [];
   private readonly taps: string[] = [];
   private readonly setup: BattleSetup;
+  private tapsAtStep = 0;
   private framesChecked = 0;
   private framesSearched = 0;
   private stepsUntilDrop: number;
-  private hasDropped = false;
+  private drops = 0;
   /** The server's states that the client has yet to reach on this connection. */
   private awaited: Snapshot[] = [];
   private session: Session | undefined;
@@ -72,7 +75,7 @@ export class SelfPlay {
     // Left to the pick window, the heroes at the head of its list would play most matches.
     const { heros } = this.account.data;
     const heroes = seed % 3 ? [heros[Math.floor(this.random() * heros.length)].hero_id] : [];
-    this.setup = { ...setupOf(modeId, this.random), heroes };
+    this.setup = { heroes, ...setupOf(modeId, this.random) };
     this.battle = server.startBattle(ACCOUNT, modeId, this.setup);
     this.findLeaks(false);
     this.battle.afterStep = () => this.afterStep();
@@ -101,7 +104,7 @@ export class SelfPlay {
       while (!this.faults.length && !this.isOver) {
         if (!this.account.room) endsBy = Math.min(endsBy, clock.now + LONGEST_WAY_BACK);
         if (clock.now > endsBy) this.faults.push(`the match doesn't end in the lobby, but in ${stage.scene?.name}`);
-        const tapped = GameCore.isInGame && tapSomething(this.random);
+        const tapped = GameCore.isInGame && tapSomething(this.random, this.taps.length - this.tapsAtStep);
         if (tapped) this.taps.push(tapped);
         if (tapped && this.setup.stage && this.random() < NEW_MONSTER) this.callMonster();
         pass(SECONDS_A_TAP);
@@ -117,7 +120,7 @@ export class SelfPlay {
   private get isOver(): boolean {
     const isOnline = GameCore.isLogin && this.account.session && !WebSocketMgr.instance.IsReconnect;
     const isOutside = GameCore.currentSceneIsLobby || (!!this.setup.stage && stage.scene?.name === 'adventurescene');
-    return this.hasDropped && !!isOnline && !this.account.room && isOutside;
+    return this.drops > 0 && !!isOnline && !this.account.room && isOutside;
   }
 
   private afterStep() {
@@ -125,16 +128,18 @@ export class SelfPlay {
     const [{ session, missedWaits }] = contestants;
     if (missedWaits > this.missedWaits && session && !this.isExcused) this.faults.push('a deadline was missed');
     this.missedWaits = missedWaits;
+    this.tapsAtStep = this.taps.length;
     const isBack = session !== this.session;
     this.isExcused = isBack && !!match.waiting && match.waiting.endsAt - server.world.clock.now < SECONDS_TO_ANSWER;
     this.session = session;
     if (isBack) this.awaited = [];
+    if (isBack && session && this.drops < MOST_DROPS) this.stepsUntilDrop = Math.ceil(this.random() * LATEST_DROP);
     this.findLeaks(isBack);
     // No client reads this message. It waits in line like the others, so it tells when the step has been shown.
     session?.send('CNotifyCancel');
     if (session) this.awaited.push(match.snapshot());
 
-    if (match.outcome && this.stepsUntilDrop > 0) this.stepsUntilDrop = 1;
+    if (match.outcome && !this.drops && this.stepsUntilDrop > 0) this.stepsUntilDrop = 1;
     if (--this.stepsUntilDrop === 0)
       server.world.clock.after(this.random() * (match.outcome ? 5 : 1), () => this.drop());
   }
@@ -156,7 +161,7 @@ export class SelfPlay {
 
   private drop() {
     this.account.session?.drop();
-    this.hasDropped = true;
+    this.drops++;
   }
 
   private compare() {
@@ -168,8 +173,12 @@ export class SelfPlay {
   }
 
   private watch() {
-    for (const { name, message } of this.frames.slice(this.framesChecked))
-      if ('error_code' in message && message.error_code) this.faults.push(`${name} refuses with ${message.error_code}`);
+    for (const { name, message } of this.frames.slice(this.framesChecked)) {
+      // The match may end while the player is on his way back to it.
+      const isLate = name === 'CRespReconnect' && !this.account.room;
+      if ('error_code' in message && message.error_code && !isLate)
+        this.faults.push(`${name} refuses with ${message.error_code}`);
+    }
     this.framesChecked = this.frames.length;
     if (logged.splice(0).includes(HOLD_TIMED_OUT)) this.faults.push(HOLD_TIMED_OUT);
     this.faults.push(...loggedErrors());
