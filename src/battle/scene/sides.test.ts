@@ -66,15 +66,13 @@ test('a card may hit the partner; the dead player leaves, and his reward reaches
 });
 
 test('a partner flees: his card shows it, also after a drop, and a robot plays on for him', () => {
-  sitDown(PAIRS, [[], [FINGER]], { firstSeat: 2 });
+  sitDown(PAIRS, [[], [FINGER]], { heroes: [2, 1, 5, 7], firstSeat: 2, hp: [0, 0, 3] });
   server.world.account('normal').room?.battle?.onFlight(role(102).userId);
-  dropAndResume();
   passTo(() => BattleMgr.isActive);
+  dropAndResume();
   const icon = role(102).heroCard?.playerStateIcon.picture?.path;
-  expect([icon, role(103).isHurt || role(104).isHurt]).toEqual([
-    expect.stringMatching(`_${PLAYER_STATE_ESCAPE}$`),
-    true,
-  ]);
+  expect(icon).toBe(`battle/hero/playerstate_${PLAYER_STATE_ESCAPE}`);
+  expect(role(103).isDead).toBe(true);
 });
 
 test('a card that the player knew in a hand is forgotten when one leaves that hand unseen', () => {
