@@ -35,14 +35,20 @@ export class Table {
     readonly game: GamePage,
     readonly server: Server,
     private readonly road: string,
+    readonly account: string,
   ) {}
 
   /** At the sign-in. `road` begins the names of the screenshots. */
   static async open(road: string, host: Host): Promise<Table> {
     const server = await startServer({ seed: 1, timeStands: true, log: failOnError });
     onTestFinished(() => server.stop());
+    return Table.openAt(server, ACCOUNT, road, host);
+  }
+
+  /** The page of one more player of a server. */
+  static async openAt(server: Server, account: string, road: string, host: Host): Promise<Table> {
     const game = await openGame({ host, size: { width: host === 'phone' ? 2000 : 1600, height: 900 } });
-    return new Table(game, server, `${road} ${host}`);
+    return new Table(game, server, `${road} ${host}`, account);
   }
 
   get battle(): Battle {
@@ -54,27 +60,27 @@ export class Table {
     const { game, server } = this;
     await game.inScene('loginscene');
     await game.inGame(({ WebSocketMgr }, Port) => void Object.assign(WebSocketMgr.instance, { Port }), server.port);
-    await game.signIn(ACCOUNT);
+    await game.signIn(this.account);
   }
 
   /** From the lobby. The player begins unless told otherwise. */
   async start(setup: BattleSetup, modeId = 3) {
     await this.game.inScene('lobbyscene');
-    this.server.startBattle(ACCOUNT, modeId, { ...PLAYER_BEGINS, ...setup });
+    this.server.startBattle(this.account, modeId, { ...PLAYER_BEGINS, ...setup });
     await this.sitDown();
   }
 
   /** From the versus screen, which stands until this is called. */
   async startMatched(setup: BattleSetup) {
     const { world } = this.server;
-    const { room } = world.account(ACCOUNT);
+    const { room } = world.account(this.account);
     world.matchedSetup = { ...PLAYER_BEGINS, ...setup };
     while (room && !room.battle) world.clock.advance(0.5);
     await this.sitDown();
   }
 
   private async sitDown() {
-    this.running = this.server.world.account(ACCOUNT).room?.battle;
+    this.running = this.server.world.account(this.account).room?.battle;
     this.scene = this.battle.contestants.length > 2 ? 'battlescenemultiplayer' : 'battlescene1v1';
     await this.game.inScene(this.scene);
   }
@@ -107,7 +113,7 @@ export class Table {
       instance.removeAll(window);
       instance.on(ProtoBufId.LOGICMSG_CNOTIFYCANCEL, () => Object.assign(window, { hasCaughtUp: true }), window);
     });
-    this.server.world.account(ACCOUNT).session?.send('CNotifyCancel');
+    this.server.world.account(this.account).session?.send('CNotifyCancel');
     await this.game.until(() => window.hasCaughtUp);
     await this.rest();
   }
