@@ -163,7 +163,13 @@ export const cell = (palette: Palette, width = 118, height = width): Look => ({
 });
 
 /** A border with an open middle: round heads, cards and cells show through it. */
-export function ring(palette: Palette, width: number, height = width, isRound = width === height): Look {
+export function ring(
+  palette: Palette,
+  width: number,
+  height = width,
+  isRound = width === height,
+  hasJewels = true,
+): Look {
   const [light, body, dark] = palette;
   const edge = Math.max(4, Math.min(width, height) / 22);
   const box = (inset: number) =>
@@ -182,6 +188,7 @@ export function ring(palette: Palette, width: number, height = width, isRound = 
         edge,
       );
       outline(context, box(edge * 0.42), faint(light, 0.7), edge / 6);
+      if (!hasJewels) return;
       const places = isRound
         ? [
             [width / 2, edge],

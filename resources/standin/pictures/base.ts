@@ -125,7 +125,8 @@ const cards: Families<Look> = {
   '{base/card/b_,tips/cardtips/b}{0-13}': (_, number) => rank(number, suits[3].color),
   '{base/card/r_,tips/cardtips/r}{0-13}': (_, number) => rank(number, suits[1].color),
   'base/card/judge_{1,2}': (result) => stamp(textOf(`judgeResult_${result}`), result === 1 ? green : grey),
-  'base/card/duel_{1-3}': (result) => ring(RESULTS[result][1], 154, 210),
+  // A jewel would cover the card's last line.
+  'base/card/duel_{1-3}': (result) => ring(RESULTS[result][1], 154, 210, false, false),
   'base/card/icon_notown': () => stamp('未拥有', grey),
   'base/card/bg_tishi': () => sign('pointing'),
   'base/card/huanxiangbianzhi_icon': () => sign('duality-mask'),
