@@ -80,7 +80,7 @@ function HandCounts(props: { ref: Ref<Node>; pub: Ref<Label>; build: Ref<Label> 
   );
 }
 
-/** A boss holds no cards: his badge counts his pile, and shows what is in it. */
+/** In place of his hand, the badge of a boss counts his pile and shows what is in it. */
 function PileCount(props: { ref: Ref<Node>; pub: Ref<Label>; build: Ref<Label> }) {
   const [area, icon] = [ref(CardCountArea), ref(Sprite)];
   return (
