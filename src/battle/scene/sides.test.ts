@@ -1,13 +1,12 @@
 import { expect, test } from 'vitest';
 import { stage } from '#engine';
 import { gameconf, logicmsg } from '#proto';
-import { TableDataMgr } from '#src/data/tableDataMgr.ts';
 import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
 import { finger, pass, receive, sent, server, useGame } from '#src/testing.ts';
 import { BattleMgr } from '../model/battleMgr.ts';
 import { SpellMaps } from '../spells/spellMaps.ts';
-import { enterBattle, ME, passTo, passUntil, type TestBattle } from '../testing.ts';
+import { dropAndResume, enterBattle, ME, passTo, passUntil, type TestBattle } from '../testing.ts';
 import { buttonbar, hand, offered, operateArea, prompt, tapCard, tapHero } from '../views/controls/testing.ts';
 import { FigureInfoView } from '../views/hud/figureInfoView.ts';
 
@@ -33,13 +32,6 @@ function pointAt(roleId: number) {
   tapCard('死亡一指');
   tapHero(roleId);
   confirm();
-}
-
-function dropAndResume() {
-  const before = BattleMgr.instance;
-  server.world.account('normal').session?.drop();
-  passUntil(() => BattleMgr.instance !== before && BattleMgr.selfRole && !TableDataMgr.gameIsReconnect, 10);
-  pass(2);
 }
 
 test('the player saves his dying partner', () => {
