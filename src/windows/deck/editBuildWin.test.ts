@@ -172,6 +172,20 @@ test("filling takes each kind once and never the tutorial's sword, which is list
   expect(listedCards(ANY)).not.toContain(CardDataMgr.XINSHOUJIAN);
 });
 
+test.each([
+  ['guide:2', 3000, 4001],
+  ['guide:5', 6000, 7001],
+])('the tutorial leads %s through the editor and on to the match', (account, guide, next) => {
+  const { data } = signIn(account);
+  pass(3);
+  const steps = ['备战', 'edit', 'fill', 'save', 'back'].map((name) => {
+    tap(name, 3);
+    return UserDataMgr.instance.guideData.currentIndexedId;
+  });
+  expect(steps).toEqual([guide + 2, guide + 3, guide + 4, guide + 5, next]);
+  expect([WinMgr.hasPopup, data.deck_data.decks[0].cards.length]).toEqual([false, data.build_cards.length]);
+});
+
 test('a recommendation replaces the cards, and needs no slot', () => {
   const { data } = openEditor();
   receive('CNotifyDeckMaxCount', { max_deck_count: data.deck_data.decks.length });
