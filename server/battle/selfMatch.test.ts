@@ -5,12 +5,10 @@ import type { Told } from './match.ts';
 import { Referee } from './referee.ts';
 import { ROWS } from './rows/index.ts';
 import { leaksIn, leaksInResume } from './secrets.ts';
-import { adventureOf, cardOf, monsters, newMonster, seatsFor, seeded } from './testing.ts';
+import { AGAINST_THE_HIDDEN, adventureOf, monsters, newMonster, seatsFor, seeded } from './testing.ts';
 
 const heroes = rows('heroes', 'HeroCardConf').filter((row) => !row.HideInBook);
 const buildCards = rows('cards', 'BuildCardConf');
-/** Their targets are gone after a few rounds, so they have to come early. */
-const AGAINST_THE_HIDDEN = [100089, 100091, 100092].map((id) => cardOf(id));
 
 test('every spell that a player can get or meet has a row', () => {
   const spells = [

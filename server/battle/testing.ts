@@ -25,6 +25,9 @@ export function cardOf(spellId: number, leastNumber = 0): number {
   return [...byNumber, ...rows('cards', 'BuildCardConf').filter(isMeant)][0].Id;
 }
 
+/** Their targets are gone after a few rounds, so they have to come early. */
+export const AGAINST_THE_HIDDEN = [100089, 100091, 100092].map((id) => cardOf(id));
+
 /** A monster without spells, so that a test sees only the rules that it names. */
 const PLAIN: HeroChoice = {
   heroId: 100003,

@@ -4,7 +4,7 @@ import { heroConf, spellConf } from '../../../server/battle/conf.ts';
 import { listedHeroes } from '../../../server/battle/hosting/heroOffer.ts';
 import type { BattleSetup } from '../../../server/battle/hosting/setup.ts';
 import { FIGURE } from '../../../server/battle/modes/figures.ts';
-import { adventureOf } from '../../../server/battle/testing.ts';
+import { AGAINST_THE_HIDDEN, adventureOf } from '../../../server/battle/testing.ts';
 
 /** A whole number, from the least to the most. */
 type Dice = (least: number, most: number) => number;
@@ -22,11 +22,18 @@ const PREPARING = listedHeroes().filter((id) =>
   heroConf(id).SpellIds?.some((spellId) => spellConf(spellId).Tags?.includes(gameconf.SpellTagType.SpellTagTrigger)),
 );
 
+const factionSetup = (dice: Dice): BattleSetup => ({
+  seats: dice(5, 7),
+  hp: frail(dice),
+  ...(dice(0, 2) && { heroes: [anyOf(PREPARING, dice)] }),
+  ...(!dice(0, 2) && { hands: [AGAINST_THE_HIDDEN] }),
+});
+
 /** A mode of each rule, in the order in which the seeds take them. */
 const TABLES = new Map<number, (dice: Dice) => BattleSetup>([
   [3, () => ({})],
   [7, (dice) => ({ hp: frail(dice) })],
-  [5, (dice) => ({ seats: dice(5, 7), hp: frail(dice), ...(dice(0, 2) && { heroes: [anyOf(PREPARING, dice)] }) })],
+  [5, factionSetup],
   [8, (dice) => ({ seats: dice(5, MOST_SEATS), figure: anyOf(FIGURES, dice), hp: frail(dice), firstSeat: dice(0, 1) })],
   [9, (dice) => adventureOf(dice(0, 9999))],
   [16, (dice) => ({ hp: [dice(3, 8), dice(3, 8)] })],
