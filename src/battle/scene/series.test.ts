@@ -2,6 +2,7 @@ import { expect, test } from 'vitest';
 import { stage } from '#engine';
 import { gameconf } from '#proto';
 import { pass, server, shownBelow, tap, useGame } from '#src/testing.ts';
+import { textsOf } from '#src/ui/testing.tsx';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
 import { cardOf } from '../../../server/battle/testing.ts';
 import { BattleMgr } from '../model/battleMgr.ts';
@@ -70,4 +71,12 @@ test('a series that is ended from outside has its result and its result window',
   passUntil(() => WinMgr.getWin(WinMgr.GAME_RESULT));
   expect(winners()).toEqual([myUserId(), BattleMgr.getRoleById(FOE)?.userId]);
   expect(BattleMgr.bestOfN1v1BattleResult?.battle_data).toHaveLength(2);
+});
+
+test('who has lost one game is warned that leaving is flight', () => {
+  startBattle({ modeId: SERIES });
+  BattleMgr.selfRole!.isDead = true;
+  tap('settingBtn');
+  tap('quit');
+  expect(textsOf(WinMgr.lastPopup)).toContain('逃跑');
 });

@@ -1,4 +1,5 @@
 import { BattleMgr } from '#src/battle/model/battleMgr.ts';
+import { ModeDataMgr } from '#src/data/config/modeDataMgr.ts';
 import { GameSettingData } from '#src/data/gameSettingData.ts';
 import { LocalDataMgr } from '#src/data/localDataMgr.ts';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
@@ -110,10 +111,11 @@ export class GameSettingWin extends BaseWindow {
   }
 
   private askToLeave() {
-    const warning = findWord(`escape_prompt_${TableDataMgr.instance.gameMode}`) ?? words_ch.escape_prompt;
-    const [question, btnName] = BattleMgr.selfRole?.isDead
-      ? [words_ch.leave_prompt, words_ch.leave]
-      : [warning, words_ch.escape];
+    const { gameMode } = TableDataMgr.instance;
+    const warning = findWord(`escape_prompt_${gameMode}`) ?? words_ch.escape_prompt;
+    // Who has lost one game of a series is still in it.
+    const isOut = BattleMgr.selfRole?.isDead && !ModeDataMgr.isBest1V1(gameMode);
+    const [question, btnName] = isOut ? [words_ch.leave_prompt, words_ch.leave] : [warning, words_ch.escape];
     const leave = () => {
       this.onClose();
       WebSocketMgr.instance.ReqLeaveTable();
