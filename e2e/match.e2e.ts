@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { gameconf } from '#proto';
 import { words_ch } from '#src/shell/words.ts';
-import { looksOfMember } from '../server/member.ts';
+import { looksOfMember } from '../server/gathering/member.ts';
 import { rows } from '../server/tables.ts';
 import { ACCOUNT, HOSTS, Table } from './table.ts';
 

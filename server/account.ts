@@ -1,10 +1,10 @@
 import type { cmsg, gamedef } from '#proto';
+import type { Room } from './gathering/room.ts';
+import type { Team } from './gathering/team.ts';
 import type { Penalty } from './matching/penalty.ts';
 import type { Search } from './matching/search.ts';
-import type { Room } from './room.ts';
 import type { Session } from './session.ts';
 import { type Profile, startingData } from './startingData.ts';
-import type { Team } from './team.ts';
 import type { World } from './world.ts';
 
 type Batch = Omit<cmsg.CNotifyUserData, '$type' | 'data_types' | 'is_finished'>;

@@ -2,6 +2,7 @@ import type { WebSocket } from 'ws';
 import type { Account } from './account.ts';
 import { Refusal, refuse } from './feature.ts';
 import type { GameServer } from './gameServer.ts';
+import { leaveUnlessPlaying } from './gathering/room.ts';
 import {
   answerTo,
   decode,
@@ -15,7 +16,6 @@ import {
   type RequestName,
   unpack,
 } from './messages.ts';
-import { leaveUnlessPlaying } from './room.ts';
 import type { Profile } from './startingData.ts';
 import type { World } from './world.ts';
 

@@ -4,12 +4,12 @@ import type { BattleSetup } from './battle/hosting/setup.ts';
 import { Clock } from './clock.ts';
 import type { Feature } from './feature.ts';
 import { features as builtFeatures } from './features/index.ts';
+import type { Room } from './gathering/room.ts';
+import type { InvitationKind } from './gathering/scriptedFriends.ts';
+import type { Team } from './gathering/team.ts';
 import type { Log } from './log.ts';
 import type { MatchingPace, Search } from './matching/search.ts';
-import type { Room } from './room.ts';
-import type { InvitationKind } from './scriptedFriends.ts';
 import { type Profile, profileOf } from './startingData.ts';
-import type { Team } from './team.ts';
 
 export type WorldOptions = {
   /** With the same seed, clock and requests the server sends the same messages. */

@@ -1,11 +1,11 @@
 import { cmsg } from '#proto';
-import { modeOf } from '../admission.ts';
 import { type Feature, refuse } from '../feature.ts';
+import { modeOf } from '../gathering/admission.ts';
+import { realMember } from '../gathering/member.ts';
 import { setStars } from '../ladder.ts';
 import { checkEntry, checkPartner } from '../matching/entry.ts';
 import { tellPenalty } from '../matching/penalty.ts';
 import { Search } from '../matching/search.ts';
-import { realMember } from '../member.ts';
 
 const NOT_SEARCHING = 30007;
 const MATCH_FOUND = 30010;

@@ -1,6 +1,6 @@
 import { cmsg } from '#proto';
 import { type Feature, refuse } from '../feature.ts';
-import { tableInfo } from '../room.ts';
+import { tableInfo } from '../gathering/room.ts';
 
 const NO_SUCH_TABLE = 40000;
 

@@ -1,12 +1,12 @@
 import { cmsg, gameconf } from '#proto';
-import { checkAdmission, modeOf } from '../admission.ts';
 import { Battle } from '../battle/hosting/battle.ts';
 import { isPlayable, MODE_NOT_OPEN } from '../battle/hosting/playable.ts';
 import { type Feature, refuse } from '../feature.ts';
-import { GUEST_IN_A_ROOM, guestOf, inviteEverybody } from '../invitations.ts';
+import { checkAdmission, modeOf } from '../gathering/admission.ts';
+import { GUEST_IN_A_ROOM, guestOf, inviteEverybody } from '../gathering/invitations.ts';
+import { type Player, Room } from '../gathering/room.ts';
+import { acceptRoom, startIfScriptedHost } from '../gathering/scriptedFriends.ts';
 import { looksOf, newRobot } from '../looks.ts';
-import { type Player, Room } from '../room.ts';
-import { acceptRoom, startIfScriptedHost } from '../scriptedFriends.ts';
 import type { Session } from '../session.ts';
 import { rows } from '../tables.ts';
 

@@ -1,12 +1,12 @@
 import { expect, test } from 'vitest';
 import { cmsg, gameconf } from '#proto';
-import { modeOf } from '../admission.ts';
+import { modeOf } from '../gathering/admission.ts';
+import { playedMember, realMember } from '../gathering/member.ts';
+import { Team } from '../gathering/team.ts';
 import { setStars } from '../ladder.ts';
 import { scriptedLooks } from '../looks.ts';
 import { queueForTest } from '../matching/testing.ts';
-import { playedMember, realMember } from '../member.ts';
 import { scriptedId, scriptedPerson } from '../people.ts';
-import { Team } from '../team.ts';
 
 const [LADDER, CASUAL] = [6, 7];
 const [ANN, BOB, CAT] = [100001, 100002, 100003];

@@ -1,15 +1,15 @@
 import { cmsg, gameconf } from '#proto';
 import type { Account } from '../account.ts';
-import { checkAdmission, modeOf } from '../admission.ts';
 import { MODE_NOT_OPEN } from '../battle/hosting/playable.ts';
 import { type Feature, refuse } from '../feature.ts';
-import { GUEST_PLAYS, guestOf, inviteEverybody } from '../invitations.ts';
+import { checkAdmission, modeOf } from '../gathering/admission.ts';
+import { GUEST_PLAYS, guestOf, inviteEverybody } from '../gathering/invitations.ts';
+import { realMember } from '../gathering/member.ts';
+import { acceptTeam } from '../gathering/scriptedFriends.ts';
+import { Team } from '../gathering/team.ts';
 import { looksOf } from '../looks.ts';
 import { checkEntry, hasQueue } from '../matching/entry.ts';
 import { Search } from '../matching/search.ts';
-import { realMember } from '../member.ts';
-import { acceptTeam } from '../scriptedFriends.ts';
-import { Team } from '../team.ts';
 
 const NOT_NOW = 1010;
 const NO_SUCH_TEAM = 30500;

@@ -1,13 +1,13 @@
 // What the queue asks of a mode and of those who enter it.
 import type { ModeConf } from '#src/data/config/sheets/mode.ts';
 import type { Account, UserData } from '../account.ts';
-import { checkAdmission, lackOf } from '../admission.ts';
 import { isPlayable, MODE_NOT_OPEN } from '../battle/hosting/playable.ts';
 import { fullDeckSize } from '../decks.ts';
 import { refuse } from '../feature.ts';
+import { checkAdmission, lackOf } from '../gathering/admission.ts';
+import type { Team } from '../gathering/team.ts';
 import { ladderOf, rankRow } from '../ladder.ts';
 import { rows, runsAt } from '../tables.ts';
-import type { Team } from '../team.ts';
 import type { World } from '../world.ts';
 import { isPunished } from './penalty.ts';
 

@@ -1,7 +1,7 @@
 import type { ModeConf } from '#src/data/config/sheets/mode.ts';
 import { Battle } from '../battle/hosting/battle.ts';
-import { looksOfMember, type Member } from '../member.ts';
-import { Room, tableInfo } from '../room.ts';
+import { looksOfMember, type Member } from '../gathering/member.ts';
+import { Room, tableInfo } from '../gathering/room.ts';
 import type { World } from '../world.ts';
 
 const VERSUS_SECONDS = 3;

@@ -1,8 +1,8 @@
 import { cmsg } from '#proto';
 import type { ModeConf } from '#src/data/config/sheets/mode.ts';
-import { TUTORIAL_MODE } from '../admission.ts';
+import { TUTORIAL_MODE } from '../gathering/admission.ts';
+import { looksOfMember, type Member, playedMember } from '../gathering/member.ts';
 import { newRobotLike } from '../looks.ts';
-import { looksOfMember, type Member, playedMember } from '../member.ts';
 import { rows } from '../tables.ts';
 import type { World } from '../world.ts';
 import { openMatchedTable } from './matchedTable.ts';

@@ -1,7 +1,7 @@
 import { cmsg } from '#proto';
 import type { ModeConf } from '#src/data/config/sheets/mode.ts';
-import { TUTORIAL_MODE } from '../admission.ts';
-import type { Member } from '../member.ts';
+import { TUTORIAL_MODE } from '../gathering/admission.ts';
+import type { Member } from '../gathering/member.ts';
 import type { World } from '../world.ts';
 import { ReadyCheck } from './readyCheck.ts';
 

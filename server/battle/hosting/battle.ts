@@ -1,8 +1,8 @@
 import { gameconf, logicmsg } from '#proto';
-import { TUTORIAL_MODE } from '../../admission.ts';
 import { refuse } from '../../feature.ts';
+import { TUTORIAL_MODE } from '../../gathering/admission.ts';
+import type { Room } from '../../gathering/room.ts';
 import type { Messages } from '../../messages.ts';
-import type { Room } from '../../room.ts';
 import type { Session } from '../../session.ts';
 import type { World } from '../../world.ts';
 import { createMatch, type Match, type Move, type Reply, type Told } from '../match.ts';

@@ -1,8 +1,8 @@
 import { expect, test, vi } from 'vitest';
 import { gameconf } from '#proto';
-import { modeOf } from '../../admission.ts';
+import { modeOf } from '../../gathering/admission.ts';
+import { Room } from '../../gathering/room.ts';
 import { newRobot } from '../../looks.ts';
-import { Room } from '../../room.ts';
 import { serverForTest, TestPlayer } from '../../testing.ts';
 import { cardOf } from '../testing.ts';
 import { Battle } from './battle.ts';

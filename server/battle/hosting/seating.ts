@@ -1,4 +1,4 @@
-import type { Room } from '../../room.ts';
+import type { Room } from '../../gathering/room.ts';
 import type { World } from '../../world.ts';
 import type { Seat } from '../match.ts';
 import { modeOf } from '../modes/index.ts';

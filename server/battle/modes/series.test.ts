@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { gameconf } from '#proto';
-import { Room } from '../../room.ts';
+import { Room } from '../../gathering/room.ts';
 import { rows } from '../../tables.ts';
 import { serverForTest, TestPlayer } from '../../testing.ts';
 import { Battle } from '../hosting/battle.ts';

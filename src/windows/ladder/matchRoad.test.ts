@@ -22,11 +22,11 @@ import {
 } from '#src/testing.ts';
 import { textsOf } from '#src/ui/testing.tsx';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
-import { modeOf } from '../../../server/admission.ts';
+import { modeOf } from '../../../server/gathering/admission.ts';
+import { playedMember, realMember } from '../../../server/gathering/member.ts';
+import { Team } from '../../../server/gathering/team.ts';
 import { scriptedLooks } from '../../../server/looks.ts';
-import { playedMember, realMember } from '../../../server/member.ts';
 import { scriptedPerson } from '../../../server/people.ts';
-import { Team } from '../../../server/team.ts';
 import { CASUAL, DUO, FACTIONS, openLadder, ownRecord, SOLO_LADDER, startSight } from './testing.ts';
 
 useGame();

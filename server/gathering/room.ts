@@ -1,11 +1,11 @@
 import { cmsg, gameconf, gamedef } from '#proto';
 import type { ModeConf } from '#src/data/config/sheets/mode.ts';
-import type { Account } from './account.ts';
-import type { Battle } from './battle/hosting/battle.ts';
-import { type Looks, looksOf } from './looks.ts';
-import type { Fields, MessageName, Messages } from './messages.ts';
-import { rows } from './tables.ts';
-import type { World } from './world.ts';
+import type { Account } from '../account.ts';
+import type { Battle } from '../battle/hosting/battle.ts';
+import { type Looks, looksOf } from '../looks.ts';
+import type { Fields, MessageName, Messages } from '../messages.ts';
+import { rows } from '../tables.ts';
+import type { World } from '../world.ts';
 
 /** Somebody on a seat, counted from 1: a person with an account, or a robot or scripted person. */
 export type Player = { readonly userId: number; seat: number; isReady: boolean; hasFled?: boolean } & (

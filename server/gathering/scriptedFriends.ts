@@ -1,14 +1,14 @@
 // What scripted people do in rooms and teams. Each of them can be in many of those at once.
-import type { Account } from './account.ts';
+import type { Account } from '../account.ts';
+import { Battle } from '../battle/hosting/battle.ts';
+import { type Looks, scriptedLooks } from '../looks.ts';
+import { scriptedPerson } from '../people.ts';
+import type { Session } from '../session.ts';
+import type { World } from '../world.ts';
 import { modeOf } from './admission.ts';
-import { Battle } from './battle/hosting/battle.ts';
-import { type Looks, scriptedLooks } from './looks.ts';
 import { playedMember } from './member.ts';
-import { scriptedPerson } from './people.ts';
 import { Room } from './room.ts';
-import type { Session } from './session.ts';
 import { Team } from './team.ts';
-import type { World } from './world.ts';
 
 export type InvitationKind = 'room' | 'team';
 

@@ -1,10 +1,10 @@
 // Who may enter a mode: asked by queue, team and room alike.
 import { gameconf } from '#proto';
 import type { ModeConf } from '#src/data/config/sheets/mode.ts';
-import type { Account } from './account.ts';
-import { refuse } from './feature.ts';
-import { itemInBag } from './possessions.ts';
-import { rows } from './tables.ts';
+import type { Account } from '../account.ts';
+import { refuse } from '../feature.ts';
+import { itemInBag } from '../possessions.ts';
+import { rows } from '../tables.ts';
 import type { Team } from './team.ts';
 
 const NO_SUCH_MODE = 30000;

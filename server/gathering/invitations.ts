@@ -1,14 +1,14 @@
 import { gameconf, gamedef } from '#proto';
 import type { ModeConf } from '#src/data/config/sheets/mode.ts';
-import type { Account } from './account.ts';
+import type { Account } from '../account.ts';
+import { refuse } from '../feature.ts';
+import { pay } from '../gains.ts';
+import { type Looks, scriptedLooks } from '../looks.ts';
+import type { Fields } from '../messages.ts';
+import { personOf } from '../people.ts';
+import type { World } from '../world.ts';
 import { lackOf } from './admission.ts';
-import { refuse } from './feature.ts';
-import { pay } from './gains.ts';
-import { type Looks, scriptedLooks } from './looks.ts';
 import { type Member, playedMember, realMember } from './member.ts';
-import type { Fields } from './messages.ts';
-import { personOf } from './people.ts';
-import type { World } from './world.ts';
 
 const NO_SUCH_PLAYER = 1014;
 const GUEST_IN_A_TEAM = 30510;

@@ -1,9 +1,9 @@
 import type { cmsg } from '#proto';
 import type { ModeConf } from '#src/data/config/sheets/mode.ts';
-import { isInTeamRange } from './ladder.ts';
+import { isInTeamRange } from '../ladder.ts';
+import type { Fields, MessageName, Messages } from '../messages.ts';
+import type { World } from '../world.ts';
 import { looksOfMember, type Member } from './member.ts';
-import type { Fields, MessageName, Messages } from './messages.ts';
-import type { World } from './world.ts';
 
 /**
  * Two who queue together. It tells them of who comes and goes, and ends with its leader or its last real person.
