@@ -44,13 +44,14 @@ export function scriptedLooks(info: gamedef.UserSimpleInfo, mode: ModeConf): Loo
   return { ...shown, rank, ladder_score, win: 2 * (info.level ?? 0), lose: info.level };
 }
 
-/** A name and a head as a new player may choose them. */
-export function randomIdentity(world: World) {
+/** A name and a head as a new player may choose them. Names with neighbouring `serial`s begin differently. */
+export function randomIdentity(world: World, serial?: number) {
   const settings = rows('global_conf', 'GlobalConf')[0];
-  const { prefix1, suffix1 } = rows('guide', 'randomname')[0];
+  const { prefix1 = [], suffix1 = [] } = rows('guide', 'randomname')[0];
   const head = world.pick(settings.DefaultAvatarHeadItem ?? []);
+  const byChance = world.pick(prefix1);
   return {
-    nickname: world.pick(prefix1 ?? []) + world.pick(suffix1 ?? []),
+    nickname: (serial ? prefix1[serial % prefix1.length] : byChance) + world.pick(suffix1),
     gender: head.Gender,
     avatar_data: gamedef.AvatarData.create({
       head_item_id: head.ItemId,
@@ -61,7 +62,8 @@ export function randomIdentity(world: World) {
 
 export function newRobot(world: World): Looks {
   const level = 1 + Math.floor(world.random() * ROBOT_LEVELS);
-  return { ...randomIdentity(world), user_id: world.nextRobotId++, level, rank: 1 };
+  const user_id = world.nextRobotId++;
+  return { ...randomIdentity(world, user_id), user_id, level, rank: 1 };
 }
 
 /** An opponent who looks a fair one: near in level and rank, with some games behind him. */
