@@ -19,6 +19,7 @@ import type { MatchBlock } from './matchBlock.ts';
 import type { ModeDataComp, SelectedMode } from './modeDataComp.ts';
 import type { ModeList } from './modeList.ts';
 import type { RankBlock } from './rankBlock.ts';
+import { onSearchEnd } from './searchEnd.ts';
 import { startStateOf } from './startRules.ts';
 
 /** Where a player starts a matched game of one mode, and where he comes back to after it. */
@@ -99,7 +100,7 @@ export class LadderWin extends BaseWindow {
     const server = WebSocketMgr.instance;
     server.on(ProtoBufId.CMSG_CRESPSTARTMATCH, this.onRespStartMatch, this);
     server.on(ProtoBufId.CMSG_CNOTIFYSTARTMATCH, this.onStartMatch, this);
-    server.on(ProtoBufId.CMSG_CNOTIFYLEAVEMATCH, this.onLeaveMatch, this);
+    onSearchEnd((byRefusal) => this.onLeaveMatch(byRefusal), this);
     server.on(ProtoBufId.CMSG_CNOTIFYTEAMUPDATEUSERBASEINFO, this.updateTeamView, this);
     // The search is over, also if that table should never start.
     server.on(ProtoBufId.CMSG_CNOTIFYTABLEINFO, () => this.setMatching(false), this);
@@ -208,7 +209,9 @@ export class LadderWin extends BaseWindow {
     WinMgr.showWin(WinMgr.MatchReadyWin, WinMgr.None, mode_id);
   }
 
-  private onLeaveMatch() {
+  private onLeaveMatch(byRefusal: boolean) {
+    // A request that has crossed the search's end: the tutorial must not go back a second time.
+    if (byRefusal && !this._isMatching) return;
     this.setMatching(false);
     this.updateView();
     const guide = UserDataMgr.instance.guideData;

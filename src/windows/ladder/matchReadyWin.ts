@@ -16,6 +16,7 @@ import { ConfirmWin } from '#src/ui/window/confirmWin.ts';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
 import type { ReadyRing } from './readyRing.ts';
 import type { SearchDial } from './searchDial.ts';
+import { onSearchEnd } from './searchEnd.ts';
 
 /** Stands over the ladder window from the start of a search, through the ready check, until the table comes. */
 export class MatchReadyWin extends BaseWindow {
@@ -44,7 +45,7 @@ export class MatchReadyWin extends BaseWindow {
     server.on(ProtoBufId.CMSG_CNOTIFYMATCHSUCCESS, this.onMatchSuccess, this);
     server.on(ProtoBufId.CMSG_CNOTIFYMATCHCONFIRM, this.onDecision, this);
     server.on(ProtoBufId.CMSG_CNOTIFYTABLEINFO, this.onTableInfo, this);
-    server.on(ProtoBufId.CMSG_CNOTIFYLEAVEMATCH, () => this.onClose(), this);
+    onSearchEnd(() => this.onClose(), this);
     // With the line the player has lost his place in the queue, of which nothing else tells.
     server.on(ProtoBufId.CMSG_CNOTIFYRECONNECTINFO, () => this.onClose(), this);
 

@@ -149,6 +149,17 @@ test.each<[string, () => void]>([
   expect([decisions(), stop.mock.calls.length]).toEqual([[], 1]);
 });
 
+test('a search that the server knows nothing of can be left', () => {
+  signIn();
+  openLadder(CASUAL);
+  receive('CNotifyStartMatch', { mode_id: CASUAL });
+  pass(0.5);
+  tap('cancelBtn');
+  expect(sees('matchReadyWin')).toBe(false);
+  tap('startMatch');
+  expect(sent('CReqStartMatch')).toHaveLength(1);
+});
+
 test('a cancel that crosses the found match leaves the player in the ready check', () => {
   search();
   finger.tap(nodeNamed('cancelBtn'));
