@@ -5,6 +5,8 @@ import { newContext, Studio } from './studio.ts';
 const RATE = 24_000;
 /** So much is laid in at a time: a few long notes, or many short ones. */
 const SECONDS_AT_A_TIME = 8;
+/** Milliseconds between two such times, so that a frame gets two of them at most. */
+const PAUSE = 8;
 
 type Place = { at: number; volume: number; pan: number };
 type Sample = { instrument: Instrument; hz: number; seconds: number; places: Place[] };
@@ -22,11 +24,11 @@ export class Band {
 
   /** All of it in a hall, growing silent in its last seconds. */
   async record(seconds: number): Promise<AudioBuffer> {
-    const mixed = await this.mix(seconds);
     const context = newContext(seconds, RATE);
+    // A hall takes longer to build than a frame lasts: now a scene is only opening, later the stumble would be seen.
     const studio = new Studio(context, 2.2);
     studio.fade(seconds - 5, seconds - 0.5);
-    studio.tape(mixed);
+    studio.tape(await this.mix(seconds));
     return context.startRendering();
   }
 
@@ -57,7 +59,7 @@ export class Band {
         if (laid < SECONDS_AT_A_TIME) continue;
         laid = 0;
         // The page must go on meanwhile.
-        await new Promise((resolve) => setTimeout(resolve));
+        await new Promise((resolve) => setTimeout(resolve, PAUSE));
       }
       first += Math.round(seconds * RATE);
     }
