@@ -78,17 +78,13 @@ export const circleOfSigns = pictureOf(
   }),
 );
 
-export const sunburst = pictureOf(
-  'light/rays',
-  square(
-    600,
-    (context) => {
-      context.fillStyle = glow(context, 300, 300, 300, [0, '#ffffffd0'], [0.5, '#ffffff50'], [1, '#ffffff00']);
-      context.fill(rays(300, 300, 300, 16));
-    },
-    1,
-  ),
-);
+const drawRays: Look['draw'] = (context) => {
+  context.fillStyle = glow(context, 300, 300, 300, [0, '#ffffffd0'], [0.5, '#ffffff50'], [1, '#ffffff00']);
+  context.fill(rays(300, 300, 300, 16));
+};
+export const sunburst = pictureOf('light/rays', square(600, drawRays, 1));
+/** The same for a moment, in which nobody sees how coarse it is. */
+export const flash = pictureOf('light/flash', square(600, drawRays, 0.5));
 
 /** A star of four points. */
 export const spark = pictureOf(
@@ -131,28 +127,34 @@ export const sheen = pictureOf('light/sheen', {
 });
 
 /** A column that stands on the ground. */
-export const column = pictureOf('light/column', {
-  width: 160,
-  height: 500,
-  draw(context, width, height) {
-    context.fillStyle = slanted(
-      context,
-      0,
-      0,
-      width,
-      0,
-      '#ffffff00',
-      '#ffffff70',
-      '#ffffffe0',
-      '#ffffff70',
-      '#ffffff00',
-    );
-    context.fillRect(0, 0, width, height);
-    context.globalCompositeOperation = 'destination-in';
-    context.fillStyle = slanted(context, 0, 0, 0, height, '#ffffff00', '#ffffff', '#ffffff', '#ffffff30');
-    context.fillRect(0, 0, width, height);
-  },
-});
+export const column = pictureOf(
+  'light/column',
+  soft(
+    {
+      width: 160,
+      height: 500,
+      draw(context, width, height) {
+        context.fillStyle = slanted(
+          context,
+          0,
+          0,
+          width,
+          0,
+          '#ffffff00',
+          '#ffffff70',
+          '#ffffffe0',
+          '#ffffff70',
+          '#ffffff00',
+        );
+        context.fillRect(0, 0, width, height);
+        context.globalCompositeOperation = 'destination-in';
+        context.fillStyle = slanted(context, 0, 0, 0, height, '#ffffff00', '#ffffff', '#ffffff', '#ffffff30');
+        context.fillRect(0, 0, width, height);
+      },
+    },
+    0.5,
+  ),
+);
 
 const edges = new Map<string, ReturnType<typeof pictureOf>>();
 /** Light along the edge of a box. */

@@ -1,6 +1,6 @@
 import type { LayerProperty, Moves, Picture, SkeletonData, SkeletonLayer } from '#engine';
 import { type Look, pictureOf, withText } from '../draw/look.ts';
-import { circleOfSigns, edge, ring, sheen, spark, spot, sunburst } from './lights.ts';
+import { circleOfSigns, edge, flash, ring, sheen, spark, spot, sunburst } from './lights.ts';
 
 type Layer = Omit<SkeletonLayer, 'name'>;
 export type Move = Moves<LayerProperty>;
@@ -86,7 +86,7 @@ export function burst(tint: number, size: number, clips = 'animation'): Part {
   const sparks = Array.from({ length: SPARKS }, (_, i) => ((i + 0.35) / SPARKS) * 2 * Math.PI);
   return {
     layers: [
-      light(sunburst, tint, size * 1.3),
+      light(flash, tint, size * 1.3),
       light(spot, 0xffffff, size * 0.8),
       light(ring, tint, size),
       ...sparks.map((_, i) => light(spark, tint, size * (i % 2 ? 0.14 : 0.2))),
