@@ -250,8 +250,8 @@ const modes = [
 
 /** What the shared elements of all screens are made of, where the game's art has no path for it. */
 export const kitPictures: Families<Look> = below('kit', {
-  panel: () => panel(),
-  smallPanel: () => panel(450, 280),
+  // Nothing changes between its corners, so a narrow one stretches to any width.
+  panel: () => panel(120),
   note: () => note,
   band: () => band,
   spinner: () => spinner,

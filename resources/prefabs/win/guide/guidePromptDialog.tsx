@@ -11,7 +11,7 @@ export default ({ ref: dialog }: { ref?: Ref<GuidePromptDialog> } = {}) => {
       <GuidePromptDialog ref={dialog} {...parts} />
       <node>
         <Widget left={-16} right={-16} top={-16} bottom={-16} />
-        <Sprite picture={asset('picture', 'kit/smallPanel')} />
+        <Sprite picture={asset('picture', 'kit/panel')} />
       </node>
       <node name="body" x={28} y={-20} anchorX={0} anchorY={1}>
         <RichText
