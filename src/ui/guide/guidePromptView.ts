@@ -1,15 +1,18 @@
-import { type Box, Component, type Graphics, type Node } from '#engine';
+import { type Box, Component, type Graphics, type Node, stopTweensOf } from '#engine';
 import { BattleMgr } from '#src/battle/model/battleMgr.ts';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
 import { AudioMgr } from '#src/shell/media/audioMgr.ts';
 import { StringUtils } from '#src/shell/stringUtils.ts';
+import { ViewUtil } from '#src/shell/view/viewUtil.ts';
 import { findWord } from '#src/shell/words.ts';
 import { FocusType, type GuidePromptComp } from './guidePromptComp.ts';
 import type { GuidePromptDialog } from './guidePromptDialog.ts';
 import { type Hole, trace } from './hole.ts';
 
 const FRAME_GAP = 8;
+/** The bubble follows the cover: painted in one frame with it and with what it explains, that frame would stumble. */
+const BUBBLE = { delay: 0.06, seconds: 0.12 };
 
 function textOf({ pid, roleId, force, focusType }: GuidePromptComp): string {
   const forceName = force && focusType === FocusType.rect ? findWord(`forcename_${force}`) : undefined;
@@ -40,6 +43,8 @@ export class GuidePromptView extends Component {
     this.laidOutFor = '';
     this.content.active = false;
     this.node.active = true;
+    stopTweensOf(this.dialog.node);
+    ViewUtil.fadeIn(this.dialog.node, BUBBLE.delay, BUBBLE.seconds);
   }
 
   hide() {
