@@ -1,4 +1,5 @@
 import { Graphics } from 'pixi.js';
+import { device } from '../core/device.ts';
 import type { Box } from '../core/geometry.ts';
 import { reportError } from '../core/log.ts';
 import { Change } from '../tree/changes.ts';
@@ -13,6 +14,8 @@ import type { NodeView } from './view.ts';
 
 /** What has not moved for so many frames has come to rest. */
 const REST_FRAMES = 6;
+/** Milliseconds of a frame for making things sharp; the rest waits for the next. */
+const SETTLE_TIME = 5;
 
 /** Draws what nodes show as soon as it is seen, and makes it sharp when it has come to rest. */
 export class Artist {
@@ -71,6 +74,7 @@ export class Artist {
   /** Makes sharp what has come to rest; whether there was any. */
   settle(): boolean {
     this.frame++;
+    const end = device.elapsed() + SETTLE_TIME;
     let found = false;
     for (const view of this.moving) {
       if (this.frame - view.movedAt < REST_FRAMES) continue;
@@ -84,8 +88,10 @@ export class Artist {
         view.stale = true;
       }
       if (!view.isDrawn) continue;
-      if (view.stale) this.draw(view);
+      const { stale } = view;
+      if (stale) this.draw(view);
       view.show(true);
+      if (stale && device.elapsed() > end) break;
     }
     return found;
   }
