@@ -101,9 +101,14 @@ export function lineCutPolygon(a: Point, b: Point, polygon: Polygon): Point[][] 
   return [...pieces, remainder];
 }
 
+const isConvex = (polygon: Polygon) =>
+  polygon.every((a, i) => cross(a, polygon[(i + 1) % polygon.length], polygon[(i + 2) % polygon.length]) >= 0);
+
 /** Three indices for each triangle, by clipping ears. */
 export function splitPolygon(polygon: Polygon): number[] {
   if (polygon.length <= 3) return [0, 1, 2];
+  // Straight cuts through a picture leave only such pieces.
+  if (isConvex(polygon)) return polygon.slice(2).flatMap((_, i) => [0, i + 1, i + 2]);
   const indexOf = ({ x, y }: Point) => polygon.findLastIndex((point) => point.x === x && point.y === y);
   const left = [...polygon];
   const indices: number[] = [];
