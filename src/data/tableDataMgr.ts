@@ -72,8 +72,7 @@ export class TableDataMgr {
     this.roomPassword = info.setting?.pw ?? '';
 
     if (info.notify_type === cmsg.CNotifyTableInfo_NotifyType.NOTIFY_TYPE_RECONNECT) {
-      GameCore.loadScene(this.modeSceneName);
-      WebSocketMgr.instance.isCaching = true;
+      this.enterBattle();
       TableDataMgr.gameIsReconnect = true;
     } else if (GameCore.isInGame) {
       this.isFromGameExit = true;
@@ -81,6 +80,14 @@ export class TableDataMgr {
     } else if (info.join_type !== gamedef.JoinTableType.JOIN_TABLE_TYPE_MATCH) {
       WinMgr.showWin(WinMgr.TABLE, WinMgr.Hide);
     }
+  }
+
+  /** The battle's messages follow at once; they wait until its scene starts. */
+  enterBattle() {
+    // Loaded by the scene itself, its backdrop would come after a black frame.
+    GameCore.res.load('resruntime/popup/bg_battle', 'picture');
+    GameCore.loadScene(this.modeSceneName);
+    WebSocketMgr.instance.isCaching = true;
   }
 
   private remember(seated: TableUserInfo) {

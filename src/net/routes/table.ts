@@ -1,7 +1,5 @@
 import { type cmsg, ProtoBufId } from '#proto';
 import { TableDataMgr } from '#src/data/tableDataMgr.ts';
-import { GameCore } from '#src/shell/gameCore.ts';
-import { WebSocketMgr } from '../webSocketMgr.ts';
 import type { Routes } from './route.ts';
 
 export const tableRoutes: Routes = {
@@ -36,12 +34,8 @@ function onNotifyTableUserInfo(message: cmsg.CNotifyTableUserBaseInfo) {
   TableDataMgr.instance.updateTableUserInfo(message);
 }
 
-/** The battle's messages follow at once; they wait until its scene starts. */
 function onNotifyTableStart() {
-  // Loaded by the scene itself, its backdrop would come after a black frame.
-  GameCore.res.load('resruntime/popup/bg_battle', 'picture');
-  GameCore.loadScene(TableDataMgr.instance.modeSceneName);
-  WebSocketMgr.instance.isCaching = true;
+  TableDataMgr.instance.enterBattle();
 }
 
 function onNotifyTableLeave(message: cmsg.CNotifyTableLeave) {
