@@ -1,12 +1,11 @@
+import { device } from '#engine';
 import type { Instrument } from './instruments.ts';
 import { newContext, Studio } from './studio.ts';
 
 /** Nothing in quiet music lies above what this rate can hold; it halves the work and the memory. */
 const RATE = 24_000;
-/** So much is laid in at a time: a few long notes, or many short ones. */
-const SECONDS_AT_A_TIME = 8;
-/** Milliseconds between two such times, so that a frame gets two of them at most. */
-const PAUSE = 8;
+/** Milliseconds of laying notes in, and of rest after them: the page must go on meanwhile. */
+const [WORK, REST] = [2, 8];
 
 type Place = { at: number; volume: number; pan: number };
 type Sample = { instrument: Instrument; hz: number; seconds: number; places: Place[] };
@@ -47,19 +46,17 @@ export class Band {
     const notes = await single.startRendering();
     const mixed = new AudioBuffer({ numberOfChannels: 2, length: Math.ceil(seconds * RATE), sampleRate: RATE });
     let first = 0;
-    let laid = 0;
+    let restAt = device.elapsed() + WORK;
     for (const { seconds, places } of samples) {
       const last = first + Math.floor(seconds * RATE);
       for (const { at, volume, pan } of places) {
         for (const channel of [0, 1]) {
           const share = volume * (1 + (channel ? pan : -pan));
           lay(notes.getChannelData(channel).subarray(first, last), mixed.getChannelData(channel), at, share);
+          if (device.elapsed() < restAt) continue;
+          await new Promise((resolve) => setTimeout(resolve, REST));
+          restAt = device.elapsed() + WORK;
         }
-        laid += seconds;
-        if (laid < SECONDS_AT_A_TIME) continue;
-        laid = 0;
-        // The page must go on meanwhile.
-        await new Promise((resolve) => setTimeout(resolve, PAUSE));
       }
       first += Math.round(seconds * RATE);
     }
