@@ -26,11 +26,17 @@ export async function scriptOfFrames(browser: Browser, page: Page, stages: strin
 
   const frames = new Map<string, number[]>(stages.map((stage) => [stage, []]));
   let times: number[] = [];
+  let stage = times;
   let countedUntil = 0;
+  let frameEnd = 0;
   for (const { name, ts, dur = 0, tdur = 0, args } of ofPage) {
-    times = frames.get(name) ?? times;
+    stage = frames.get(name) ?? stage;
+    // A mark that is set inside a frame leaves that frame whole, with the timers that follow it.
+    if (frames.has(name) && ts >= frameEnd) times = stage;
     if (!SCRIPT.includes(name) || ts < countedUntil) continue;
-    if (args?.data?.functionName === 'onFrame' || !times.length) times.push(0);
+    const isFrame = args?.data?.functionName === 'onFrame';
+    if (isFrame) [times, frameEnd] = [stage, ts + dur];
+    if (isFrame || !times.length) times.push(0);
     countedUntil = ts + dur;
     times[times.length - 1] += tdur / 1000;
   }
