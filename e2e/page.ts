@@ -97,14 +97,15 @@ export class GamePage {
 
   /** The middle of the first node of that name that is shown; waits until there is one. */
   async middleOf(name: string): Promise<Point> {
-    const find = ({ stage }: Inside, name: string) => {
+    const find = async ({ stage }: Inside, name: string) => {
       const nodes = [stage.world];
-      for (const node of nodes) {
-        const { x, y, width, height } = node.worldBox();
-        if (node.name === name && node.activeInTree) return { x: x + width / 2, y: y + height / 2 };
-        nodes.push(...node.children);
-      }
-      return undefined;
+      for (const node of nodes) nodes.push(...node.children);
+      const found = nodes.find((node) => node.name === name && node.activeInTree);
+      if (!found) return undefined;
+      // What has just been shown gets its place with the next step, which not every frame has.
+      for (const _ of [1, 2]) await new Promise(requestAnimationFrame);
+      const { x, y, width, height } = found.worldBox();
+      return found.activeInTree ? { x: x + width / 2, y: y + height / 2 } : undefined;
     };
     return this.until(find, name);
   }
