@@ -11,6 +11,7 @@ import { login } from './login.ts';
 import { mail } from './mail.ts';
 import { matching } from './matching.ts';
 import { profile } from './profile.ts';
+import { quests } from './quests.ts';
 import { reconnect } from './reconnect.ts';
 import { recruit } from './recruit.ts';
 import { shop } from './shop.ts';
@@ -29,6 +30,7 @@ export const features: readonly Feature[] = [
   table,
   team,
   items,
+  quests,
   compose,
   deck,
   battle,
