@@ -4,7 +4,7 @@ import type { ItemConf } from '#src/data/config/sheets/item.ts';
 import type { ItemPack } from '#src/data/config/sheets/sheet.ts';
 import type { Account, UserData } from './account.ts';
 import { refuse } from './feature.ts';
-import { collected, composablesOf, inBag, itemRow, type Possession, receive } from './possessions.ts';
+import { collected, composablesOf, inBag, itemRow, type Possession, permanent, receive } from './possessions.ts';
 import type { World } from './world.ts';
 
 const { CurrencyType, ItemType } = gameconf;
@@ -66,8 +66,13 @@ export function gain(
 }
 
 /** Gives a hero, skin or build card that his client presents by itself: only its record is told. */
-export function gainQuietly(world: World, account: Account, itemId: number) {
-  tellRecords(account, new Set(receive(account.data, { Id: itemId, Count: 1 }, world.clock.now)));
+export function gainQuietly(world: World, account: Account, itemId: number, count = 1) {
+  tellRecords(account, new Set(receive(account.data, { Id: itemId, Count: count }, world.clock.now)));
+}
+
+/** The VIP experience of a draw or a payment. It comes last, as the news of a new level would cover what was gained. */
+export function gainVipExp(world: World, account: Account, exp: number) {
+  gainQuietly(world, account, permanent(ItemType.ITVipExp)[0].Id, exp);
 }
 
 /** What one duplicate of an item turns into; nothing for a thing that can be owned many times, or for a time. */
