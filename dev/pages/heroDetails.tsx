@@ -8,9 +8,9 @@ import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
 import { ViewUtil } from '#src/shell/view/viewUtil.ts';
 import { heroAttributeComp } from '#src/ui/heroes/heroAttributeComp.ts';
-import { HeroAttributeViewCtrl } from '#src/ui/heroes/heroAttributeViewCtrl.ts';
 import { ComposeViewComp } from '#src/ui/items/composeViewComp.ts';
 import { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
+import { HeroAttributeViewCtrl } from '#src/windows/collection/heroAttributeViewCtrl.ts';
 import { Cover } from '../../resources/kit/backdrop.tsx';
 import { FillsParent } from '../../resources/kit/frame.tsx';
 

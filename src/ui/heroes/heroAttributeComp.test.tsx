@@ -5,9 +5,9 @@ import { HeroDataMgr } from '#src/data/config/heroDataMgr.ts';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import { ViewUtil } from '#src/shell/view/viewUtil.ts';
 import { enter, logged, pass, receive, signIn, tap } from '#src/testing.ts';
+import { HeroAttributeViewCtrl } from '#src/windows/collection/heroAttributeViewCtrl.ts';
 import { layer, textsOf, useBareScene } from '../testing.tsx';
 import { heroAttributeComp } from './heroAttributeComp.ts';
-import { HeroAttributeViewCtrl } from './heroAttributeViewCtrl.ts';
 
 /** Strength 3, intellect 4 (his main attribute), speed 2. */
 const ZEUS = 1;

@@ -1,4 +1,4 @@
-import { Component, type Label, type Node, type RichText, type Sprite, type Tween, tween, Widget } from '#engine';
+import { type Label, type Node, type RichText, type Sprite, type Tween, tween, Widget } from '#engine';
 import { gameconf, type gamedef } from '#proto';
 import { HeroDataMgr } from '#src/data/config/heroDataMgr.ts';
 import { SpellDataMgr } from '#src/data/config/spellDataMgr.ts';
@@ -10,6 +10,7 @@ import { ViewUtil } from '#src/shell/view/viewUtil.ts';
 import { words_ch } from '#src/shell/words.ts';
 import type { TabGroup } from '../controls/tabGroup.ts';
 import { LabelSizeChangeComponent } from '../display/labelSizeChangeComponent.ts';
+import { TabView } from '../tabView.ts';
 import type { AttributeView } from './attributeView.ts';
 import { showPicture, showRareGlow } from './heroMarks.ts';
 import { defaultNumbersOf, maxStatsOf, type Stats } from './heroNumbers.ts';
@@ -25,7 +26,7 @@ const NO_STATS: Stats = { strength: 0, intellect: 0, speed: 0 };
 type RefineView = { node: Node; heroId: number };
 
 /** What a hero is: his numbers and spells. It shows him as the tables or the player have him, or a design based on him. */
-export class heroAttributeComp extends Component {
+export class heroAttributeComp extends TabView {
   tabGruop!: TabGroup;
   /** The force as a sign, and as a watermark. */
   force!: Sprite;
@@ -75,6 +76,13 @@ export class heroAttributeComp extends Component {
     if (!this.designId && UserDataMgr.instance.checkIsFunctionOpen(ADVENTURE_FUNCTION))
       tabs.push({ label: words_ch.heroAttriTab2, value: this.pve });
     this.tabGruop.init(tabs);
+  }
+
+  open(heroId: number) {
+    this.heroId = heroId;
+  }
+  refresh() {
+    this.updateAttriviewByMode();
   }
 
   override onLoad() {

@@ -1,0 +1,6 @@
+import { TabHolder } from './tabHolder.ts';
+
+/** Holds the build cards that belong to one hero. */
+export class ExclusiveBuildCardCtrl extends TabHolder {
+  protected readonly prefab = 'prefabs/win/illustratedbook/exclusivebuildcardView';
+}

@@ -1,0 +1,6 @@
+import { TabHolder } from './tabHolder.ts';
+
+/** Holds what a hero is. */
+export class HeroAttributeViewCtrl extends TabHolder {
+  protected readonly prefab = 'prefabs/win/illustratedbook/heroAttributeView';
+}
