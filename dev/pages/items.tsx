@@ -1,5 +1,5 @@
 import { type Children, Component, instantiate, Layout, type Node, ref, Widget } from '#engine';
-import { Backdrop, colors, Price, QuestStrip, Text, UserHead } from '#kit';
+import { Backdrop, colors, Price, QuestStrip, StruckPrice, Text, UserHead } from '#kit';
 import { gameconf, gamedef } from '#proto';
 import { ItemDataMgr } from '#src/data/config/itemDataMgr.ts';
 import { QuestDataMgr } from '#src/data/config/questDataMgr.ts';
@@ -10,6 +10,7 @@ import { BannerItemType } from '#src/shell/gameEnum.ts';
 import { CurrencyView } from '#src/ui/banner/currencyView.ts';
 import { ItemComp } from '#src/ui/items/itemComp.ts';
 import { lookOf } from '#src/ui/items/itemLook.ts';
+import { PriceComp } from '#src/ui/items/priceComp.ts';
 import { PriceViewComp } from '#src/ui/items/priceViewComp.ts';
 import { QuestRewards } from '#src/ui/items/questRewards.ts';
 import { UserHeadComp } from '#src/ui/player/userHeadComp.ts';
@@ -66,6 +67,7 @@ class Sheet extends Component {
       { itemId: STONE, price: 5 },
       { currencyType: CURTDiamond, price: 100 },
     ];
+    Object.assign(below(PriceComp)[0], { currencyType: CURTDiamond, price: 16888 });
     for (const [i, price] of below(PriceViewComp).entries()) Object.assign(price, prices[i]);
   }
 }
@@ -123,6 +125,7 @@ function items() {
         <Price />
         <Price showOwnCount />
         <Price showOwnCount />
+        <StruckPrice />
       </Row>
     </node>
   );

@@ -32,6 +32,7 @@ export { Press, type PressProps } from './press.tsx';
 export * from './redDot.tsx';
 export * from './scrollList.tsx';
 export * from './spellLine.tsx';
+export * from './struck.tsx';
 export * from './tabs.tsx';
 export * from './text.tsx';
 export * from './tip.tsx';

@@ -1,0 +1,19 @@
+import { assets, Component, type Graphics, type Label, type Sprite } from '#engine';
+import type { gameconf } from '#proto';
+import { ViewUtil } from '#src/shell/view/viewUtil.ts';
+import { strike } from './strike.ts';
+
+/** What a good would cost without its discount: struck through. */
+export class PriceComp extends Component {
+  iconCurrency!: Sprite;
+  priceLabel!: Label;
+  labelGraphics!: Graphics;
+
+  set currencyType(type: gameconf.CurrencyType) {
+    this.iconCurrency.picture = assets.get(ViewUtil.getCurrencyIconPath(type), 'picture');
+  }
+  set price(price: number) {
+    this.priceLabel.text = String(price);
+    strike(this.labelGraphics, this.priceLabel);
+  }
+}
