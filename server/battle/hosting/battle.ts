@@ -25,6 +25,8 @@ const NOT_YOUR_ROLE = 900001;
 const GRACE = { wait: 5, heroPick: 10 };
 /** The heroes' entry, behind which the first question waits in a client. */
 const ENTRY_SECONDS = 3;
+/** So much longer a robot takes to choose while somebody watches him, who has something to read meanwhile. */
+const WATCHED_PICK = 4;
 const BROKEN_OFF: Ending = { winners: [], statistics: {} };
 
 /** A match at a table: connects its rules with the players' connections, the clock and the robots. */
@@ -130,7 +132,7 @@ export class Battle {
     const told = this.match.resume(one.roleId);
     // A pick window has to be open to hear who has chosen.
     const heroes = told.findIndex(({ name }) => name === 'CNotifySetHero');
-    if (this.isPicking) told.splice(heroes < 0 ? told.length : heroes, 0, ...this.pick.questions());
+    if (this.isPicking) told.splice(heroes < 0 ? told.length : heroes, 0, ...this.pick.questionsFor(one));
     for (const { name, fields } of [...told, ...this.attendance.absences()]) session.send(name, fields);
     session.send('CNotifyTableDataRecoverFinished');
     this.step([]);
@@ -159,7 +161,7 @@ export class Battle {
   // The course of the match
 
   private get isPicking(): boolean {
-    return this.pick.undecided.length > 0;
+    return this.pick.isOpen;
   }
 
   private get awaited(): Contestant[] {
@@ -178,7 +180,7 @@ export class Battle {
   private setHero(one: Contestant, answer?: Messages['CReqSelectHero']): Told[] {
     one.choice = this.pick.choiceOf(one, answer);
     const told = this.match.setHero(one.roleId, one.choice);
-    if (this.isPicking) return told;
+    if (this.isPicking) return [...told, ...this.pick.goOn()];
     const opening = this.match.start();
     this.firstWaitId = this.match.waiting?.id;
     return [...told, ...opening];
@@ -221,10 +223,13 @@ export class Battle {
     this.appointments.push(clock.at(deadline, () => this.stepByClock(() => this.timeUp())));
     // Robots pick their heroes last: a person, who is always slower, would otherwise never see anybody choosing.
     if (this.isPicking && this.awaited.some((one) => !one.isPlayedByRobot)) return;
+    const slowness = this.isPicking && this.pick.isWatched ? WATCHED_PICK : 1;
     for (const one of this.awaited) {
       const delay = one.isPlayedByRobot ? robotDelay(this.world) : undefined;
       if (delay !== undefined)
-        this.appointments.push(clock.after(delay + entry, () => this.stepByClock(() => this.robotMove(one))));
+        this.appointments.push(
+          clock.after(delay * slowness + entry, () => this.stepByClock(() => this.robotMove(one))),
+        );
     }
   }
 

@@ -1,6 +1,8 @@
 import type { ModeConf } from '#src/data/config/sheets/mode.ts';
+import { refuse } from '../../feature.ts';
 import type { Messages } from '../../messages.ts';
 import type { World } from '../../world.ts';
+import { REFUSED } from '../conf.ts';
 import type { HeroChoice, Match, Told } from '../match.ts';
 import { modeOf } from '../modes/index.ts';
 import type { Contestant } from './contestant.ts';
@@ -8,13 +10,17 @@ import { chosenFor, chosenFrom, type HeroOffer, ladderOffer, listedHeroes, offer
 import type { BattleSetup } from './setup.ts';
 import { maySwap } from './swap.ts';
 
-/** The question for the heroes of one game, which all are asked at once. */
+/** The question for the heroes of one game. */
 export class HeroPick {
   readonly game: number;
-  readonly endsAt: number;
+  /** When those who are asked now have to be done. */
+  endsAt = 0;
   /** Those whose heroes are set without a question. */
   readonly unasked: Contestant[];
   private readonly offers = new Map<Contestant, HeroOffer>();
+  /** Who is asked, one group after the other. */
+  private readonly groups: Contestant[][];
+  private group = 0;
 
   constructor(
     private readonly world: World,
@@ -24,19 +30,43 @@ export class HeroPick {
     private readonly setup: BattleSetup,
   ) {
     this.game = match.game;
-    this.endsAt = world.clock.now + (setup.pickSeconds ?? mode.SelectHeroWaitTime ?? 0);
     for (const one of contestants) one.choice = undefined;
     const choosing = contestants.filter((one) => !this.namedHero(one) && !one.fixedChoice);
     for (const one of choosing) {
       const isOffered = (heroId: number) => match.offers(one.roleId, heroId);
       this.offers.set(one, ladderOffer(mode, one.account, isOffered) ?? offerFor(world, one.account, isOffered));
     }
-    const asked = modeOf(mode.ModeId).hasNoPick ? [] : choosing;
+    const { hasNoPick, choosesFirst } = modeOf(mode.ModeId);
+    const asked = hasNoPick ? [] : choosing;
     this.unasked = contestants.filter((one) => !asked.includes(one));
+    this.groups = [true, false]
+      .map((isFirst) => asked.filter(({ role }) => !!choosesFirst?.(role) === isFirst))
+      .filter((group) => group.length);
+    this.setDeadline();
   }
 
+  private setDeadline() {
+    this.endsAt = this.world.clock.now + (this.setup.pickSeconds ?? this.mode.SelectHeroWaitTime ?? 0);
+  }
+
+  get isOpen(): boolean {
+    return this.contestants.some((one) => !one.choice);
+  }
+  /** Those who owe an answer. */
   get undecided(): Contestant[] {
-    return this.contestants.filter((one) => !one.choice);
+    return this.groups[this.group]?.filter((one) => !one.choice) ?? [];
+  }
+  /** Whether somebody who is asked later looks on. */
+  get isWatched(): boolean {
+    return this.groups.slice(this.group + 1).some((group) => group.some((one) => !one.isPlayedByRobot));
+  }
+
+  /** The questions for the next group, once this one is done. */
+  goOn(): Told[] {
+    if (this.undecided.length || !this.groups[this.group + 1]) return [];
+    this.group++;
+    this.setDeadline();
+    return this.questions();
   }
 
   /** The setup names the heroes of the first game only. */
@@ -45,22 +75,36 @@ export class HeroPick {
   }
 
   /** With the time that is left. */
-  questions(): Told[] {
+  questions(asked = this.groups[this.group] ?? []): Told[] {
     const all = this.contestants.map((one) => one.roleId);
     const { isPickSecret } = modeOf(this.mode.ModeId);
     const wait_time = Math.max(0, this.endsAt - this.world.clock.now);
-    const asked = [...this.offers].filter(([one]) => !this.unasked.includes(one));
-    return asked.map(([{ roleId }, { heroIds, decks }]) => ({
-      to: isPickSecret ? [roleId] : all,
-      name: 'CAskSelectHero',
-      fields: { role_id: roleId, wait_time, heroes: heroIds.map((id) => ({ id })), decks },
-    }));
+    return asked.map((one) => {
+      const { heroIds, decks } = this.offerOf(one);
+      return {
+        to: isPickSecret ? [one.roleId] : all,
+        name: 'CAskSelectHero',
+        fields: { role_id: one.roleId, wait_time, heroes: heroIds.map((id) => ({ id })), decks },
+      };
+    });
+  }
+
+  /** For who comes back. If his own was asked before the others', he still needs it to see that he waits for them. */
+  questionsFor(viewer: Contestant): Told[] {
+    const isDone = this.groups.slice(0, this.group).some((group) => group.includes(viewer));
+    const open = this.questions().filter(({ to }) => to.includes(viewer.roleId));
+    return isDone ? [...open, ...this.questions([viewer])] : open;
+  }
+
+  private offerOf(one: Contestant): HeroOffer {
+    return this.offers.get(one) ?? { heroIds: [], decks: [] };
   }
 
   /** What an answer chooses, or without one the server. */
   choiceOf(one: Contestant, answer?: Messages['CReqSelectHero']): HeroChoice {
+    if (answer && !this.undecided.includes(one)) refuse(REFUSED.notNow);
     const { account, seat, fixedChoice } = one;
-    const offer = this.offers.get(one) ?? { heroIds: [], decks: [] };
+    const offer = this.offerOf(one);
     const named = this.namedHero(one);
     const choice = answer
       ? chosenFrom(offer, account, answer.hero_id, answer.deck_id)

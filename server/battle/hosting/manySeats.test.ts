@@ -8,7 +8,7 @@ import { cardOf } from '../testing.ts';
 import { Battle } from './battle.ts';
 
 const { GRTWin, GRTLose } = gameconf.GameResultType;
-const [PAIRS, PAIRS_ROOM, IDENTITY_ROOM, RAGE] = [7, 12, 13, 100007];
+const [PAIRS, PAIRS_ROOM, IDENTITY, IDENTITY_ROOM, RAGE] = [7, 12, 8, 13, 100007];
 
 async function signedIn() {
   const log = vi.fn((_: string, error: unknown) => expect.soft(error).toBeUndefined());
@@ -23,7 +23,7 @@ test("a room's gaps are closed, and nobody gets a hero that another has", async 
   for (const seat of [8, 3, 5, 6]) room.addRobot(newRobot(world), seat);
   room.enter(account);
   const { contestants } = Battle.start(world, room);
-  world.clock.advance(40);
+  world.clock.advance(90);
   const seats = contestants.map(({ seat, userId }) => `${room.player(userId)?.seat} → ${seat}`);
   expect(seats).toEqual(['1 → 1', '3 → 2', '5 → 3', '6 → 4', '8 → 5']);
   expect(new Set(contestants.map(({ choice }) => choice?.heroId)).size).toBe(5);
@@ -45,6 +45,30 @@ test.each([
     return contestants.find((one) => one !== own && one.role.side === own?.role.side)?.userId;
   });
   expect(new Set(partners).size).toBe(count);
+});
+
+test('the kings choose their heroes before the others are asked, who look on', async () => {
+  const { server, player, world, account } = await signedIn();
+  const guardian = { figure: [2, 1, 3], seats: 5, heroes: [0, 2] };
+  const { match } = server.startBattle('normal', IDENTITY, guardian);
+  const askedIn = (heard: TestPlayer) =>
+    heard.heard.flatMap(({ name, message }) =>
+      name === 'CAskSelectHero' && 'role_id' in message ? message.role_id : [],
+    );
+  await player.catchUp();
+  expect(askedIn(player)).toEqual([103]);
+  const choice = { src_role_id: 101, hero_id: 5, deck_id: 1 };
+  expect((await player.ask('CReqSelectHero', choice)).error_code).toBe(900000);
+
+  world.clock.advance(8);
+  player.close();
+  await expect.poll(() => account.session).toBeUndefined();
+  const back = await TestPlayer.signIn(server, 'normal');
+  back.send('CReqReconnect', { reconnect: true });
+  await back.hear('CNotifyTableDataRecoverFinished');
+  expect(askedIn(back).sort()).toEqual([101, 104, 105]);
+  world.clock.advance(40);
+  expect(match.waiting).toBeDefined();
 });
 
 test('partners share their result', async () => {

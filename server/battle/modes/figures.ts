@@ -1,6 +1,6 @@
 // The figures of the identity mode: who gets which, who knows it, and what a robot concludes about the others.
 
-import type { Seat } from '../match.ts';
+import type { RoleFacts, Seat } from '../match.ts';
 import { figureNotice } from '../setup.ts';
 import type { Battle, Role, Said } from '../state.ts';
 import type { Regard, Seating } from './mode.ts';
@@ -14,7 +14,7 @@ export const CAMPS = [
   { king: demonKing, guard: demonGuard, spellId: 200097 },
 ];
 const campOf = (figure: number) => CAMPS.find(({ king, guard }) => figure === king || figure === guard);
-export const campLedBy = (role: Role) => CAMPS.find(({ king }) => role.figure === king);
+export const campLedBy = (role: RoleFacts) => CAMPS.find(({ king }) => role.figure === king);
 
 /** The camps are of one size, and one or two stand alone. */
 function figuresFor(players: number): number[] {

@@ -27,8 +27,7 @@ type Camp = (typeof CAMPS)[number];
 export const identity: Mode = {
   seat: dealFigures,
   first: (battle) => battle.roles.find((role) => role.figure === FIGURE.godKing),
-  // A king's question would open the window in which the others wait for him, which isn't built yet.
-  isPickSecret: true,
+  choosesFirst: (role) => !!campLedBy(role),
   heroSet(_, role) {
     const camp = campLedBy(role);
     if (camp) role.spellIds.push(camp.spellId);

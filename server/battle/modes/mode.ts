@@ -1,5 +1,5 @@
 import type { BattleSetup } from '../hosting/setup.ts';
-import type { Move, Seat } from '../match.ts';
+import type { Move, RoleFacts, Seat } from '../match.ts';
 import type { Flow } from '../questions.ts';
 import type { Battle, Role, Said } from '../state.ts';
 
@@ -29,6 +29,8 @@ export type Mode = {
   first?(battle: Battle): Role | undefined;
   /** Whether that hero may be offered to a role; else all may. */
   offers?(role: Role, heroId: number): boolean;
+  /** Whether a role chooses his hero before the others are asked for theirs; else all choose at once. */
+  choosesFirst?(role: RoleFacts): boolean;
   /** The client has no pick window for it yet, so the server chooses everybody's hero. */
   hasNoPick?: boolean;
   /** Each hears only his own question for a hero; else everybody hears all. */
