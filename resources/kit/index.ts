@@ -37,4 +37,5 @@ export * from './tabs.tsx';
 export * from './text.tsx';
 export * from './tip.tsx';
 export * from './versusCard.tsx';
+export * from './vip.tsx';
 export * from './window.tsx';

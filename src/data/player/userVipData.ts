@@ -57,9 +57,9 @@ export class UserVipData {
   updateVipInfo(info: gamedef.VipInfo | undefined) {
     this.vipInfo = gamedef.VipInfo.create(info);
   }
-  /** The table begins with level 1, and during a reconnect there is no record. */
-  private get level(): number {
-    return this.vipInfo?.level ?? 1;
+  /** The table begins with level 1. An empty record has 0, and during a reconnect there is none. */
+  get level(): number {
+    return this.vipInfo?.level || 1;
   }
   get isActiveVip(): boolean {
     return !!this.vipInfo?.active_time;

@@ -25,7 +25,7 @@ function CNotifyUpdateVipInfo({ level, exp, active_time, first_active_time }: cm
   Object.assign(held, { level, exp, active_time, first_active_time });
   if (level > oldLevel) {
     vipData.vipUpgradeInfo = { oldLevel, newLevel: level };
-    // After a battle the lobby shows the rise, after a draw its window does.
+    // A draw's window shows the rise at its end, also one that a battle has held back.
     const isBusy =
       GameCore.isInGame || WinMgr.isPopWin(WinMgr.GET_DRAWITEM) || WinMgr.isPopWin(WinMgr.HeroSpiritDrawWin);
     if (!isBusy) WinMgr.showWinInQueue(WinMgr.vipUpgradeWin, WinMgr.None);

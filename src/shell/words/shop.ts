@@ -61,6 +61,8 @@ export const shop = {
   vip10: '天帝',
   vip11: '神皇',
   vip12: '天尊',
+  vip_noReward: '敬请期待',
+  vip_guide: '提升神力等级',
   btl_getAll: '一键领取',
   DrawCardWin: '返回',
   DrawCardWin1: '再抽十次',

@@ -28,6 +28,8 @@ import type { PhoneLoginWin } from '#src/windows/login/phoneLoginWin.ts';
 import type { PrivacyWin } from '#src/windows/login/privacyWin.ts';
 import type { LevelOpenFuncWin } from '#src/windows/profile/levelOpenFuncWin.ts';
 import type { LevelUpgradeWin } from '#src/windows/profile/levelUpgradeWin.ts';
+import type { VipGuildView } from '#src/windows/recharge/vipGuildView.ts';
+import type { VipUpgradeWin } from '#src/windows/recharge/vipUpgradeWin.ts';
 import type { ChestWin } from '#src/windows/reward/chestWin.ts';
 import type { GetItemWin } from '#src/windows/reward/getItemWin.ts';
 import type { NewGetWin } from '#src/windows/reward/newGetWin.ts';
@@ -90,6 +92,8 @@ export type WindowTypes = {
   [WindowPaths.ChestPreviewWin]: ChestWin;
   [WindowPaths.USE_ITEM]: ItemUseWin;
   [WindowPaths.ItemInfoWin]: ItemInfoWin;
+  [WindowPaths.vipGuildView]: VipGuildView;
+  [WindowPaths.vipUpgradeWin]: VipUpgradeWin;
   /** Not built yet; its openers already name the adventure's map. */
   [WindowPaths.QUICKBUY]: BaseWindow & { mapId: number };
 };

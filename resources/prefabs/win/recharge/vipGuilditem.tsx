@@ -1,0 +1,20 @@
+import { call, Node, RichText, ref } from '#engine';
+import { colors, ListRow, SmallButton } from '#kit';
+import { words_ch } from '#src/shell/words.ts';
+import { VipGuildComp } from '#src/windows/recharge/vipGuildComp.ts';
+
+export default () => {
+  const row = ref(VipGuildComp);
+  const parts = { text: ref(RichText), button: ref(Node) };
+  return (
+    <ListRow name="vipGuilditem" width={840} height={76}>
+      <VipGuildComp ref={row} {...parts} />
+      <node x={-396} anchorX={0}>
+        <RichText ref={parts.text} size={22} lineHeight={30} maxWidth={640} color={colors.text} />
+      </node>
+      <node ref={parts.button} x={336} width={120} height={44}>
+        <SmallButton name="goto" label={words_ch.goto} onClick={call(row, 'clickBtn')} />
+      </node>
+    </ListRow>
+  );
+};

@@ -1,0 +1,107 @@
+import { Component, type Label, type Node } from '#engine';
+import { gamedef, ProtoBufId } from '#proto';
+import { ItemDataMgr } from '#src/data/config/itemDataMgr.ts';
+import type { ItemPack } from '#src/data/config/sheets/sheet.ts';
+import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
+import { OneRequest } from '#src/net/oneRequest.ts';
+import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
+import { VipRewardType } from '#src/shell/gameEnum.ts';
+import { StringUtils } from '#src/shell/stringUtils.ts';
+import { ViewUtil } from '#src/shell/view/viewUtil.ts';
+import { words_ch } from '#src/shell/words.ts';
+import type { CommonBtn } from '#src/ui/controls/commonBtn.ts';
+import { ItemComp } from '#src/ui/items/itemComp.ts';
+import type { ListViewCtrl } from '#src/ui/lists/listViewCtrl.ts';
+import { WinMgr } from '#src/ui/window/winMgr.ts';
+import { vipNameOf } from './privileges.ts';
+
+const { QUEST_STATUS_INCOMPLETE } = gamedef.QuestStatus;
+const ITEM_SCALE = 0.9;
+
+const LOOKS = {
+  [VipRewardType.Week]: { title: words_ch.vip_weekreward, button: words_ch.btl_getAll },
+  [VipRewardType.Exclusive]: { title: words_ch.vip_zuanshureward, button: words_ch.btl_getReward },
+};
+
+type ButtonState = { isShown: boolean; isUsable: boolean };
+
+function weeklyState(questId: number): ButtonState {
+  const { questData } = UserDataMgr;
+  const quest = questData.getQuestById(questId);
+  if (quest?.status === QUEST_STATUS_INCOMPLETE) return { isShown: false, isUsable: false };
+  return { isShown: true, isUsable: quest ? questData.questIsComplete(questId) : !questData.questIsRewarded(questId) };
+}
+
+function exclusiveState(level: number): ButtonState {
+  const { vipData } = UserDataMgr;
+  return { isShown: vipData.isVip(level), isUsable: !vipData.isGotReward(level) };
+}
+
+/** The weekly gift of a VIP level, or the one that comes with it once. */
+export class VipRewardComp extends Component {
+  title!: Label;
+  ctrl!: ListViewCtrl;
+  button!: CommonBtn;
+
+  private kind = VipRewardType.Week;
+  private level = 1;
+  private noFlag: Node | undefined;
+  private readonly weekly = new OneRequest(ProtoBufId.CMSG_CNOTIFYUPDATEREWARDEDQUESTDATA);
+  private readonly exclusive = new OneRequest(ProtoBufId.CMSG_CRESPGETVIPREWARD);
+
+  init(kind: VipRewardType.Week | VipRewardType.Exclusive, level: number) {
+    this.kind = kind;
+    this.level = level;
+    const isWeekly = kind === VipRewardType.Week;
+    const { vipData } = UserDataMgr;
+    const quest = vipData.getQuestConfig(level);
+    const rewards = (isWeekly ? quest?.Reward : vipData.getReward(level)) ?? [];
+    this.title.text = StringUtils.Format(LOOKS[kind].title, vipNameOf(level));
+    this.button.labelstring = LOOKS[kind].button;
+    this.showItems(rewards);
+    this.setButton(isWeekly ? weeklyState(quest?.QuestId ?? 0) : exclusiveState(level));
+    if (!rewards.length) this.button.node.active = false;
+  }
+
+  /** In the announcement of a level the button leads to where its gift is claimed, if it can be. */
+  setBtnPostion(kind: VipRewardType.goto | VipRewardType.active) {
+    this.kind = kind;
+    this.button.node.active = kind === VipRewardType.goto;
+    this.button.labelstring = kind === VipRewardType.goto ? words_ch.vip_goto : words_ch.vip_active;
+  }
+
+  onClickGetReward() {
+    const { instance } = WebSocketMgr;
+    if (this.kind === VipRewardType.Week) {
+      // The gifts of all levels at once.
+      const ids = UserDataMgr.questData.vipCompleteIds;
+      if (ids.length) this.weekly.send(() => instance.ReqQuestsReward(ids));
+    } else if (this.kind === VipRewardType.Exclusive) {
+      this.exclusive.send(() => instance.ReqGetVipReward(this.level));
+    } else {
+      UserDataMgr.vipData.vipUpgradeInfo = undefined;
+      WinMgr.closeWin(WinMgr.lastPopup);
+      WinMgr.showWin(WinMgr.RECHARGE, WinMgr.Hide, 2);
+    }
+  }
+
+  private setButton({ isShown, isUsable }: ButtonState) {
+    this.button.node.active = isShown;
+    this.button.interactable = isUsable;
+  }
+
+  private showItems(rewards: readonly ItemPack[]) {
+    this.ctrl.removeAllItems();
+    for (const pack of rewards) {
+      const view = ViewUtil.createItem()?.component(ItemComp);
+      if (!view) continue;
+      view.enableTips = true;
+      view.item = ItemDataMgr.createItemData(pack);
+      view.node.setScale(ITEM_SCALE);
+      this.ctrl.addItem(view.node);
+    }
+    this.ctrl.resizeContent();
+    if (!rewards.length) this.noFlag ??= ViewUtil.addNoFlag(words_ch.vip_noReward, this.node);
+    if (this.noFlag) this.noFlag.active = !rewards.length;
+  }
+}
