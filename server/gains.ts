@@ -5,6 +5,7 @@ import type { ItemPack } from '#src/data/config/sheets/sheet.ts';
 import type { Account, UserData } from './account.ts';
 import { refuse } from './feature.ts';
 import { collected, composablesOf, inBag, itemRow, type Possession, permanent, receive } from './possessions.ts';
+import { countVipLevel } from './quests.ts';
 import type { World } from './world.ts';
 
 const { CurrencyType, ItemType } = gameconf;
@@ -60,14 +61,14 @@ export function gain(
   const { exp, level } = data.user;
   if (exp !== expBefore)
     session?.send('CNotifyUpdateExp', { why: change_reason, total_exp: exp, change_exp: exp - expBefore, level });
-  tellRecords(account, changed);
+  tellRecords(world, account, changed);
   const totals = data.items.filter((item) => changed.has(item));
   session?.send('CNotifyGetItems', { change_reason, get_items, replace_items, items: totals, buy_param });
 }
 
 /** Gives a hero, skin or build card that his client presents by itself: only its record is told. */
 export function gainQuietly(world: World, account: Account, itemId: number, count = 1) {
-  tellRecords(account, new Set(receive(account.data, { Id: itemId, Count: count }, world.clock.now)));
+  tellRecords(world, account, new Set(receive(account.data, { Id: itemId, Count: count }, world.clock.now)));
 }
 
 /** The VIP experience of a draw or a payment. It comes last, as the news of a new level would cover what was gained. */
@@ -85,7 +86,9 @@ function piecesFor({ ItemType: type, EffectId, ValidTime }: ItemConf): ItemPack 
   return { Id, Count: Math.ceil(Count * DUPLICATE_SHARE) };
 }
 
-function tellRecords({ data, session }: Account, changed: ReadonlySet<Possession>) {
+function tellRecords(world: World, account: Account, changed: ReadonlySet<Possession>) {
+  const { data, session } = account;
+  if (changed.has(data.vip_info)) countVipLevel(world, account);
   if (!session) return;
   const among = <Record extends Possession>(list: Record[]) => list.filter((record) => changed.has(record));
   const [hero, skins, build_cards] = [among(data.heros), among(data.skins), among(data.build_cards)];

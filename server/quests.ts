@@ -1,23 +1,14 @@
-// The course of a player's quests: what moves them, and what their rewards do. Every feature moves them through here.
+// The course of a player's quests. Every feature moves them through here.
 import { gameconf, gamedef } from '#proto';
-import type { QuestConditionConf, QuestConf } from '#src/data/config/sheets/quest.ts';
 import type { Account, UserData } from './account.ts';
-import { refuse } from './feature.ts';
-import { gain } from './gains.ts';
 import { rows } from './tables.ts';
 import type { World } from './world.ts';
 
-const { QuestConditionType: Condition } = gameconf;
+const { QCTReachVIPLevel } = gameconf.QuestConditionType;
 const { QUEST_STATUS_INCOMPLETE: INCOMPLETE, QUEST_STATUS_COMPLETE: COMPLETE } = gamedef.QuestStatus;
 
-const NO_SUCH_QUEST = 10450;
-const NOT_COMPLETE = 10451;
-const REWARD_TAKEN = 10452;
-
-export const questRow = (id: number): QuestConf | undefined =>
-  rows('quest', 'QuestConf').find((row) => row.QuestId === id);
-const conditionsOf = (id: number) => rows('quest', 'QuestConditionConf').filter((row) => row.QuestId === id);
-const questOf = (data: UserData, id: number) => data.quests.find((quest) => quest.quest_id === id);
+export const conditionsOf = (id: number) => rows('quest', 'QuestConditionConf').filter((row) => row.QuestId === id);
+export const questOf = (data: UserData, id: number) => data.quests.find((quest) => quest.quest_id === id);
 
 /** Sets how far the player has come with a quest, and completes it at its goal. Nothing happens once it is complete. */
 export function setQuestProgress(world: World, { data, session }: Account, questId: number, count: number) {
@@ -48,7 +39,7 @@ export function renewQuests(world: World, { data, session }: Account, questIds: 
   for (const id of questIds) offer(world, { data, session }, id, isComplete);
 }
 
-function offer(
+export function offer(
   world: World,
   { data, session }: Pick<Account, 'data' | 'session'>,
   quest_id: number,
@@ -68,43 +59,10 @@ function offer(
   session?.send('CNotifyUpdateQuestData', { quest_datas: quest });
 }
 
-/** Hands out the reward of a complete quest; one that can be done again is then offered again. */
-export function claimQuest(world: World, account: Account, questId: number) {
-  const { data, session } = account;
-  const quest = questOf(data, questId);
-  const held = data.rewarded_quests.find((rewarded) => rewarded.quest_id === questId);
-  const row = questRow(questId) ?? refuse(NO_SUCH_QUEST);
-  if (!quest) refuse(held ? REWARD_TAKEN : NO_SUCH_QUEST);
-  if (quest.status !== COMPLETE && !isBookFull(data, questId)) refuse(NOT_COMPLETE);
-
-  const { now } = world.clock;
-  const rewarded = held ?? gamedef.RewardedQuest.create({ quest_id: questId, first_rewarded_time: now });
-  rewarded.rewarded_count++;
-  rewarded.last_rewarded_time = now;
-  data.quests.splice(data.quests.indexOf(quest), 1);
-  if (!held) data.rewarded_quests.push(rewarded);
-  session?.send('CNotifyRemoveQuest', { quests: [questId] });
-  session?.send('CNotifyUpdateRewardedQuestData', { datas: rewarded });
-  gain(world, account, row.Reward ?? [], gamedef.ItemChangeReason.ICR_QUEST_REWARD);
-  if (rewarded.rewarded_count < (row.MaxCompleteCount ?? 1)) offer(world, account, questId);
-}
-
-/** The clients count how much of a book is owned, so a claim is held against that. */
-function isBookFull(data: UserData, questId: number): boolean {
-  const conditions = conditionsOf(questId);
-  return conditions.length > 0 && conditions.every((condition) => ownedOfBook(data, condition) >= condition.Count);
-}
-
-function ownedOfBook(data: UserData, { ConditionType, Param = [] }: QuestConditionConf): number {
-  const hasHero = (id: number) => data.heros.some((hero) => hero.hero_id === id);
-  // A hero's first look comes with him.
-  const hasSkin = (id: number) =>
-    data.skins.some((skin) => skin.skin_id === id) ||
-    rows('heroes', 'HeroCardConf').some((hero) => hero.OriginSkin === id && hasHero(hero.Id));
-  const inBook = <Book extends { Id: number }>(books: Book[]) => books.find(({ Id }) => Id === Param[0]);
-  if (ConditionType === Condition.QCTHeroCollection)
-    return inBook(rows('heroes', 'HeroCollectionConf'))?.HeroIds?.filter(hasHero).length ?? 0;
-  if (ConditionType === Condition.QCTSkinCollection)
-    return inBook(rows('hero_skin', 'HeroSkinCollectionConf'))?.SkinIds?.filter(hasSkin).length ?? 0;
-  return 0;
+/** The VIP level moves the weekly gifts, once the VIP is active. */
+export function countVipLevel(world: World, account: Account) {
+  const { level, active_time } = account.data.vip_info;
+  if (!active_time) return;
+  for (const { ConditionType, QuestId } of rows('quest', 'QuestConditionConf'))
+    if (ConditionType === QCTReachVIPLevel) setQuestProgress(world, account, QuestId, level);
 }

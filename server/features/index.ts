@@ -18,6 +18,7 @@ import { shop } from './shop.ts';
 import { social } from './social.ts';
 import { table } from './table.ts';
 import { team } from './team.ts';
+import { vip } from './vip.ts';
 import { workshop } from './workshop.ts';
 
 /** Every feature that is built; a request that none of them handles is answered with an error. */
@@ -31,6 +32,7 @@ export const features: readonly Feature[] = [
   team,
   items,
   quests,
+  vip,
   compose,
   deck,
   battle,
