@@ -27,6 +27,12 @@ export type Account = {
   readonly mails: gamedef.Mail[];
   /** The ids of his friends. */
   readonly friends: number[];
+  /** Everything that he has paid for with real money, oldest first. */
+  readonly payments: { goodId: number; count: number; fen: number; time: number }[];
+  /** He has an order for which he hasn't paid yet. */
+  isPaying: boolean;
+  /** The shops whose goods are his own. */
+  readonly personalShops: gamedef.PersonalShop[];
   /** The midnight that ends the last day for which he has been renewed. */
   dayEnd: number;
   /** The connection on which the player is signed in. */
@@ -53,6 +59,9 @@ export function newAccount(world: World, name: string, userId: number, profile: 
     gameRecords: [],
     mails: [],
     friends: [],
+    payments: [],
+    isPaying: false,
+    personalShops: [],
     dayEnd: world.clock.nextMidnight,
     session: undefined,
   };

@@ -9,7 +9,7 @@ import type { World } from './world.ts';
 const { CurrencyType, HeroForceType, ItemType, LadderType } = gameconf;
 
 export const LAST_GUIDE = 9;
-const AGE = 20;
+const USUAL_AGE = 20;
 const FREE_DECK_SLOTS = 5;
 const LADDER_TYPES = [LadderType.LT1V1, LadderType.LT2V2, LadderType.TTRTFactionBattle];
 const FORCES = [
@@ -60,7 +60,7 @@ export function profileOf(account: string): Profile | undefined {
 
 /** What a new account has of the things that all features share: name, level, money, collection and bag. */
 export function startingData(world: World, profile: Profile, userId: number): UserData {
-  const data = bareData(world.clock.now, userId);
+  const data = bareData(world, userId);
   if (profile === 0) return data;
   giveIdentity(world, data);
   if (typeof profile === 'number') giveGuideRewards(data, profile, world.clock.now);
@@ -69,7 +69,8 @@ export function startingData(world: World, profile: Profile, userId: number): Us
 }
 
 /** What every account has from its first second; later messages only change these records. */
-function bareData(now: number, user_id: number): UserData {
+function bareData(world: World, user_id: number): UserData {
+  const { now } = world.clock;
   const isNow = runsAt(now);
   const seasons = rows('mode', 'LadderSeasonConf').filter(isNow);
   const quests = rows('quest', 'QuestConf').filter((row) => row.IsAutoAccept);
@@ -79,7 +80,7 @@ function bareData(now: number, user_id: number): UserData {
       level: 1,
       currency: { [CurrencyType.CURTDiamond]: 0, [CurrencyType.CURTGold]: 0 },
       avatar_data: {},
-      age: AGE,
+      age: world.options.age ?? USUAL_AGE,
       pay_record: {},
     },
     deck_data: { decks: [{ id: 1, is_common: true, create_time: now }], max_deck_count: 1 + FREE_DECK_SLOTS },

@@ -20,6 +20,8 @@ export type WorldOptions = {
   timeStands?: boolean;
   /** New accounts have yet to give their real name. */
   askRealName?: boolean;
+  /** How old the players are, in years; else they are of age. */
+  age?: number;
   /** Players are under age: this many seconds after a sign-in they are logged out for good. */
   underAge?: number;
   /** A connection breaks off this many seconds after its sign-in. */
@@ -48,6 +50,8 @@ export class World {
   readonly teams = new Map<number, Team>();
   /** Who waits for a match, in the order of their coming. */
   readonly queue = new Set<Search>();
+  /** How much of each sale's stock is gone. */
+  readonly soldStock = new Map<number, number>();
   nextTeamId = 1;
   nextRobotId = FIRST_ROBOT_ID;
   nextGameId = FIRST_GAME_ID;

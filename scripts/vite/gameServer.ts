@@ -14,6 +14,7 @@ const READERS: { [Name in keyof Options]-?: (text: string) => Options[Name] } = 
   timeStands: () => true,
   delay: Number,
   askRealName: () => true,
+  age: Number,
   underAge: Number,
   dropAfter: Number,
   debugCommands: (text) => text !== 'false',

@@ -10,6 +10,7 @@ import { items } from './items.ts';
 import { login } from './login.ts';
 import { mail } from './mail.ts';
 import { matching } from './matching.ts';
+import { payment } from './payment.ts';
 import { profile } from './profile.ts';
 import { quests } from './quests.ts';
 import { reconnect } from './reconnect.ts';
@@ -43,6 +44,7 @@ export const features: readonly Feature[] = [
   recruit,
   matching,
   counters,
+  payment,
   shop,
   guild,
 ];

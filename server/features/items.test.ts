@@ -58,6 +58,7 @@ test('heads and borders are put on and off, and not used up', async () => {
 test('what cannot be used or sold is refused, and nothing changes', async () => {
   const { server, player } = await newPlayer();
   server.world.clock.advance(4 * 86400);
+  await player.catchUp();
   const cases = [
     ['CReqUseItem', 5, 1, 10351],
     ['CReqUseItem', GIFT, 0, 1001],

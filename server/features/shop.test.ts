@@ -60,3 +60,22 @@ test("a day's limit begins anew at midnight", async () => {
   clock.turnDay();
   expect(await buy()).toBe(0);
 });
+
+test('a purchase takes from the stock of a flash sale', async () => {
+  const { player } = await customer();
+  const sold = () => player.ask('CReqShopItemSellCount', { shop_item_ids: [251] });
+  expect((await sold()).datas).toEqual([
+    expect.objectContaining({ shop_item_id: 251, total_count: 999, sell_count: 0 }),
+  ]);
+  const order = { shop_id: 251, count: 1, price: 198, price_type: 1, currency_type: 1 };
+  expect((await player.ask('CReqBuyShopItem', order)).error_code).toBe(0);
+  expect((await sold()).datas).toMatchObject([{ sell_count: 1 }]);
+});
+
+test('the free gift is there every day', async () => {
+  const { player, clock } = await customer();
+  const claim = async () => (await player.ask('CReqQuestReward', { quest_id: 179 })).error_code;
+  expect([await claim(), await claim()]).toEqual([0, 10452]);
+  clock.turnDay();
+  expect(await claim()).toBe(0);
+});

@@ -1,0 +1,72 @@
+// What holds for every purchase, whether it costs gold, diamonds or real money.
+import { gameconf } from '#proto';
+import type { ItemPack } from '#src/data/config/sheets/sheet.ts';
+import type { ShopItemConf } from '#src/data/config/sheets/shop.ts';
+import type { Account } from '../account.ts';
+import { refuse } from '../feature.ts';
+import { times } from '../gains.ts';
+import { itemRow } from '../possessions.ts';
+import { moment, rows } from '../tables.ts';
+import type { World } from '../world.ts';
+import { checkOffered } from './dayOffer.ts';
+import { checkLimits } from './limits.ts';
+
+const { ItemType, ShopType } = gameconf;
+
+const NOT_OPEN_YET = 1003;
+const LEVEL_TOO_LOW = 1015;
+const NO_SUCH_GOOD = 10404;
+const WRONG_COUNT = 10405;
+const TOO_MANY_AT_ONCE = 10406;
+const WRONG_PRICE_TYPE = 10407;
+const WRONG_PRICE = 10408;
+const NOT_ON_SALE = 10411;
+
+const OPEN_SHOPS = [
+  ShopType.STNormal,
+  ShopType.STSpecialPrice,
+  ShopType.STSeckill,
+  ShopType.STDailySuperSpecialPrice,
+  ShopType.STSpecialPriceGift,
+  ShopType.STRecharge,
+];
+/** Nobody keeps these yet, so they would be lost. */
+const NOT_GIVEN_YET = [ItemType.ITWeekCard, ItemType.ITMonthCard];
+
+export type Purchase = {
+  goodId: number;
+  count: number;
+  /** For one piece, as the client has shown it. */
+  price: number;
+  priceType: gameconf.ShopBuyPriceType;
+  mapId: number;
+};
+
+/** The good of a purchase, if it can be had now, so often and at that price. Whether the player has the money is open. */
+export function checkPurchase(world: World, account: Account, purchase: Purchase): ShopItemConf {
+  const { goodId, count, price, priceType, mapId } = purchase;
+  const { now } = world.clock;
+  const good = rows('shop', 'ShopItemConf').find((row) => row.Id === goodId) ?? refuse(NO_SUCH_GOOD);
+  const isGiven = !good.ItemPack?.some(({ Id }) => NOT_GIVEN_YET.includes(itemRow(Id).ItemType));
+  if (!OPEN_SHOPS.includes(good.ShopType) || !isGiven || mapId) refuse(NOT_OPEN_YET);
+  if (!isWithin(now, good.SellStartTime, good.SellEndTime)) refuse(NOT_ON_SALE);
+  if (good.ShopType === ShopType.STDailySuperSpecialPrice) checkOffered(account, goodId);
+  if (!count) refuse(WRONG_COUNT);
+  if (good.MaxBuyCount && count > good.MaxBuyCount) refuse(TOO_MANY_AT_ONCE);
+  if (priceType !== good.ShopBuyPriceType) refuse(WRONG_PRICE_TYPE);
+  const isSpecial = good.SpecialPrice && isWithin(now, good.SpecialPriceStartTime, good.SpecialPriceEndTime);
+  if (price !== (isSpecial ? good.SpecialPrice : good.Price)) refuse(WRONG_PRICE);
+  checkLimits(world, account, good, count);
+  if (account.data.user.level < (good.MinLevelReq ?? 0)) refuse(LEVEL_TOO_LOW);
+  return good;
+}
+
+/** Both ends are outside, as the client has it. A period without a start or an end is open on that side. */
+const isWithin = (now: number, start?: string, end?: string) =>
+  (!start || moment(start) < now) && (!end || now < moment(end));
+
+/** What a purchase gives: with luck several times as much. */
+export function contentsOf(world: World, { ItemPack = [], ItemBonusMulti: bonus }: ShopItemConf, count: number) {
+  const isLucky = bonus && world.random() * 100 < bonus.Prob;
+  return times(ItemPack as ItemPack[], isLucky ? count * bonus.Multi : count);
+}
