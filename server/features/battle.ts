@@ -13,6 +13,10 @@ export const battle: Feature = {
   afterSignIn: grantWish,
 
   CReqSelectHero: (answer, session) => battleOf(session).selectHero(session, answer),
+  CReqPreSelectHero: (wish, session) =>
+    battleOf(session).consult(session, (partners, one) => partners.preSelect(one, wish)),
+  CReqSelectHeroRecommend: (advice, session) =>
+    battleOf(session).consult(session, (partners, one) => partners.recommend(one, advice)),
   CReqUseCard: (fields, session) => play(session, { name: 'CReqUseCard', fields }),
   CReqUseSpell: (fields, session) => play(session, { name: 'CReqUseSpell', fields }),
   CReqOperate: (fields, session) => play(session, { name: 'CReqOperate', fields }),

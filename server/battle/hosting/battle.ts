@@ -10,6 +10,7 @@ import { modeOf } from '../modes/index.ts';
 import { Attendance } from './attendance.ts';
 import { Contestant } from './contestant.ts';
 import { HeroPick } from './heroPick.ts';
+import type { Partners } from './partners.ts';
 import { announceRewards, type Ending, type Game, recordGame, resultsOf } from './results.ts';
 import { moveRobot, robotDelay } from './robots.ts';
 import { seatsOf } from './seating.ts';
@@ -25,8 +26,6 @@ const NOT_YOUR_ROLE = 900001;
 const GRACE = { wait: 5, heroPick: 10 };
 /** The heroes' entry, behind which the first question waits in a client. */
 const ENTRY_SECONDS = 3;
-/** So much longer a robot takes to choose while somebody watches him, who has something to read meanwhile. */
-const WATCHED_PICK = 4;
 const BROKEN_OFF: Ending = { winners: [], statistics: {} };
 
 /** A match at a table: connects its rules with the players' connections, the clock and the robots. */
@@ -88,6 +87,15 @@ export class Battle {
     if (told) this.step(told);
   }
 
+  /** What a partner wishes for, or recommends. It may come too late, which changes nothing. */
+  consult(session: Session, say: (partners: Partners, one: Contestant) => Told[]) {
+    const one = this.attendance.playedOn(session);
+    const { partners } = this.pick;
+    const told = partners && this.isPicking ? say(partners, one) : [];
+    session.answerNow(0);
+    if (told.length) this.step(told);
+  }
+
   move(session: Session, move: Move) {
     const one = this.attendance.playedOn(session);
     // Who has his hero may prepare a spell while the others still choose.
@@ -132,7 +140,7 @@ export class Battle {
     const told = this.match.resume(one.roleId);
     // A pick window has to be open to hear who has chosen.
     const heroes = told.findIndex(({ name }) => name === 'CNotifySetHero');
-    if (this.isPicking) told.splice(heroes < 0 ? told.length : heroes, 0, ...this.pick.questionsFor(one));
+    if (this.isPicking) told.splice(heroes < 0 ? told.length : heroes, 0, ...this.pick.resume(one));
     for (const { name, fields } of [...told, ...this.attendance.absences()]) session.send(name, fields);
     session.send('CNotifyTableDataRecoverFinished');
     this.step([]);
@@ -179,7 +187,8 @@ export class Battle {
 
   private setHero(one: Contestant, answer?: Messages['CReqSelectHero']): Told[] {
     one.choice = this.pick.choiceOf(one, answer);
-    const told = this.match.setHero(one.roleId, one.choice);
+    const confirmed = this.pick.partners?.confirm(one, one.choice) ?? [];
+    const told = [...confirmed, ...this.match.setHero(one.roleId, one.choice)];
     if (this.isPicking) return [...told, ...this.pick.goOn()];
     const opening = this.match.start();
     this.firstWaitId = this.match.waiting?.id;
@@ -221,20 +230,15 @@ export class Battle {
     const entry = waiting && waiting.id === this.firstWaitId ? entrySeconds : 0;
     const deadline = waiting ? waiting.endsAt + GRACE.wait + entry : this.pick.endsAt + GRACE.heroPick;
     this.appointments.push(clock.at(deadline, () => this.stepByClock(() => this.timeUp())));
-    // Robots pick their heroes last: a person, who is always slower, would otherwise never see anybody choosing.
-    if (this.isPicking && this.awaited.some((one) => !one.isPlayedByRobot)) return;
-    const slowness = this.isPicking && this.pick.isWatched ? WATCHED_PICK : 1;
-    for (const one of this.awaited) {
-      const delay = one.isPlayedByRobot ? robotDelay(this.world) : undefined;
+    for (const one of this.awaited.filter(({ isPlayedByRobot }) => isPlayedByRobot)) {
+      const delay = this.isPicking ? this.pick.robotDelay(one) : robotDelay(this.world);
       if (delay !== undefined)
-        this.appointments.push(
-          clock.after(delay * slowness + entry, () => this.stepByClock(() => this.robotMove(one))),
-        );
+        this.appointments.push(clock.after(delay + entry, () => this.stepByClock(() => this.robotMove(one))));
     }
   }
 
   private robotMove(one: Contestant): Told[] {
-    if (this.isPicking) return this.setHero(one);
+    if (this.isPicking) return this.pick.partners?.robotMove(one) ?? this.setHero(one);
     return moveRobot(this.world, this.match, one.roleId, !one.account && this.game.mode.ModeId === TUTORIAL_MODE);
   }
 

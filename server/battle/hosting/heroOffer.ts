@@ -17,6 +17,22 @@ const isFull = (deck: gamedef.Deck) => deck.cards.length >= fullDeckSize();
 const serves = (deck: gamedef.Deck, heroId: number) => deck.is_common || deck.hero_id === heroId;
 export const listedHeroes = () => rows('heroes', 'HeroCardConf').flatMap((row) => (row.HideInBook ? [] : row.Id));
 
+/** What a hero plays unless told otherwise: his own first full deck. */
+export function deckFor({ decks }: HeroOffer, heroId: number): gamedef.Deck | undefined {
+  const fitting = decks
+    .filter((deck) => serves(deck, heroId))
+    .sort((a, b) => Number(a.is_common) - Number(b.is_common));
+  return fitting.find(isFull) ?? fitting[0];
+}
+
+/** A robot has a deck for each hero, where others look at what it may play. */
+export function withDecks(world: World, { heroIds }: HeroOffer): HeroOffer {
+  const decks = heroIds.map((hero_id, i) =>
+    gamedef.Deck.create({ id: i + 1, hero_id, cards: randomDeck(world, hero_id) }),
+  );
+  return { heroIds, decks };
+}
+
 /** Some of a person's heroes, by their newest full decks, with their decks and the common one. A robot has any. */
 export function offerFor(
   world: World,
@@ -59,11 +75,10 @@ export function chosenFrom(offer: HeroOffer, account: Account | undefined, heroI
 /** The server's own choice: that hero or one of the offer, with his first full deck. */
 export function chosenFor(world: World, offer: HeroOffer, account: Account | undefined, named?: number): HeroChoice {
   const heroId = named || world.pick(offer.heroIds);
-  if (!account) return asOwned(account, heroId, randomDeck(world, heroId));
-  const decks = (offer.heroIds.includes(heroId) && offer.decks.length ? offer.decks : account.data.deck_data.decks)
-    .filter((deck) => serves(deck, heroId))
-    .sort((a, b) => Number(a.is_common) - Number(b.is_common));
-  return asOwned(account, heroId, (decks.find(isFull) ?? decks[0])?.cards ?? []);
+  if (!account) return asOwned(account, heroId, deckFor(offer, heroId)?.cards ?? randomDeck(world, heroId));
+  const isOffered = offer.heroIds.includes(heroId) && offer.decks.length;
+  const decks = isOffered ? offer.decks : account.data.deck_data.decks;
+  return asOwned(account, heroId, deckFor({ ...offer, decks }, heroId)?.cards ?? []);
 }
 
 /** A hero with the attributes and the skin that his owner has given him. */

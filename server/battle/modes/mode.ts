@@ -33,6 +33,8 @@ export type Mode = {
   choosesFirst?(role: RoleFacts): boolean;
   /** The client has no pick window for it yet, so the server chooses everybody's hero. */
   hasNoPick?: boolean;
+  /** Partners tell each other whom they want, and never get the same hero. */
+  picksInPairs?: boolean;
   /** Each hears only his own question for a hero; else everybody hears all. */
   isPickSecret?: boolean;
   /** A role's hero, spells and numbers are set, and nobody has been told yet. */

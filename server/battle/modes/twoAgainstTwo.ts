@@ -4,5 +4,6 @@ import type { Mode } from './mode.ts';
 export const twoAgainstTwo: Mode = {
   seat: ({ seats }) => seats.map((one) => ({ ...one, side: one.seat <= 2 ? 1 : 2 })),
   hasNoPick: true,
+  picksInPairs: true,
   sharesHands: true,
 };
