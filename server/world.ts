@@ -28,6 +28,8 @@ export type WorldOptions = {
   dropAfter?: number;
   /** The commands of the battle's debug panel are obeyed. */
   debugCommands?: boolean;
+  /** Players of any rank ban heroes before they choose, in the modes that know it; with false nobody does. */
+  bans?: boolean;
   /** How robots play at first. */
   robots?: RobotPace;
   /** How matches are found at first. */

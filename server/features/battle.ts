@@ -12,6 +12,7 @@ const play = (session: Session, move: Move) => battleOf(session).move(session, m
 export const battle: Feature = {
   afterSignIn: grantWish,
 
+  CReqBanHero: (answer, session) => battleOf(session).banHero(session, answer),
   CReqSelectHero: (answer, session) => battleOf(session).selectHero(session, answer),
   CReqPreSelectHero: (wish, session) =>
     battleOf(session).consult(session, (partners, one) => partners.preSelect(one, wish)),

@@ -22,8 +22,8 @@ const { GRTWin, GRTLose, GRTDraw } = gameconf.GameResultType;
 
 const NOT_NOW = 900000;
 const NOT_YOUR_ROLE = 900001;
-/** Seconds beyond the time that was told: a client may still be showing earlier effects, or loading its scene. */
-const GRACE = { wait: 5, heroPick: 10 };
+/** Seconds beyond the time that was told: a client may still be showing earlier effects. */
+const GRACE = 5;
 /** The heroes' entry, behind which the first question waits in a client. */
 const ENTRY_SECONDS = 3;
 const BROKEN_OFF: Ending = { winners: [], statistics: {} };
@@ -78,9 +78,18 @@ export class Battle {
 
   // Requests. Their answers go out before what follows from them.
 
+  banHero(session: Session, answer: Messages['CReqBanHero']) {
+    const one = this.attendance.playedOn(session);
+    if (answer.src_role_id !== one.roleId) refuse(NOT_YOUR_ROLE);
+    const told = this.pick.ban(one, answer);
+    session.answerNow(0);
+    this.step(told);
+  }
+
   selectHero(session: Session, answer: Messages['CReqSelectHero']) {
     const one = this.attendance.playedOn(session);
     if (answer.src_role_id !== one.roleId) refuse(NOT_YOUR_ROLE);
+    if (this.pick.isBanning) refuse(NOT_NOW);
     // The pick window confirms once more when its countdown ends.
     const told = one.choice ? undefined : this.setHero(one, answer);
     session.send('CRespSelectHero', { hero_id: one.choice?.heroId });
@@ -140,7 +149,7 @@ export class Battle {
     const told = this.match.resume(one.roleId);
     // A pick window has to be open to hear who has chosen.
     const heroes = told.findIndex(({ name }) => name === 'CNotifySetHero');
-    if (this.isPicking) told.splice(heroes < 0 ? told.length : heroes, 0, ...this.pick.resume(one));
+    told.splice(heroes < 0 ? told.length : heroes, 0, ...this.pick.resume(one));
     for (const { name, fields } of [...told, ...this.attendance.absences()]) session.send(name, fields);
     session.send('CNotifyTableDataRecoverFinished');
     this.step([]);
@@ -173,16 +182,16 @@ export class Battle {
   }
 
   private get awaited(): Contestant[] {
-    if (this.isPicking) return this.pick.undecided;
+    if (this.isPicking) return this.pick.awaited;
     return this.contestants.filter((one) => this.match.waiting?.roleIds.includes(one.roleId));
   }
 
-  private newPick(): HeroPick {
-    return new HeroPick(this.world, this.game.mode, this.match, this.contestants, this.setup);
+  private newPick(last?: HeroPick): HeroPick {
+    return new HeroPick(this.world, this.game.mode, this.match, this.contestants, this.setup, last);
   }
 
   private openPick(): Told[] {
-    return [...this.pick.questions(), ...this.pick.unasked.flatMap((one) => this.setHero(one))];
+    return [...this.pick.begin(), ...this.pick.unasked.flatMap((one) => this.setHero(one))];
   }
 
   private setHero(one: Contestant, answer?: Messages['CReqSelectHero']): Told[] {
@@ -195,11 +204,16 @@ export class Battle {
     return [...told, ...opening];
   }
 
+  /** Answers the open question before a game in the place of a player. */
+  private prepare(one: Contestant): Told[] {
+    return this.pick.isBanning ? this.pick.ban(one) : this.setHero(one);
+  }
+
   private step(told: readonly Told[]) {
     this.attendance.tell(told);
     this.attendance.follow(this.match.roles);
     if (this.pick.game < this.match.game) {
-      this.pick = this.newPick();
+      this.pick = this.newPick(this.pick);
       this.attendance.tell(this.openPick());
     }
     this.afterStep?.();
@@ -228,7 +242,7 @@ export class Battle {
     // By the clock: the room is still seeing him off.
     if (fled) this.appointments.push(clock.after(0, () => this.endNow(fled.userId, GRTLose)));
     const entry = waiting && waiting.id === this.firstWaitId ? entrySeconds : 0;
-    const deadline = waiting ? waiting.endsAt + GRACE.wait + entry : this.pick.endsAt + GRACE.heroPick;
+    const deadline = waiting ? waiting.endsAt + GRACE + entry : this.pick.deadline;
     this.appointments.push(clock.at(deadline, () => this.stepByClock(() => this.timeUp())));
     for (const one of this.awaited.filter(({ isPlayedByRobot }) => isPlayedByRobot)) {
       const delay = this.isPicking ? this.pick.robotDelay(one) : robotDelay(this.world);
@@ -238,14 +252,14 @@ export class Battle {
   }
 
   private robotMove(one: Contestant): Told[] {
-    if (this.isPicking) return this.pick.partners?.robotMove(one) ?? this.setHero(one);
+    if (this.isPicking) return this.pick.partners?.robotMove(one) ?? this.prepare(one);
     return moveRobot(this.world, this.match, one.roleId, !one.account && this.game.mode.ModeId === TUTORIAL_MODE);
   }
 
   private timeUp(): Told[] {
     const late = this.awaited;
     const states = late.flatMap((one) => this.attendance.missWait(one));
-    return [...states, ...(this.isPicking ? late.flatMap((one) => this.setHero(one)) : this.match.timeUp())];
+    return [...states, ...(this.isPicking ? late.flatMap((one) => this.prepare(one)) : this.match.timeUp())];
   }
 
   /** Calls off whatever is due. */

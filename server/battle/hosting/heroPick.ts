@@ -1,9 +1,11 @@
 import type { ModeConf } from '#src/data/config/sheets/mode.ts';
 import { refuse } from '../../feature.ts';
+import type { Messages } from '../../messages.ts';
 import type { World } from '../../world.ts';
 import { REFUSED } from '../conf.ts';
 import type { HeroChoice, Match, Told } from '../match.ts';
 import { modeOf } from '../modes/index.ts';
+import { HeroBans } from './bans.ts';
 import type { Contestant } from './contestant.ts';
 import { chosenFor, chosenFrom, type HeroOffer, ladderOffer, listedHeroes, offerFor, withDecks } from './heroOffer.ts';
 import { HERO_TAKEN, Partners, type Wish } from './partners.ts';
@@ -13,20 +15,23 @@ import { maySwap } from './swap.ts';
 
 /** So much longer a robot takes to choose while somebody watches him, who has something to read meanwhile. */
 const WATCHED_PICK = 4;
+/** Seconds beyond the time that was told: a client may still load its scene, or show how the last game ended. */
+const GRACE = { atStart: 10, later: 5 };
 
-/** The question for the heroes of one game. */
+/** What is asked before one game: for the heroes, and before those of the first maybe for bans. */
 export class HeroPick {
   readonly game: number;
-  /** When those who are asked now have to be done. */
-  endsAt = 0;
   /** Those whose heroes are set without a question. */
   readonly unasked: Contestant[];
-  /** Where partners see each other's lists. */
-  readonly partners: Partners | undefined;
+  /** Where partners see each other's lists, once they choose. */
+  partners: Partners | undefined;
   private readonly offers = new Map<Contestant, HeroOffer>();
-  /** Who is asked, one group after the other. */
+  private readonly bans: HeroBans;
+  /** Who is asked for his hero, one group after the other. */
   private readonly groups: Contestant[][];
   private group = 0;
+  private endsAt = 0;
+  private grace: number;
 
   constructor(
     private readonly world: World,
@@ -34,47 +39,73 @@ export class HeroPick {
     private readonly match: Match,
     private readonly contestants: readonly Contestant[],
     private readonly setup: BattleSetup,
+    /** That of the game before. */
+    last?: HeroPick,
   ) {
     this.game = match.game;
-    const { hasNoPick, choosesFirst, picksInPairs } = modeOf(mode.ModeId);
+    this.grace = last ? GRACE.later : GRACE.atStart;
+    this.bans = last?.bans ?? new HeroBans(world, mode, setup.bans);
+    const { hasNoPick, choosesFirst } = modeOf(mode.ModeId);
     for (const one of contestants) one.choice = undefined;
     const choosing = contestants.filter((one) => !this.namedHero(one) && !one.fixedChoice);
-    for (const one of choosing) {
-      const isOffered = (heroId: number) => match.offers(one.roleId, heroId);
-      const offer = ladderOffer(mode, one.account, isOffered) ?? offerFor(world, one.account, isOffered);
-      this.offers.set(one, picksInPairs && !one.account ? withDecks(world, offer) : offer);
-    }
-    this.partners = picksInPairs ? new Partners(world, contestants, this.offers) : undefined;
+    for (const one of choosing) this.offers.set(one, this.offerTo(one, last?.offers.get(one)));
     const asked = hasNoPick ? [] : choosing;
     this.unasked = contestants.filter((one) => !asked.includes(one));
     this.groups = [true, false]
       .map((isFirst) => asked.filter(({ role }) => !!choosesFirst?.(role) === isFirst))
       .filter((group) => group.length);
-    this.setDeadline();
-  }
-
-  private setDeadline() {
-    this.endsAt = this.world.clock.now + (this.setup.pickSeconds ?? this.mode.SelectHeroWaitTime ?? 0);
   }
 
   get isOpen(): boolean {
     return this.contestants.some((one) => !one.choice);
   }
+  get isBanning(): boolean {
+    return this.bans.awaited.length > 0;
+  }
   /** Those who owe an answer. */
-  get undecided(): Contestant[] {
+  get awaited(): Contestant[] {
+    return this.isBanning ? this.bans.awaited : this.undecided;
+  }
+  private get undecided(): Contestant[] {
     return this.groups[this.group]?.filter((one) => !one.choice) ?? [];
   }
+  /** When the server answers in their place. */
+  get deadline(): number {
+    return this.grace + (this.isBanning ? this.bans.endsAt : this.endsAt);
+  }
   /** Whether somebody who is asked later looks on. */
-  get isWatched(): boolean {
+  private get isWatched(): boolean {
     return this.groups.slice(this.group + 1).some((group) => group.some((one) => !one.isPlayedByRobot));
+  }
+
+  begin(): Told[] {
+    const lists = new Map([...this.offers].map(([one, { heroIds }]) => [one, heroIds]));
+    const told = this.game === 1 && !this.unasked.length ? this.bans.begin(lists) : [];
+    return told.length ? told : this.askForHeroes();
+  }
+
+  /** Takes a ban, or without an answer chooses one. The last is followed by the question for the heroes. */
+  ban(one: Contestant, answer?: Messages['CReqBanHero']): Told[] {
+    const told = this.bans.ban(one, answer);
+    this.grace = GRACE.later;
+    if (this.isBanning) return told;
+    for (const [each, offer] of this.offers) this.offers.set(each, this.offerTo(each, offer));
+    return [...told, ...this.askForHeroes()];
+  }
+
+  private askForHeroes(): Told[] {
+    const { world, contestants, offers } = this;
+    this.endsAt = world.clock.now + (this.setup.pickSeconds ?? this.mode.SelectHeroWaitTime ?? 0);
+    if (modeOf(this.mode.ModeId).picksInPairs) this.partners ??= new Partners(world, contestants, offers);
+    return this.questions();
   }
 
   /** The questions for the next group, once this one is done. */
   goOn(): Told[] {
     if (this.undecided.length || !this.groups[this.group + 1]) return [];
     this.group++;
-    this.setDeadline();
-    return this.questions();
+    this.grace = GRACE.later;
+    return this.askForHeroes();
   }
 
   /** The setup names the heroes of the first game only. */
@@ -83,7 +114,7 @@ export class HeroPick {
   }
 
   /** With the time that is left. */
-  questions(asked = this.groups[this.group] ?? []): Told[] {
+  private questions(asked = this.groups[this.group] ?? []): Told[] {
     const all = this.contestants.map((one) => one.roleId);
     const { isPickSecret } = modeOf(this.mode.ModeId);
     const wait_time = Math.max(0, this.endsAt - this.world.clock.now);
@@ -110,11 +141,14 @@ export class HeroPick {
 
   /** For who comes back. */
   resume(viewer: Contestant): Told[] {
-    return [...this.questionsFor(viewer), ...(this.partners?.all(viewer) ?? [])];
+    if (!this.isOpen) return this.bans.notices();
+    const open = this.isBanning ? this.bans.questions() : this.questionsFor(viewer);
+    return [...this.bans.notices(), ...open, ...(this.partners?.all(viewer) ?? [])];
   }
 
   /** The seconds until a robot's next move; none while it waits for others. */
   robotDelay(one: Contestant): number | undefined {
+    if (this.isBanning) return robotDelay(this.world);
     const isLast = this.undecided.every((other) => other.isPlayedByRobot);
     // A person, who is always slower, would otherwise never see anybody choosing.
     const delay = this.partners || isLast ? robotDelay(this.world) : undefined;
@@ -139,12 +173,28 @@ export class HeroPick {
 
   /** What the server chooses from. Who has nothing to offer is lent a hero; a larger table shows no face twice. */
   private candidates(one: Contestant, offer: HeroOffer): HeroOffer {
-    const allowed = listedHeroes().filter((heroId) => this.match.offers(one.roleId, heroId));
+    const allowed = listedHeroes().filter((heroId) => this.isFree(one, heroId));
     const { contestants } = this;
     const taken = contestants.length > 2 ? contestants.map((one) => one.choice?.heroId ?? this.namedHero(one)) : [];
     const free = (heroIds: number[]) => heroIds.filter((heroId) => !taken.includes(heroId));
     const offered = offer.heroIds.filter((heroId) => !this.partners?.isTaken(one, heroId));
     const heroIds = [free(offer.heroIds), offered, free(allowed)].find((list) => list.length) ?? allowed;
     return { ...offer, heroIds };
+  }
+
+  private isFree(one: Contestant, heroId: number): boolean {
+    return this.match.offers(one.roleId, heroId) && !this.bans.isBanned(one, heroId);
+  }
+
+  /** After a ban and in a series, what is left of the offer before. */
+  private offerTo(one: Contestant, before?: HeroOffer): HeroOffer {
+    const { world, mode } = this;
+    const isFree = (heroId: number) => this.isFree(one, heroId);
+    const heroIds = before?.heroIds.filter(isFree);
+    if (!before || !heroIds?.length) {
+      const offer = ladderOffer(mode, one.account, isFree) ?? offerFor(world, one.account, isFree);
+      return modeOf(mode.ModeId).picksInPairs && !one.account ? withDecks(world, offer) : offer;
+    }
+    return { heroIds, decks: before.decks.filter((deck) => deck.is_common || heroIds.includes(deck.hero_id)) };
   }
 }

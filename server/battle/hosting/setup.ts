@@ -13,6 +13,8 @@ export type BattleSetup = {
   noSwap?: boolean;
   /** For choosing the heroes, in place of the mode's. */
   pickSeconds?: number;
+  /** Whether heroes are banned first, in a mode that knows it; else the players' ranks decide. */
+  bans?: boolean;
   /** How many players sit at the table; else as many as the mode allows. */
   seats?: number;
   /** In the identity mode: the first seat's figure, or those of the first seats. */
@@ -36,6 +38,7 @@ export function readSetup(query: string): { modeId: number; setup: BattleSetup }
     hands: values.get('hand')?.split('/').map(numbers),
     hp: numbers(values.get('hp')),
     firstSeat: number('first'),
+    bans: values.has('bans') ? values.get('bans') !== '0' : undefined,
     seats: number('seats'),
     figure: numbers(values.get('figure')),
     stage: number('stage'),

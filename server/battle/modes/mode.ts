@@ -35,6 +35,8 @@ export type Mode = {
   hasNoPick?: boolean;
   /** Partners tell each other whom they want, and never get the same hero. */
   picksInPairs?: boolean;
+  /** Bans go round the players, one after the other; else all ban at once. */
+  bansInTurn?: boolean;
   /** Each hears only his own question for a hero; else everybody hears all. */
   isPickSecret?: boolean;
   /** A role's hero, spells and numbers are set, and nobody has been told yet. */

@@ -14,7 +14,7 @@ test('on the ladder each game has another hero of the ladder decks, and only the
   const { data, gameRecords } = server.world.account('normal');
   const decks = data.ladder_datas[0].used_decks;
   for (const deck of decks) deck.cards = deck.cards.slice(0, 3);
-  const battle = server.startBattle('normal', LADDER);
+  const battle = server.startBattle('normal', LADDER, { hp: [9, 9] });
   const choices = new Set([battle.contestants[0].choice]);
   battle.afterStep = () => choices.add(battle.contestants[0].choice);
   server.world.clock.advance(9000);
