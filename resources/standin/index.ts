@@ -13,6 +13,7 @@ import { FILM_SECONDS, paintFilm } from './films.ts';
 import { basePictures } from './pictures/base.ts';
 import { battlePictures } from './pictures/battle.ts';
 import { cardKitPictures } from './pictures/cards.ts';
+import { collectionKitPictures } from './pictures/collection.ts';
 import { controlPictures } from './pictures/controls.ts';
 import { digitPictures } from './pictures/digits.ts';
 import { heroKitPictures } from './pictures/heroes.ts';
@@ -51,6 +52,7 @@ export const pictures: Families<Look> = {
   ...kitPictures,
   ...roomPictures,
   ...ladderKitPictures,
+  ...collectionKitPictures,
   ...heroKitPictures,
   ...cardKitPictures,
 };

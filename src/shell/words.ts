@@ -2,6 +2,7 @@ import { activities } from './words/activities.ts';
 import { adventure } from './words/adventure.ts';
 import { battle } from './words/battle.ts';
 import { captions } from './words/captions.ts';
+import { collection } from './words/collection.ts';
 import { common } from './words/common.ts';
 import { decks } from './words/decks.ts';
 import { guild } from './words/guild.ts';
@@ -24,6 +25,7 @@ export const words_ch = Object.freeze({
   ...login,
   ...lobby,
   ...decks,
+  ...collection,
   ...matches,
   ...adventure,
   ...shop,

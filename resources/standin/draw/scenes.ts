@@ -183,16 +183,29 @@ export const sceneOf = ({ palette, icon }: { palette: Palette; icon?: IconName }
 const footOf = (width: number, height: number) => Math.min(height * 0.28, width * 0.36);
 
 /** A picture to press: ways to play, lands. Its name belongs on the dark foot. */
-export const tile = (
-  { icon, palette }: Subject,
+export const tile = ({ icon, palette }: Subject, width: number, height: number, foot = footOf(width, height)): Look =>
+  tileWith(
+    (context, room) => {
+      const size = Math.min(width * 0.72, room * 0.84);
+      paintFigure(context, icon, (width - size) / 2, (room - size) / 2 + 2, size, palette);
+    },
+    palette,
+    width,
+    height,
+    foot,
+  );
+
+/** The same with anything else above its foot: `paint` is told the height of that room. */
+export const tileWith = (
+  paint: (context: Canvas, room: number) => void,
+  [light, body, dark]: Palette,
   width: number,
   height: number,
-  foot = footOf(width, height),
+  foot: number,
 ): Look => ({
   width,
   height,
   draw(context) {
-    const [light, body, dark] = palette;
     const corner = Math.max(10, width / 22);
     const box = chamfered(2, 2, width - 4, height - 4, corner);
     const room = height - foot;
@@ -211,8 +224,7 @@ export const tile = (
     );
     context.fillRect(0, 0, width, height);
     fill(context, rays(width / 2, room * 0.48, height, 18), '#ffffff12');
-    const size = Math.min(width * 0.72, room * 0.84);
-    paintFigure(context, icon, (width - size) / 2, (room - size) / 2 + 2, size, palette);
+    paint(context, room);
     if (foot) {
       context.fillStyle = vertical(context, room, height, '#0a1224d8', '#050a16f0');
       context.fillRect(0, room, width, foot);

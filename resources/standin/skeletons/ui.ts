@@ -155,6 +155,7 @@ const rewards: Families<SkeletonData> = {
     ),
   'UI/{daily_reward/=,actSeven/dlfl/7rilingqu,actSeven/dlfl/kelingqu}': () =>
     assemble({ animation: 2 }, edged(light.gold, 130, 150)),
+  'UI/illustratedbook/=': () => assemble({ animation: 2.4 }, edged(light.gold, 420, 590), swept(420, 590)),
   'UI/xilian/=': () => assemble({ animation: 1 }, burst(light.violet, 320)),
   'UI/{ttrw,ylcs}/=': () => assemble({ animation: 0.6 }, burst(light.gold, 240)),
   'UI/ylsj/xgx': () => assemble({ animation: 0.3 }, burst(light.blue, 120)),

@@ -123,7 +123,10 @@ export class ListViewCtrl extends Component {
     this.checkEntry(node);
     if (animate && node.active && this.column <= 1) riseIn(node, this.entries.length);
   }
-  /** For long lists: calls `add` for each record, a millisecond's worth now and in each step, until the list is emptied. */
+  /**
+   * For long lists: calls `add` for each record, a millisecond's worth now and in each step, until the list is emptied.
+   * Meanwhile the content keeps its height, so that a list that was emptied without scrolling stays where it is.
+   */
   fillInSlices<T>(records: readonly T[], add: (record: T, index: number) => void) {
     this.addSlice = inSlices(records, add);
     this.fillOn();
@@ -252,8 +255,11 @@ export class ListViewCtrl extends Component {
   }
   private fillOn() {
     if (!this.addSlice) return;
-    if (this.addSlice()) this.addSlice = undefined;
+    const { height } = this.content;
+    const isDone = this.addSlice();
+    if (isDone) this.addSlice = undefined;
     this.resizeContent();
+    if (!isDone && !this.scrollView.horizontal) this.content.height = Math.max(height, this.content.height);
   }
   private nextPage() {
     this.page++;

@@ -10,6 +10,7 @@ import type { SelectHeroWin } from '#src/windows/battlewin/selectHeroWin.ts';
 import type { SelectSuitWin } from '#src/windows/battlewin/selectSuitWin.ts';
 import type { CardInfoWin } from '#src/windows/cards/cardInfoWin.ts';
 import type { PubcardWin } from '#src/windows/cards/pubcardWin.ts';
+import type { MainWin } from '#src/windows/collection/mainWin.ts';
 import type { BuildRecommendWin } from '#src/windows/deck/buildRecommendWin.ts';
 import type { BuildWin } from '#src/windows/deck/buildWin.ts';
 import type { DeckModifyNameWin } from '#src/windows/deck/deckModifyNameWin.ts';
@@ -69,6 +70,7 @@ export type WindowTypes = {
   [WindowPaths.PUBCARD_WIN]: PubcardWin;
   [WindowPaths.HEROINFO]: HeroInfoWin;
   [WindowPaths.SELECTHEROWIN]: SelectHeroWin;
+  [WindowPaths.ILLUSTRATEDBOOK]: MainWin;
   [WindowPaths.BUILDWIN]: BuildWin;
   [WindowPaths.EditBuildWin]: EditBuildWin;
   [WindowPaths.BuildRecommend]: BuildRecommendWin;

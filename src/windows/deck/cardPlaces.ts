@@ -1,7 +1,8 @@
 import { Change, Component, type Node, type Point, type Prefab } from '#engine';
 import { CardComp } from '#src/battle/views/cards/cardComp.ts';
 import type { BuildCardComp } from '#src/ui/cards/buildCardComp.ts';
-import { dealIn, type OnCard, readCard, returnCardViews, takeCardView } from './cardViews.ts';
+import { dealIn } from '#src/ui/lists/entrance.ts';
+import { type OnCard, readCard, returnCardViews, takeCardView } from './cardViews.ts';
 import { fullDeckSize } from './deckRules.ts';
 
 const TALL_COLUMNS = 3;

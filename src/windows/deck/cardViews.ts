@@ -1,12 +1,8 @@
-import { type Node, STEP_SECONDS } from '#engine';
 import { GameCore } from '#src/shell/gameCore.ts';
-import { ViewUtil } from '#src/shell/view/viewUtil.ts';
 import { BuildCardComp } from '#src/ui/cards/buildCardComp.ts';
 
 /** What a tap on a card does. */
 export type OnCard = (view: BuildCardComp) => void;
-
-const FADE_SECONDS = 0.15;
 
 export const readCard: OnCard = (view) => view.showCardInfoWin();
 
@@ -24,11 +20,6 @@ export function takeCardView(id: number, scale: number, onCard?: OnCard): BuildC
     onCard(view);
   });
   return view;
-}
-
-/** Lets the n-th of many things appear. They are painted when first seen: all in one frame, they would make it stall. */
-export function dealIn(node: Node, n: number) {
-  ViewUtil.fadeIn(node, n * STEP_SECONDS, FADE_SECONDS);
 }
 
 /** Gives views back to the pool, and leaves their list empty. */

@@ -3,8 +3,9 @@ import { GameCore } from '#src/shell/gameCore.ts';
 import { ViewUtil } from '#src/shell/view/viewUtil.ts';
 import type { BuildCardComp } from '#src/ui/cards/buildCardComp.ts';
 import { burnAway } from '#src/ui/cards/burn.ts';
+import { dealIn } from '#src/ui/lists/entrance.ts';
 import { CardPlaces } from './cardPlaces.ts';
-import { dealIn, returnCardViews, takeCardView } from './cardViews.ts';
+import { returnCardViews, takeCardView } from './cardViews.ts';
 
 /** At what scale and from where, in the pop-up layer, a card sets out. */
 export type Takeoff = [scale: number, from: Point];

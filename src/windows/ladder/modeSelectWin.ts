@@ -1,8 +1,9 @@
-import { Change, type Node, stopTweensOf, tween } from '#engine';
+import { Change, type Node } from '#engine';
 import { ModeDataMgr } from '#src/data/config/modeDataMgr.ts';
 import { ModeFilterType } from '#src/shell/gameEnum.ts';
 import { AudioMgr } from '#src/shell/media/audioMgr.ts';
 import { ViewUtil } from '#src/shell/view/viewUtil.ts';
+import { slideIn } from '#src/ui/lists/entrance.ts';
 import type { ListViewCtrl } from '#src/ui/lists/listViewCtrl.ts';
 import { BaseWindow } from '#src/ui/window/baseWindow.ts';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
@@ -61,14 +62,6 @@ export class ModeSelectWin extends BaseWindow {
   /** The cards come from the right, each from further away than the one before. */
   private playEntryAnimation() {
     this.ctrl.resizeContent();
-    for (const [index, { node, x }] of this.modeItems.entries()) {
-      stopTweensOf(node);
-      node.x = x + ((index + 1) * node.width) / 2;
-      const fade = tween(node).to(0.15 + 0.2 * index, { opacity: 255 });
-      const slide = tween(node)
-        .to(0.15 + 0.06 * index, { x: x + 2 })
-        .to(0.2, { x });
-      tween(node).parallel(fade, slide).start();
-    }
+    for (const [index, { node, x }] of this.modeItems.entries()) slideIn(node, index + 1, x);
   }
 }

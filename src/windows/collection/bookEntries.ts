@@ -1,0 +1,44 @@
+import { Component } from '#engine';
+import { CardDataMgr } from '#src/data/config/cardDataMgr.ts';
+import { HeroDataMgr } from '#src/data/config/heroDataMgr.ts';
+import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
+import { GameCore } from '#src/shell/gameCore.ts';
+import { WarningIconType } from '#src/shell/gameEnum.ts';
+import { ViewUtil } from '#src/shell/view/viewUtil.ts';
+import { slideIn } from '#src/ui/lists/entrance.ts';
+import type { BookEntry } from './bookEntry.ts';
+
+const inBooks = (rows: readonly { HideInBook?: unknown }[]) => rows.filter((row) => !row.HideInBook).length;
+
+/** The collection's first view: how far each category has come. */
+export class BookEntries extends Component {
+  heroes!: BookEntry;
+  cards!: BookEntry;
+  skins!: BookEntry;
+
+  /** Only developers see the skins. */
+  place() {
+    const { isDebug } = GameCore;
+    this.skins.node.active = isDebug;
+    this.heroes.node.x = isDebug ? -480 : -350;
+    this.cards.node.x = isDebug ? 0 : 350;
+  }
+  enter() {
+    for (const [index, entry] of [this.heroes, this.cards, this.skins].entries())
+      slideIn(entry.node, index + 1, entry.node.x, () => entry.answerMouse());
+  }
+
+  updateView() {
+    const { heroData, buildCardData, skinData } = UserDataMgr;
+    this.heroes.showProgress(heroData.heroCount, inBooks(HeroDataMgr.heroCards));
+    this.cards.showProgress(buildCardData.buildCardCount, inBooks(CardDataMgr.BuildCards));
+    this.skins.showProgress(skinData.skinCount, HeroDataMgr.skinCount);
+    this.updateWarnings();
+  }
+  updateWarnings() {
+    const { heroData, buildCardData } = UserDataMgr;
+    this.heroes.showWarning(ViewUtil.getWarningType(heroData.hasHeroQuest, heroData.hasNewget));
+    this.cards.showWarning(ViewUtil.getWarningType(false, buildCardData.hasNewget));
+    this.skins.showWarning(WarningIconType.None);
+  }
+}
