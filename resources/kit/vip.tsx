@@ -1,4 +1,4 @@
-import { asset, call, Label, type NodeAttributes, type Ref, ref, Sprite } from '#engine';
+import { asset, call, Label, type NodeAttributes, type Ref, ref, Sprite, Widget } from '#engine';
 import { words_ch } from '#src/shell/words.ts';
 import { CommonBtn } from '#src/ui/controls/commonBtn.ts';
 import { ListViewCtrl } from '#src/ui/lists/listViewCtrl.ts';
@@ -28,7 +28,9 @@ export function VipPrivileges({
       <node y={height / 2 - 72}>
         <Rule width={LIST.width - 60} />
       </node>
-      <ScrollList ref={parts.ctrl} y={-36} width={LIST.width - 20} height={height - 112} list={{ spacingy: 4 }} />
+      <ScrollList ref={parts.ctrl} list={{ spacingy: 4 }}>
+        <Widget left={10} right={10} top={92} bottom={20} />
+      </ScrollList>
     </node>
   );
 }

@@ -12,7 +12,7 @@ import { WinMgr } from '#src/ui/window/winMgr.ts';
 import type { VipPrivilegesComp } from './vipPrivilegesComp.ts';
 import type { VipRewardComp } from './vipRewardComp.ts';
 
-/** So much wider are the page and its list on the widest screens. */
+/** So much wider is the list on the widest screens; the page follows. */
 const EXTRA_WIDTH = 100;
 
 const totalExpOf = (level: number) => UserConfMgr.getVipConfigData(level).TotalExp;
@@ -39,9 +39,7 @@ export class VipPageNodeComp extends Component {
   private shown = 0;
 
   setSize() {
-    const extra = ViewUtil.convertionNotchScreen(EXTRA_WIDTH, 0);
-    this.node.width += extra;
-    this.privileges.node.width += extra;
+    this.privileges.node.width += ViewUtil.convertionNotchScreen(EXTRA_WIDTH, 0);
   }
 
   init(level: number) {

@@ -1,4 +1,4 @@
-import { call, Label, ProgressBar, type Ref, ref, Skeleton } from '#engine';
+import { call, Label, Layout, ProgressBar, type Ref, ref, Skeleton } from '#engine';
 import { colors, LoadedPicture, Meter, PlainButton, Rule, Text, VipPrivileges, VipReward } from '#kit';
 import { words_ch } from '#src/shell/words.ts';
 import { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
@@ -21,9 +21,10 @@ export default ({ ref: page = ref(VipPageNodeComp) }: { ref?: Ref<VipPageNodeCom
     expBar: ref(ProgressBar),
   };
   return (
-    <node name="vipContent" width={1180} height={740}>
+    <node name="vipContent" height={740}>
+      <Layout kind="row" spacing={18} fit="width" />
       <VipPageNodeComp ref={page} {...parts} />
-      <node name="standing" x={-424} width={300} height={700}>
+      <node name="standing" width={330} height={700}>
         <node y={210}>
           <Skeleton />
           <RuntimeSpine ref={parts.badge} />
@@ -39,9 +40,11 @@ export default ({ ref: page = ref(VipPageNodeComp) }: { ref?: Ref<VipPageNodeCom
         <Text ref={parts.expText} y={-182} size={20} color={colors.text} addFontSize={2} />
         <PlainButton name="levelup" label={words_ch.btl_levelup} y={-262} onClick={call(page, 'onClickOpenView')} />
       </node>
-      <VipPrivileges ref={parts.privileges} x={-40} />
-      <VipReward ref={parts.exclusive} x={392} y={179} />
-      <VipReward ref={parts.weekly} x={392} y={-179} />
+      <VipPrivileges ref={parts.privileges} />
+      <node width={400} height={700}>
+        <VipReward ref={parts.exclusive} y={179} />
+        <VipReward ref={parts.weekly} y={-179} />
+      </node>
     </node>
   );
 };

@@ -1,4 +1,4 @@
-import { call, Node, type Ref, ref } from '#engine';
+import { call, Node, type Ref, ref, Widget } from '#engine';
 import { PageDots, SignButton, WarningDot } from '#kit';
 import { PageComp } from '#src/ui/controls/pageComp.ts';
 import { WarningComponent } from '#src/ui/display/warningComponent.ts';
@@ -18,16 +18,19 @@ export default ({ ref: tab = ref(VipCtrl) }: { ref?: Ref<VipCtrl> } = {}) => {
   };
   return (
     <node name="vipTab" width={1300} height={760} active={false}>
+      <Widget left={0} right={0} top={0} bottom={0} />
       <VipCtrl ref={tab} {...parts} />
       <VipContent ref={parts.page} />
       <node active={false}>
         <PageDots ref={parts.pager} />
       </node>
-      <node ref={parts.prev} x={-622} width={48} height={48}>
+      <node ref={parts.prev} width={48} height={48}>
+        <Widget left={14} />
         <SignButton name="prev" picture="kit/back" onClick={call(tab, 'onPreClick')} />
         <WarningDot ref={parts.prevDot} />
       </node>
-      <node ref={parts.next} x={622} width={48} height={48}>
+      <node ref={parts.next} width={48} height={48}>
+        <Widget right={14} />
         <SignButton name="next" picture="kit/back" scaleX={-1} onClick={call(tab, 'onNextClick')} />
         <WarningDot ref={parts.nextDot} />
       </node>

@@ -13,7 +13,7 @@ export default () => {
       <node x={-150} anchorX={0}>
         <RichText ref={parts.text} size={20} lineHeight={30} maxWidth={300} color={colors.text} />
         <RichtextComp />
-        <LabelSizeChangeComponent addFontSize={2} isRichText />
+        <LabelSizeChangeComponent addFontSize={4} isRichText />
       </node>
       <FixedPicture ref={parts.newIcon} path="base/baseui/icon_new" x={172} width={40} height={20} active={false} />
     </node>

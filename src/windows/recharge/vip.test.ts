@@ -1,0 +1,47 @@
+import { expect, test } from 'vitest';
+import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
+import { pass, receive, signIn, tap, useGame } from '#src/testing.ts';
+import { textsOf } from '#src/ui/testing.tsx';
+import { WinMgr } from '#src/ui/window/winMgr.ts';
+import { privilegesOf } from './privileges.ts';
+import { progressOf } from './vipPageNodeComp.ts';
+
+useGame();
+
+const plain = (text: string) => text.replace(/<.*?>/g, '');
+
+test('a level lists what it adds: its ornaments, the things that come with it, its numbers', () => {
+  signIn();
+  expect(privilegesOf(3).map(plain)).toEqual(['天使之翼', '天使降临', '每日免费+1次英灵召唤']);
+  expect(privilegesOf(12).map(plain).slice(0, 2)).toEqual(['天尊专属名片', '天尊专属登录播报']);
+});
+
+test.each([
+  ['in the middle', { level: 5, exp: 25000 }, [8000, 8000], [2000, 10000], [0, 38000]],
+  ['at the top', { level: 12, exp: 999_999 }, [8000, 8000], [23000, 23000], [38000, 38000]],
+])('experience %s', (_, info, third, fifth, seventh) => {
+  signIn();
+  receive('CNotifyUpdateVipLevelInfo', info);
+  expect([progressOf(3), progressOf(5), progressOf(7)]).toEqual([third, fifth, seventh]);
+});
+
+test('a rise is announced once: without news the window makes way for the next', () => {
+  signIn();
+  receive('CNotifyUpdateVipLevelInfo', { level: 3, exp: 8000 });
+  pass(8);
+  const lines = () => textsOf(WinMgr.lastPopup).map(plain);
+  expect(lines()).toContain('天使 特权奖励');
+  expect(lines().indexOf('每日免费+1次英灵召唤')).toBeLessThan(lines().indexOf('额外好友上限个数+10'));
+  expect(lines()).not.toContain('前往领取');
+  receive('CNotifyUpdateVipLevelInfo', { level: 3, exp: 8000, active_time: 5 });
+  expect(lines()).toContain('前往领取');
+  tap('close', 1);
+  expect([WinMgr.isPopWin(WinMgr.vipUpgradeWin), UserDataMgr.vipData.vipUpgradeInfo]).toEqual([false, undefined]);
+
+  // The lobby celebrates the activation.
+  WinMgr.clear();
+  WinMgr.showWinInQueue(WinMgr.vipUpgradeWin, WinMgr.None);
+  WinMgr.showWinInQueue(WinMgr.vipGuildView, WinMgr.None);
+  pass(1);
+  expect(WinMgr.lastPopup?.name).toBe('vipGuildView');
+});
