@@ -86,6 +86,13 @@ export function heroOf(id: number): Subject & { isSuperRare: boolean } {
   };
 }
 
+/** The colours that tell the skins of a hero apart. */
+export function skinOf(id: number): Subject {
+  const hero = heroOf(id);
+  const colors = hero.edge && bySkinQuality[HeroDataMgr.getHeroSkinData(id)?.Quality ?? 0];
+  return colors ? { ...hero, palette: colors, accent: colors } : hero;
+}
+
 const spirits = iconList(
   'sword-in-stone black-knight-helm samurai-helmet wizard-face witch-face ninja-head centurion-helmet bowman queen-crown',
 );

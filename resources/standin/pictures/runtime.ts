@@ -14,7 +14,7 @@ import { badge, pip, sign } from '../draw/signs.ts';
 import { word } from '../draw/words.ts';
 import { below, type Families } from '../families.ts';
 import { announcementOf, landName, mapName, modeName, recruitName, textOf } from '../names.ts';
-import { forceEmblems, goodOf, heroOf, itemOf, landEmblems, modeIcon, spiritOf } from '../subjects.ts';
+import { forceEmblems, goodOf, heroOf, itemOf, landEmblems, modeIcon, skinOf, spiritOf } from '../subjects.ts';
 import { modeCard } from './ladder.ts';
 import { bossRules, godRules, teamRules, treasuryRules, workshopRules } from './rules.ts';
 import { bookCover, borderOf, darkLeft, seatPrompt, shine, signed, skinGround, veil, vipBadge } from './special.ts';
@@ -51,8 +51,8 @@ const subjects: Families<Look> = {
   'hero/{id}': (skin) => hero(skin),
   'hero_big/{id}': (skin) => figure(heroOf(skin)),
   'hero_transparent/{id}': (skin) => figure(heroOf(skin), 700, 880),
-  'hero_fullscreen/{id}': (skin) => sceneOf(heroOf(skin), skin),
-  'hero_skin/{id}': (skin) => bust(heroOf(skin), 120),
+  'hero_fullscreen/{id}': (skin) => sceneOf(skinOf(skin), skin),
+  'hero_skin/{id}': (skin) => bust(skinOf(skin), 120),
   'hero_head/0': () => veil('cowled', 100, 100),
   'hero_head/{id}': (hero) => bust(heroOf(hero), 100),
   'hero_skinbook/skinbook_{id}': bookCover,
