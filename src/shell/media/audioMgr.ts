@@ -31,6 +31,8 @@ export class AudioMgr {
   private _originBgVolumn = 0;
   /** The music that was asked for last: one that took longer to load must not replace it. */
   private wanted: SoundAsset | string | undefined;
+  /** The line that was asked for last, unless it was stopped. */
+  private wantedDub: string | undefined;
 
   private constructor() {
     const music = this.audioSource.node;
@@ -135,7 +137,7 @@ export class AudioMgr {
   /** Silences all but the music. */
   stopEffect() {
     silence(this.effects);
-    silence(this._dubAudio);
+    this.stopDub();
   }
 
   // ---- voices ----
@@ -145,14 +147,20 @@ export class AudioMgr {
     const { dubOn, dubVolume } = settings();
     if (!dubOn || dubVolume <= 0) return;
     const path = `resruntime/dub/${name}`;
-    if (GameCore.hasRef(path)) return this.startPlayDub(path, name, done, exclusive);
     // Many lines were never recorded.
     if (!assets.exists(path, 'sound')) return;
+    this.wantedDub = name;
+    if (GameCore.hasRef(path)) return this.startPlayDub(path, name, done, exclusive);
     GameCore.res.load(path, 'sound', (_, clip) => {
       if (!clip) return;
       GameCore.addResRef(path, clip);
-      this.startPlayDub(path, name, done, exclusive);
+      if (name === this.wantedDub) this.startPlayDub(path, name, done, exclusive);
     });
+  }
+  /** Silences the line that is spoken, and one that still loads. */
+  stopDub() {
+    this.wantedDub = undefined;
+    silence(this._dubAudio);
   }
 
   private startPlayDub(path: string, name: string, done: HandlerData | undefined, exclusive: boolean) {
