@@ -27,6 +27,8 @@ export const decks = {
   derodetail_tab_1: '皮肤',
   derodetail_tab_2: '专属构筑',
   derodetail_tab_3: '收藏册',
+  derodetail_tab_4: '故事',
+  skin_lines: '台词',
   attribute_pveinfo: '{0}/<color=#8899c5>{1}</color>',
   attribute_pvpinfo: '{0}',
   compose_1: '合成神灵',

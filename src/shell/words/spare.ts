@@ -40,7 +40,6 @@ export const spare = {
   recruit_free_countdown: '免费倒计时',
   not_own: '未拥有',
   force: '势力',
-  derodetail_tab_4: '故事',
   decompose_success: '分解成功',
   decompose_failed: '分解失败',
   title_howtoget: '获取途径',

@@ -1,0 +1,53 @@
+import { asset, call, Label, Layout, Node, ref, Sprite, Widget } from '#engine';
+import { colors, PrimaryButton, Rule, SkinTales, Text } from '#kit';
+import { words_ch } from '#src/shell/words.ts';
+import { HeroSkinInfoView } from '#src/windows/collection/heroSkinInfoView.ts';
+import { SkinTexts } from '#src/windows/collection/skinTexts.ts';
+import { HeroSkinSlideComp } from '#src/windows/collection/slideComp.ts';
+import { FillsParent } from '../../../kit/frame.tsx';
+
+const PLATE = 520;
+const COLUMN = 460;
+
+/** For a whole screen with the skin's picture behind it, which the plate and the carousel leave free. */
+export default () => {
+  const view = ref(HeroSkinInfoView);
+  const parts = {
+    heroSkinSlide: ref(HeroSkinSlideComp),
+    heroName: ref(Label),
+    rareNode: ref(Sprite),
+    forceIcon: ref(Sprite),
+    texts: ref(SkinTexts),
+    useSkinnode: ref(Node),
+  };
+  return (
+    <node name="heroSkinInfoView" width={1600} height={900}>
+      <FillsParent />
+      <HeroSkinInfoView ref={view} {...parts} />
+      <node name="carousel" x={-180} y={-358} width={112} height={112}>
+        <HeroSkinSlideComp ref={parts.heroSkinSlide} spacingx={14} sideScale={0.85} />
+      </node>
+      <node name="plate" anchorY={1} width={PLATE}>
+        <Widget right={40} top={130} />
+        <Sprite picture={asset('picture', 'kit/panel')} />
+        <Layout kind="column" spacing={14} padding={{ top: 24, bottom: 30 }} fit="height" />
+        <node width={COLUMN} height={48}>
+          <Layout kind="row" spacing={12} align="center" />
+          <node width={44} height={44}>
+            <Sprite ref={parts.forceIcon} />
+          </node>
+          <Text ref={parts.heroName} size={30} color={colors.title} outline={1.5} />
+          <node width={76} height={32}>
+            <Sprite ref={parts.rareNode} />
+          </node>
+        </node>
+        <Rule width={COLUMN} />
+        <SkinTales ref={parts.texts} width={COLUMN} />
+      </node>
+      <node ref={parts.useSkinnode} name="use" active={false} width={232} height={66}>
+        <Widget right={40 + (PLATE - 232) / 2} bottom={22} />
+        <PrimaryButton label={words_ch.use} width={232} onClick={call(view, 'useSkinClick')} />
+      </node>
+    </node>
+  );
+};
