@@ -1,8 +1,8 @@
-import { beforeEach, expect, test, vi } from 'vitest';
-import { Node } from '#engine';
+import { beforeEach, expect, onTestFinished, test } from 'vitest';
+import { Node, type SoundAsset } from '#engine';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
-import { GameCore } from '#src/shell/gameCore.ts';
-import { hearEvents, pass, tap } from '#src/testing.ts';
+import { setSoundOutput } from '#src/engine/media/sound.ts';
+import { pass, tap } from '#src/testing.ts';
 import { layer, textsOf, useBareScene } from '#src/ui/testing.tsx';
 import { DubItemView } from './dubItemView.ts';
 import { showVoiceLines } from './voiceLines.ts';
@@ -54,4 +54,20 @@ test('with voices switched off it stays usable', () => {
   const { rows } = list(WUKONG);
   tap('play');
   expect(usable(rows)).toEqual([true, true, true, true, true]);
+});
+
+test.each([0, 0.3])('a line that was asked for %s s before its row goes is heard no longer', (seconds) => {
+  const heard = new Set<string>();
+  const play = ({ name }: SoundAsset) => {
+    heard.add(name);
+    return { volume: 1, begun: true, over: false, stop: () => heard.delete(name) };
+  };
+  setSoundOutput({ play, playNow: play });
+  onTestFinished(() => setSoundOutput(undefined));
+  const { node, rows } = list(WUKONG);
+  rows[0].startDub();
+  pass(seconds);
+  node.destroy();
+  pass(0.2);
+  expect([...heard]).toEqual([]);
 });
