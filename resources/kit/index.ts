@@ -31,6 +31,7 @@ export * from './portraitTip.tsx';
 export { Press, type PressProps } from './press.tsx';
 export * from './redDot.tsx';
 export * from './scrollList.tsx';
+export * from './shop.tsx';
 export * from './skinTales.tsx';
 export * from './spellLine.tsx';
 export * from './struck.tsx';

@@ -23,6 +23,7 @@ import { ladderKitPictures } from './pictures/ladder.ts';
 import { matchingPictures } from './pictures/matching.ts';
 import { roomPictures } from './pictures/room.ts';
 import { guildPictures, runtimePictures } from './pictures/runtime.ts';
+import { shopKitPictures } from './pictures/shop.ts';
 import { tablePictures, windowPictures } from './pictures/windows.ts';
 import { battleSkeletons } from './skeletons/battle.ts';
 import { drawSkeletons } from './skeletons/draws.ts';
@@ -55,6 +56,7 @@ export const pictures: Families<Look> = {
   ...collectionKitPictures,
   ...heroKitPictures,
   ...cardKitPictures,
+  ...shopKitPictures,
 };
 export const skeletons: Families<SkeletonData> = below('resruntime/animate', {
   ...uiSkeletons,

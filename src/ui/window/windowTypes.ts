@@ -35,6 +35,7 @@ import type { ChestWin } from '#src/windows/reward/chestWin.ts';
 import type { GetItemWin } from '#src/windows/reward/getItemWin.ts';
 import type { NewGetWin } from '#src/windows/reward/newGetWin.ts';
 import type { GameSettingWin } from '#src/windows/setting/gameSettingWin.ts';
+import type { ShopWin } from '#src/windows/shop/shopWin.ts';
 import type { CreateTableWin } from '#src/windows/table/createTableWin.ts';
 import type { TableBeInviteWin } from '#src/windows/table/tableBeInviteWin.ts';
 import type { TableSearchWin } from '#src/windows/table/tableSearchWin.ts';
@@ -64,6 +65,7 @@ export type WindowTypes = {
   [WindowPaths.TALBESETTING]: TableSettingWin;
   [WindowPaths.TALBEBEINVITE]: TableBeInviteWin;
   [WindowPaths.BAG]: BagWin;
+  [WindowPaths.SHOP]: ShopWin;
   [WindowPaths.levelUpgradeWin]: LevelUpgradeWin;
   [WindowPaths.levelFuncOpenWin]: LevelOpenFuncWin;
   [WindowPaths.CARDINFO]: CardInfoWin;

@@ -1,0 +1,5 @@
+import { PackArt } from '#kit';
+
+const ZEUS = 1;
+
+export default () => <PackArt skin={ZEUS} x={150} />;

@@ -1,0 +1,55 @@
+import { Component, log, type Node } from '#engine';
+import type { ShopItem } from '#src/data/config/shopDataMgr.ts';
+import { ShopTagType } from '#src/shell/gameEnum.ts';
+import { ViewUtil } from '#src/shell/view/viewUtil.ts';
+import type { ShopContent } from './shopContent.ts';
+import { goodsOn } from './shopGoods.ts';
+import { passOrders } from './shopOrder.ts';
+import { ShopRecommendPageView } from './shopRecommendPageView.ts';
+
+/** The shop's window display: one recommended pack at a time. */
+export class ShopFirstView extends Component implements ShopContent {
+  pageNode!: Node;
+  /** The arrows. */
+  turning!: Node;
+
+  private pages: ShopRecommendPageView[] = [];
+  private current = 0;
+
+  open() {
+    if (!this.pages.length) this.shopItems = goodsOn(ShopTagType.first);
+  }
+  set shopItems(goods: readonly ShopItem[]) {
+    if (!goods.length) log.error('推荐配置错误');
+    this.turning.active = goods.length > 1;
+    this.pages = goods.flatMap((good) => this.createPage(good) ?? []);
+    this.turnTo(0);
+  }
+
+  onPreClick() {
+    this.turnTo(this.current - 1);
+  }
+  onNextClick() {
+    this.turnTo(this.current + 1);
+  }
+  updateLimits() {
+    this.pages[this.current]?.updateLimitInfo();
+  }
+
+  private createPage(good: ShopItem): ShopRecommendPageView | undefined {
+    const node = ViewUtil.createPrefabNode('prefabs/win/shop/shopRecommendPageView');
+    const page = node?.component(ShopRecommendPageView);
+    if (!page) return undefined;
+    page.node.active = false;
+    page.init(good);
+    passOrders(page.node, this.node);
+    this.pageNode.addChild(page.node);
+    return page;
+  }
+  /** After the last page comes the first. */
+  private turnTo(index: number) {
+    const { length } = this.pages;
+    this.current = length ? (index + length) % length : 0;
+    for (const [i, { node }] of this.pages.entries()) node.active = i === this.current;
+  }
+}

@@ -1,0 +1,45 @@
+import type { Node } from '#engine';
+import { gameconf, ProtoBufId } from '#proto';
+import type { ShopItem } from '#src/data/config/shopDataMgr.ts';
+import { OneRequest } from '#src/net/oneRequest.ts';
+import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
+import { GameCore } from '#src/shell/gameCore.ts';
+import { StringUtils } from '#src/shell/stringUtils.ts';
+import { ViewUtil } from '#src/shell/view/viewUtil.ts';
+import { words_ch } from '#src/shell/words.ts';
+import { ConfirmButtonData } from '#src/ui/window/confirmButtonData.ts';
+import { WinMgr } from '#src/ui/window/winMgr.ts';
+
+/** What each view of the shop tells of its buy button: by the node event "requestBuy". */
+export type Order = [good: ShopItem, unitPrice: number, count: number];
+
+/** Lets a node tell the orders of one below it as its own. */
+export const passOrders = (from: Node, to: Node) =>
+  from.on('requestBuy', (...order: Order) => to.emit('requestBuy', ...order), to);
+
+/** Turns an order into a payment, or into a purchase that the player has confirmed. */
+export class ShopOrders {
+  private readonly request = new OneRequest(ProtoBufId.CMSG_CRESPBUYSHOPITEM);
+
+  startBuy(...[good, unitPrice, count]: Order) {
+    if (good.ShopBuyPriceType === gameconf.ShopBuyPriceType.SBTLegalTender) return GameCore.startRecharge(good);
+    if (this.request.isUnderWay) return;
+
+    const { CurrencyType = 0 } = good;
+    const total = unitPrice * count;
+    const currency = ViewUtil.getCurrencyName(CurrencyType) ?? '';
+    const owned = GameCore.myUserData?.getCurrencyByType(CurrencyType) ?? 0;
+    const lacksDiamonds = CurrencyType === gameconf.CurrencyType.CURTDiamond && owned < total;
+    const question = lacksDiamonds
+      ? StringUtils.Format(words_ch.buy_currency_notenough, currency)
+      : StringUtils.Format(words_ch.buy_confirm, total, currency, good.Name, count);
+    const confirm = lacksDiamonds
+      ? new ConfirmButtonData(words_ch.gotoCharge, () => WinMgr.showWin(WinMgr.RECHARGE, WinMgr.Hide))
+      : new ConfirmButtonData(words_ch.confirm, () => this.buy(good, unitPrice, count));
+    WinMgr.showConfirm(question, confirm, new ConfirmButtonData(words_ch.cancel), false, false);
+  }
+
+  private buy(...[{ Id, ShopBuyPriceType, CurrencyType = 0 }, unitPrice, count]: Order) {
+    this.request.send(() => WebSocketMgr.instance.ReqBuy(Id, count, unitPrice, ShopBuyPriceType, CurrencyType));
+  }
+}

@@ -1,0 +1,113 @@
+import { Animation, Component, type Label, type Node } from '#engine';
+import { type cmsg, ProtoBufId } from '#proto';
+import { GameStyles } from '#src/data/config/gameStyles.ts';
+import { ShopDataMgr, type ShopItem } from '#src/data/config/shopDataMgr.ts';
+import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
+import { OneRequest } from '#src/net/oneRequest.ts';
+import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
+import { GameCore } from '#src/shell/gameCore.ts';
+import { ViewUtil } from '#src/shell/view/viewUtil.ts';
+import { words_ch } from '#src/shell/words.ts';
+import type { CommonBtn } from '#src/ui/controls/commonBtn.ts';
+import type { PriceComp } from '#src/ui/items/priceComp.ts';
+import type { PriceViewComp } from '#src/ui/items/priceViewComp.ts';
+import { WinMgr } from '#src/ui/window/winMgr.ts';
+import type { CardFan } from './cardFan.ts';
+import type { DiscountView } from './discountView.ts';
+import { createPackItem } from './packItems.ts';
+import { deckNameOf, isMade, type PresetDeck, readPreset } from './presetDeck.ts';
+
+/** Sells a hero with his deck. Once the player has all of it, the same button makes the deck and leads to it. */
+export class ShopRecommendPageView extends Component {
+  /** Holds the art, which is a prefab for each pack. */
+  artNode!: Node;
+  deckName!: Label;
+  desc!: Label;
+  goods!: Node;
+  fan!: CardFan;
+  buyBtn!: CommonBtn;
+  priceview!: PriceViewComp;
+  originPrice!: PriceComp;
+  /** The badge with the discount. */
+  discountNode!: Node;
+  discount!: DiscountView;
+
+  private mData!: ShopItem;
+  private isSpecial = false;
+  private art: Node | undefined;
+  /** While there is one the button uses it, else it buys. */
+  private deck: PresetDeck | undefined;
+  private readonly request = new OneRequest(ProtoBufId.CMSG_CRESPCREATEDECK);
+
+  init(good: ShopItem) {
+    this.mData = good;
+    this.isSpecial = ShopDataMgr.isInSpecialDuration(good);
+    this.art ??= ViewUtil.createPrefabNode(`prefabs/win/shop/shopFirst/first_${good.Id}`);
+    if (this.art && !this.art.parent) this.artNode.addChild(this.art);
+    this.updateView();
+  }
+
+  override onEnable() {
+    GameCore.on(GameCore.NOTIFY_BUYITEM, this.updateView, this);
+    GameCore.onDataRestored(this.updateView, this);
+    WebSocketMgr.instance.on(ProtoBufId.CMSG_CRESPCREATEDECK, this.onDeckMade, this);
+    for (const animation of this.animations) animation.play();
+  }
+  override onDisable() {
+    GameCore.removeAll(this);
+    WebSocketMgr.instance.removeAll(this);
+    for (const animation of this.animations) animation.stop();
+  }
+
+  updateView() {
+    const { cards, deck, goods } = readPreset(this.mData);
+    this.deck = deck;
+    this.deckName.text = deckNameOf(this.mData);
+    this.desc.text = this.mData.Desc;
+    this.goods.destroyChildren();
+    for (const pack of goods) {
+      const item = createPackItem(pack);
+      if (item) this.goods.addChild(item);
+    }
+    this.fan.show(cards);
+
+    this.buyBtn.init(deck ? GameStyles.btn_blue1 : GameStyles.btn_blue2);
+    this.buyBtn.labelstring = deck ? words_ch.use : '';
+    this.buyBtn.interactable = true;
+    this.updatePriceInfo();
+    this.updateLimitInfo();
+  }
+  updatePriceInfo() {
+    const { CurrencyType = 0, Price, SpecialPrice = Price } = this.mData;
+    const isReduced = this.isSpecial && !this.deck;
+    this.priceview.node.active = !this.deck;
+    this.originPrice.node.active = this.discountNode.active = isReduced;
+    Object.assign(this.priceview, { currencyType: CurrencyType, price: this.price });
+    Object.assign(this.originPrice, { currencyType: CurrencyType, price: Price });
+    this.discount.discount = SpecialPrice / Price;
+  }
+  updateLimitInfo() {
+    const { BuyLimitCount = 0, Id } = this.mData;
+    if (!this.deck && BuyLimitCount) this.buyBtn.interactable = UserDataMgr.instance.getBuyCount(Id) < BuyLimitCount;
+  }
+
+  buyClick() {
+    const { deck } = this;
+    if (!deck) this.node.emit('requestBuy', this.mData, this.price, 1);
+    else if (isMade(deck)) this.openDeck();
+    else this.request.send(() => WebSocketMgr.instance.CreateDeck(deck));
+  }
+
+  private get price(): number {
+    return ShopDataMgr.getCurrentPrice(this.mData);
+  }
+  private get animations(): Animation[] {
+    return [this.node, this.art].flatMap((node) => node?.component(Animation) ?? []);
+  }
+  private onDeckMade({ error_code }: cmsg.CRespCreateDeck) {
+    if (!error_code && this.deck) this.openDeck();
+  }
+  private openDeck() {
+    WinMgr.showWin(WinMgr.BUILDWIN, WinMgr.Hide, this.deck?.hero_id);
+  }
+}

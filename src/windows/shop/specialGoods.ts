@@ -1,0 +1,27 @@
+import { Component } from '#engine';
+import { ShopTagType } from '#src/shell/gameEnum.ts';
+import { ViewUtil } from '#src/shell/view/viewUtil.ts';
+import type { ListViewCtrl } from '#src/ui/lists/listViewCtrl.ts';
+import type { ShopContent } from './shopContent.ts';
+import { goodsOn } from './shopGoods.ts';
+import { passOrders } from './shopOrder.ts';
+import { ShopSpecialItem } from './shopSpecialItem.ts';
+
+/** The packs at special prices. */
+export class SpecialGoods extends Component implements ShopContent {
+  ctrlSpecial!: ListViewCtrl;
+
+  open() {
+    this.ctrlSpecial.removeAllItems();
+    this.ctrlSpecial.fillInSlices(goodsOn(ShopTagType.special), (good) => {
+      const view = ViewUtil.createPrefabNode('prefabs/win/shop/shopSpecialItem')?.component(ShopSpecialItem);
+      if (!view) return;
+      view.shopItem = good;
+      passOrders(view.node, this.node);
+      this.ctrlSpecial.addItem(view.node);
+    });
+  }
+  updateLimits() {
+    for (const node of this.ctrlSpecial.items) node.component(ShopSpecialItem)?.updateBuyLimitData();
+  }
+}
