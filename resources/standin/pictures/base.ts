@@ -23,6 +23,7 @@ import type { Families } from '../families.ts';
 import { textOf } from '../names.ts';
 import { cardTypes, figureIcons, forceEmblems, landEmblems, spellIcon } from '../subjects.ts';
 import { cardShade } from './cards.ts';
+import { wareShade } from './shop.ts';
 import { emptySlot, faded } from './special.ts';
 import { title } from './subjects.ts';
 
@@ -57,7 +58,7 @@ const covers: Families<Look> = {
   'battle/select2v2/mask': () => shade(191, 266),
   'battle/hero/role_mask_{1-8}': (eighths) => shade(191, 266, eighths / 8),
   'base/card/cardui_mask_{1-8}': (eighths) => cardShade(eighths / 8),
-  'popup/shop/{bg_zz_db,bg_common_disable}': () => shade(220, 300),
+  'popup/shop/{bg_zz_db,bg_common_disable}': () => wareShade,
 };
 
 const signs: Families<Look> = {

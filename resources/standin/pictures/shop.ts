@@ -14,12 +14,20 @@ const ware = ([light, body, dark]: Palette, isChosen = false): Look => ({
   slice: 34,
   draw(context) {
     const box = chamfered(3, 3, SIDE - 6, SIDE - 6, 14);
-    if (isChosen) for (const width of [10, 6]) outline(context, box, faint(gold.light, 0.22), width);
     fill(context, box, vertical(context, 0, SIDE, faint(body, isChosen ? 0.95 : 0.62), dark, '#0a142c'));
-    outline(context, box, vertical(context, 0, SIDE, isChosen ? gold.light : light, faint(light, 0.35)), 1.8);
+    if (isChosen) outline(context, box, vertical(context, 0, SIDE, gold.light, gold.line), 5);
+    else outline(context, box, vertical(context, 0, SIDE, light, faint(light, 0.35)), 1.8);
     outline(context, chamfered(8, 8, SIDE - 16, SIDE - 16, 11), faint(light, 0.18));
   },
 });
+
+/** Over a good that can't be bought any more. */
+export const wareShade: Look = {
+  width: 220,
+  height: 300,
+  slice: 24,
+  draw: (context, width, height) => fill(context, chamfered(0, 0, width, height, 12), '#00000099'),
+};
 
 /** A seal with a jagged rim, for what must not be overlooked. */
 const burst: Look = {

@@ -31,6 +31,7 @@ export class CommonGoods extends Component implements ShopContent {
   open(tab: ShopTagType) {
     this.unschedule(this.fill);
     this.tab = tab;
+    this.spreadColumns();
     this.fill();
   }
   onSecond() {
@@ -46,6 +47,13 @@ export class CommonGoods extends Component implements ShopContent {
     if (shopData) this.node.emit('requestBuy', shopData, price, selectedCount);
   }
 
+  /** On phones the list is wider, but not by whole columns. */
+  private spreadColumns() {
+    const { ctrl } = this;
+    ctrl.initViewRect();
+    const { column, itemWidth, scrollView } = ctrl;
+    ctrl.spacingx = Math.floor((scrollView.node.width - column * itemWidth) / (column + 1));
+  }
   private fill() {
     this.ctrl.removeAllItems();
     this.views = [];

@@ -5,7 +5,7 @@ import { PriceViewComp } from '#src/ui/items/priceViewComp.ts';
 import { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
 import { ShopCommonItem } from '#src/windows/shop/shopCommonItem.ts';
 
-export const GOOD_SIZE = { width: 194, height: 286 };
+export const GOOD_SIZE = { width: 188, height: 286 };
 
 export default () => {
   const parts = {
@@ -31,7 +31,7 @@ export default () => {
       <Text
         ref={parts.shopName}
         y={115}
-        width={178}
+        width={174}
         height={32}
         box="clip"
         align="center"
@@ -43,30 +43,30 @@ export default () => {
       <node y={24} width={138} height={138}>
         <Sprite ref={parts.selectedIcon} />
       </node>
-      <node ref={parts.countdownNode} y={-44} width={178} height={26}>
+      <node ref={parts.countdownNode} y={-44} width={174} height={26}>
         <Sprite picture={asset('picture', 'kit/pill')} />
         <Text ref={parts.sellcountdownLabel} size={17} color={colors.gain} />
       </node>
       <node ref={parts.buyLimitNode} y={-71}>
         <RichText ref={parts.buyLimitLabel} size={18} />
       </node>
-      <FixedPicture y={-109} width={176} height={44} path="kit/pill">
+      <FixedPicture y={-109} width={172} height={44} path="kit/pill">
         <node height={40}>
-          <Layout kind="row" spacing={10} align="center" fit="width" />
-          <StruckPrice ref={parts.originPrice} />
+          <Layout kind="row" spacing={6} countScale align="center" fit="width" />
+          <StruckPrice ref={parts.originPrice} scaleX={0.84} scaleY={0.84} />
           <Price ref={parts.priceview} />
         </node>
       </FixedPicture>
       <FixedPicture
         ref={parts.newIcon}
         active={false}
-        x={68}
+        x={65}
         y={88}
         width={48}
         height={24}
         path="base/baseui/icon_new"
       />
-      <FixedPicture ref={parts.hotIcon} active={false} x={-68} y={88} width={48} height={24} path="kit/shop/hot" />
+      <FixedPicture ref={parts.hotIcon} active={false} x={-65} y={88} width={48} height={24} path="kit/shop/hot" />
       <node width={GOOD_SIZE.width - 6} height={GOOD_SIZE.height - 6}>
         <Sprite ref={parts.disableIcon} />
       </node>

@@ -22,7 +22,7 @@ function Fan({ ref: fan }: { ref: Ref<CardFan> }) {
   const parts = { holder: ref(Node), sign: ref(Sprite) };
   return (
     <node name="fan">
-      <Widget right={170} centerY={-70} />
+      <Widget right={196} centerY={-112} />
       <CardFan ref={fan} {...parts} />
       <FixedPicture {...CLOSED} width={154} height={210} path="popup/buildwin/deck_card_bg" />
       <node ref={parts.holder} name="cards" />
@@ -35,7 +35,7 @@ function Fan({ ref: fan }: { ref: Ref<CardFan> }) {
         silent
         onClick={call(fan, 'buildCardBtnClick')}
       >
-        <FixedPicture x={58} y={-92} width={72} height={72} path="kit/ageRing">
+        <FixedPicture x={62} y={-66} width={72} height={72} path="kit/ageRing">
           <node width={44} height={44} angle={-CLOSED.angle}>
             <Sprite ref={parts.sign} />
           </node>
@@ -89,7 +89,7 @@ export default () => {
         <Layout kind="row" spacing={12} fit="width" />
       </node>
       <node name="sale">
-        <Widget right={170} bottom={62} />
+        <Widget right={196} bottom={60} />
         <DiscountBadge ref={parts.discountNode} discount={parts.discount} x={-250} y={166} />
         <StruckPrice ref={parts.originPrice} y={62} />
         <Press

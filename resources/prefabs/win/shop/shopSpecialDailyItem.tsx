@@ -26,9 +26,10 @@ export default () => {
         {parts.slots.map((slot) => (
           <ItemView ref={slot} />
         ))}
-        <node name="words" width={260} height={118}>
-          <Text ref={parts.itemName} x={-122} y={28} anchorX={0} size={28} color={colors.title} />
-          <PraiseRibbon ref={parts.bonusNode} x={-32} y={-28} label={parts.bonusLabel} />
+        <node name="words" width={260}>
+          <Layout kind="column" spacing={16} align="start" fit="height" />
+          <Text ref={parts.itemName} size={28} color={colors.title} />
+          <PraiseRibbon ref={parts.bonusNode} label={parts.bonusLabel} />
         </node>
       </node>
       <node x={286} y={-16}>

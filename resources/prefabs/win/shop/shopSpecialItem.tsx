@@ -30,7 +30,9 @@ export default () => {
         ))}
       </node>
       <FixedPicture x={-206} y={-114} width={140} height={42} path="kit/shop/paper">
-        <RichText ref={parts.buyLimitLabel} size={24} />
+        <node>
+          <RichText ref={parts.buyLimitLabel} size={24} />
+        </node>
       </FixedPicture>
       <PrimaryButton ref={parts.buyBtn} name="buy" x={176} y={-114} label="" onClick={call(item, 'buyShopItem')} />
     </Ware>

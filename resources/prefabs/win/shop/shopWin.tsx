@@ -148,7 +148,7 @@ function Details({ ref: info, onBuy }: { ref: Ref<ShopItemInfoComp>; onBuy: Retu
 
 function Common({ ref: common }: { ref: Ref<CommonGoods> }) {
   const parts = { ctrl: ref(ListViewCtrl), shopItemInfo: ref(ShopItemInfoComp) };
-  const cells = { itemWidth: GOOD_SIZE.width, itemHeight: GOOD_SIZE.height, spacingx: 8, spacingy: 10 };
+  const cells = { itemWidth: GOOD_SIZE.width, itemHeight: GOOD_SIZE.height, spacingx: 6, spacingy: 10 };
   return (
     <Content name="commoncontent">
       <CommonGoods ref={common} {...parts} />
