@@ -1,6 +1,7 @@
 import { instantiate, type Node } from '#engine';
 import { Backdrop, DeckRow, PlainButton } from '#kit';
 import { gameconf, gamedef } from '#proto';
+import { BattleMgr } from '#src/battle/model/battleMgr.ts';
 import { ItemDataMgr } from '#src/data/config/itemDataMgr.ts';
 import { ModeDataMgr } from '#src/data/config/modeDataMgr.ts';
 import { LocalDataMgr } from '#src/data/localDataMgr.ts';
@@ -13,15 +14,33 @@ import { pretendPick, sampleDecks, sampleQuestion, USER } from '../samplePick.ts
 
 const { GRTFactionBattle, GRTZhuShenZhengBa, GRTOGExpel } = gameconf.GameRuleType;
 
-/** The window has no way back, so the gallery lends it one. */
+/** A pick window has no way back, so the gallery lends it one. */
+function addWayBack() {
+  const back = instantiate(<PlainButton label="leave" x={-680} y={413} height={52} />);
+  back.on('click', () => WinMgr.clear());
+  WinMgr.lastPopup?.addChild(back);
+}
+
 function pick(mode: Parameters<typeof pretendPick>[0], seats = 2, question = sampleQuestion()) {
   pretendPick(mode, seats);
   WinMgr.openSelectHero(question);
-  const win = WinMgr.getWin(WinMgr.SELECTHEROWIN);
-  const back = instantiate(<PlainButton label="leave" x={-680} y={413} height={52} />);
-  back.on('click', () => WinMgr.clear());
-  win?.node.addChild(back);
-  return win;
+  addWayBack();
+  return WinMgr.getWin(WinMgr.SELECTHEROWIN);
+}
+
+/** With each mark that partners can see. */
+function pickInPairs(friendIsDone: boolean) {
+  pretendPick({ ModeId: 7 }, 4);
+  const question = sampleQuestion();
+  if (BattleMgr.instance) BattleMgr.instance.askSelectHero = { ...question, role_id: 2 };
+  WinMgr.openSelectHero2V2(question);
+  const win = WinMgr.getWin(WinMgr.SELECTHEROWIN2V2);
+  if (!win) return;
+  Object.assign(win.own, { recommendedId: 3, takenId: friendIsDone ? 2 : 0 });
+  Object.assign(win.friend, { recommendedId: 4, heroId: 2, isConfirmed: friendIsDone });
+  win.friend.refresh();
+  win.friend.showDeckOf(friendIsDone ? 2 : 4);
+  addWayBack();
 }
 
 function showSeason(hasToken = false) {
@@ -43,6 +62,8 @@ const trials: Record<string, () => unknown> = {
   'empty offer': () => pick({ ModeId: 3 }, 2, { ...sampleQuestion(), decks: [] }),
   'two wait': () => pick({ ModeId: 3 })?.gotoWaiting(),
   'six wait': () => pick({ RuleType: GRTFactionBattle }, 6)?.gotoWaiting(),
+  'in pairs': () => pickInPairs(false),
+  'friend is done': () => pickInPairs(true),
   'change deck': () => WinMgr.showWin(WinMgr.SELECT_BUILD, WinMgr.None, undefined, undefined, sampleDecks()),
   'show deck': () => WinMgr.showWin(WinMgr.SELECT_BUILD, WinMgr.None, undefined, undefined, undefined, true),
   'season pool': () => showSeason(),

@@ -82,6 +82,7 @@ test('partners share their result', async () => {
 test('who leaves dead has not fled, and wins with his partner when that one is done', async () => {
   const { server, player, world, account } = await signedIn();
   const { match } = server.startBattle('normal', PAIRS, {
+    heroes: [1, 2, 5, 7],
     hands: [[cardOf(RAGE)], [], [], []],
     hp: [1, 99, 3, 3],
     firstSeat: 1,

@@ -214,6 +214,10 @@ export class HeroItemComp extends BaseComponent {
     this._selectedBan = this.isShaded = isBanned;
     if (isBanned) this.heroAliveState.picture = assets.get('battle/hero/bg_jy', 'picture');
   }
+  /** Darkens a hero whom somebody else has taken. */
+  lock() {
+    this.isShaded = true;
+  }
   get usedInLadder(): boolean {
     return this.usedIcon.node.active;
   }

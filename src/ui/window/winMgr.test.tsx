@@ -1,6 +1,7 @@
 import { describe, expect, test, vi } from 'vitest';
 import { call, InputBlocker, instantiate, NORMAL_MASK, ref, Sprite, stage, step } from '#engine';
 import { Dialog, FullWindow, PlainButton } from '#kit';
+import { logicmsg } from '#proto';
 import { GameCore } from '#src/shell/gameCore.ts';
 import { HandlerData } from '#src/shell/handlerData.ts';
 import { AudioMgr } from '#src/shell/media/audioMgr.ts';
@@ -164,7 +165,7 @@ describe('opening', () => {
     WinMgr.showWin(WinMgr.CHAT);
     expect(windows()).toEqual([WinMgr.CHAT, WinMgr.CHAT]);
     WinMgr.openSelectHeroBest2V2();
-    WinMgr.openSelectHero2V2();
+    WinMgr.openSelectHero2V2(logicmsg.CAskSelectHero.create());
     expect(windows()).toEqual([WinMgr.SELECTHEROWINBest2V2]);
   });
 });

@@ -7,6 +7,7 @@ import type { GameResultWin } from '#src/windows/battlewin/gameResultWin.ts';
 import type { RoleInfoWin } from '#src/windows/battlewin/roleInfoWin.ts';
 import type { SelectCardWindow } from '#src/windows/battlewin/selectCardWindow.ts';
 import type { SelectHeroWin } from '#src/windows/battlewin/selectHeroWin.ts';
+import type { SelectHeroWin2v2 } from '#src/windows/battlewin/selectHeroWin2v2.ts';
 import type { SelectSuitWin } from '#src/windows/battlewin/selectSuitWin.ts';
 import type { CardInfoWin } from '#src/windows/cards/cardInfoWin.ts';
 import type { PubcardWin } from '#src/windows/cards/pubcardWin.ts';
@@ -73,6 +74,7 @@ export type WindowTypes = {
   [WindowPaths.HEROINFO]: HeroInfoWin;
   [WindowPaths.SELECTHEROWIN]: SelectHeroWin;
   [WindowPaths.ILLUSTRATEDBOOK]: MainWin;
+  [WindowPaths.SELECTHEROWIN2V2]: SelectHeroWin2v2;
   [WindowPaths.BUILDWIN]: BuildWin;
   [WindowPaths.EditBuildWin]: EditBuildWin;
   [WindowPaths.BuildRecommend]: BuildRecommendWin;

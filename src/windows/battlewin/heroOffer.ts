@@ -29,11 +29,17 @@ export class HeroOffer {
   constructor(
     heroes: readonly { id: number }[] = [],
     private readonly decks: readonly gamedef.Deck[] = [],
+    /** A partner's list keeps the server's order. */
+    isOwn = true,
   ) {
-    this.heroIds = sorted(heroes.map(({ id }) => id));
+    const heroIds = heroes.map(({ id }) => id);
+    this.heroIds = isOwn ? sorted(heroIds) : heroIds;
     this.commonDeck = decks.findLast((deck) => deck.is_common);
   }
 
+  deckById(deckId: number): gamedef.Deck | undefined {
+    return this.decks.find(({ id }) => id === deckId);
+  }
   /** Those with a deck of their own. */
   get builtHeroIds(): number[] {
     return this.heroIds.filter((id) => this.decksOf(id).length);
