@@ -1,7 +1,7 @@
 import type { gameconf } from '#proto';
 import type { Fields, MessageName, Messages } from '../messages.ts';
 import { Referee } from './referee.ts';
-import type { Role } from './state.ts';
+import type { Card, Role } from './state.ts';
 
 /** A message, with the roles that may see it. */
 export type Told = { [Name in MessageName]: { to: number[]; name: Name; fields: Fields<Messages[Name]> } }[MessageName];
@@ -15,7 +15,8 @@ export type MoveName =
   | 'CReqChooseCard'
   | 'CReqChooseTriggerSpell'
   | 'CReqFaceUpHero'
-  | 'CReqPreviewSpell';
+  | 'CReqPreviewSpell'
+  | 'CReqSetNeedCard';
 export type Move = { [Name in MoveName]: { name: Name; fields: Messages[Name] } }[MoveName];
 
 /** `error` is the code for the request's answer, which goes out before `told`; 0 is "done". */
@@ -111,6 +112,7 @@ export type RoleSnapshot = {
   publicCount: number;
   buildCount: number;
   buildPileCount: number;
+  neededCardIds: number[];
   buffs: { id: number; buffId: number; stack: number }[];
   /** By spell id, what was last told. */
   counters: Record<number, Fields<Messages['CNotifyUpdateSpellData']>>;
@@ -149,6 +151,8 @@ export interface Match {
   offers(roleId: number, heroId: number): boolean;
   /** Takes a role's choice and tells all his hero (`CNotifySetHero`). */
   setHero(roleId: number, choice: HeroChoice): Told[];
+  /** The hand of another, for a role that may look at it; refuses all others. */
+  handFor(roleId: number, ownerId: number): Card['face'][];
   /** Once all have heroes: spells, numbers, locks and first hands, and on to the first question. */
   start(): Told[];
   /** Takes a request of that role. A refused one changes nothing, and his open question is repeated. */

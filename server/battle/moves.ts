@@ -63,6 +63,7 @@ export function move(battle: Battle, cards: Card[], to: Zone, type: number, { sp
       notice([]),
       battle.roles.filter((role) => !knowing.includes(role)),
     );
+    battle.mode.cardsLeft?.(battle, moved, from);
   }
 }
 

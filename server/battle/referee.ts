@@ -3,10 +3,11 @@ import type { Messages } from '../messages.ts';
 import { REFUSED } from './conf.ts';
 import type { HeroChoice, Match, MatchOptions, Move, Reply, Told } from './match.ts';
 import { modeOf } from './modes/index.ts';
+import { sees } from './moves.ts';
 import { type Flow, isCancel, type OpenQuestion, timeBarOff } from './questions.ts';
 import { cancel } from './requests.ts';
 import { begin, obey, setHero, start } from './setup.ts';
-import { Battle, type Role } from './state.ts';
+import { Battle, facesOf, type Role } from './state.ts';
 import { playMatch } from './turns.ts';
 import { snapshotOf, stateFor } from './views.ts';
 
@@ -57,6 +58,11 @@ export class Referee implements Match {
   setHero(roleId: number, choice: HeroChoice): Told[] {
     setHero(this.battle, this.role(roleId), choice);
     return this.battle.takeTold();
+  }
+
+  handFor(roleId: number, ownerId: number) {
+    const hand = this.battle.role(ownerId)?.hand;
+    return hand && sees(this.battle, this.role(roleId), hand) ? facesOf(hand.cards) : refuse(REFUSED.target);
   }
 
   start(): Told[] {

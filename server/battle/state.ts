@@ -76,6 +76,8 @@ export class Role {
   choice: HeroChoice | undefined;
   spellIds: number[] = [];
   hp = 0;
+  /** Cards in his partner's hand that he has asked for. */
+  readonly neededCardIds = new Set<number>();
   isDying = false;
   isDead = false;
   base: Numbers = {};

@@ -59,6 +59,7 @@ function roleSnapshot(battle: Battle, role: Role): RoleSnapshot {
     hand: idsOf(role.hand.cards),
     equipment: idsOf(role.equipment.cards),
     judge: idsOf(role.judge.cards),
+    neededCardIds: [...role.neededCardIds],
     publicCount: role.publicCards.length,
     buildCount: role.hand.cards.length - role.publicCards.length,
     buildPileCount: role.buildPile.cards.length,

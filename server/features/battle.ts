@@ -25,6 +25,8 @@ export const battle: Feature = {
   CReqChooseTriggerSpell: (fields, session) => play(session, { name: 'CReqChooseTriggerSpell', fields }),
   CReqFaceUpHero: (fields, session) => play(session, { name: 'CReqFaceUpHero', fields }),
   CReqPreviewSpell: (fields, session) => play(session, { name: 'CReqPreviewSpell', fields }),
+  CReqLookHandCard: (request, session) => battleOf(session).lookAtHand(session, request),
+  CReqSetNeedCard: (fields, session) => play(session, { name: 'CReqSetNeedCard', fields }),
   CReqChangePlayerState: (_, session) => battleOf(session).takeControlBack(session),
 
   // A client cancels on timers of its own, which may outlast the match.

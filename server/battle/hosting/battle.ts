@@ -115,6 +115,12 @@ export class Battle {
     this.answer(session, reply);
   }
 
+  lookAtHand(session: Session, { src_role_id, dest_role_id }: Messages['CReqLookHandCard']) {
+    const one = this.attendance.playedOn(session);
+    if (src_role_id !== one.roleId) refuse(NOT_YOUR_ROLE);
+    session.send('CRespLookHandCard', { card: this.match.handFor(one.roleId, dest_role_id) });
+  }
+
   debug(session: Session, command: Messages['CReqDebugCommand']) {
     const one = this.attendance.playedOn(session);
     if (this.isPicking) refuse(NOT_NOW);

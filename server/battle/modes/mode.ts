@@ -1,7 +1,7 @@
 import type { BattleSetup } from '../hosting/setup.ts';
 import type { Move, RoleFacts, Seat } from '../match.ts';
 import type { Flow } from '../questions.ts';
-import type { Battle, Role, Said } from '../state.ts';
+import type { Battle, Card, Role, Said, Zone } from '../state.ts';
 
 export type Regard = 'friend' | 'foe' | 'neither';
 
@@ -65,6 +65,8 @@ export type Mode = {
   turnBegins?(battle: Battle, role: Role): Flow;
   /** Sees every request first, whoever is waited for. True if it has dealt with it; it may refuse. */
   request?(battle: Battle, role: Role, move: Move): boolean;
+  /** Cards have gone from a zone to another, and all have been told. */
+  cardsLeft?(battle: Battle, cards: Card[], from: Zone): void;
   /** Carries out the debug panel's `NEW_ROLE`; else that is refused. */
   newRole?(battle: Battle, params: number[]): void;
   /** A role can't be saved, and his death is about to be told. */
