@@ -6,7 +6,6 @@ import { log } from '#engine';
  */
 export const NOT_BUILT = {
   arenaPanel: 'the panel of the arena, in the ladder window',
-  pickFigures: 'the figures in the window that picks a hero',
   chat: 'the chat',
   marquee: 'the marquee of broadcasts',
   guideBattles: "the creation of a role, and the tutorial's two battles",

@@ -41,7 +41,7 @@ export class HeroPickHandlers {
     if (isTeammate || TableDataMgr.isBest1V1) this.stage.battle.askSelectHero = ask;
     // Kings choose first; meanwhile the others read about their figures.
     else if (TableDataMgr.isZSZB && isKing(roleOf(ask.role_id)?.figure) && !isKing(BattleMgr.selfRole?.figure))
-      WinMgr.showWin(WinMgr.FIGUREINFOWIN, WinMgr.Hide, ask.wait_time);
+      WinMgr.showFigureInfo(ask.wait_time);
   }
 
   private onRoleSelectHeroList(lists: logicmsg.CNotifyRoleSelectHeroList) {

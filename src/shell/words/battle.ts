@@ -128,6 +128,8 @@ export const battle = {
   continue: '继续',
   zszb_win_desc: '<color=#38ffef>获胜条件：</color>{0}',
   zszb_figurespell: '<color=#38ffef>身份技能：</color>{0}',
+  zszb_kings_choosing: '等待神王/魔王选择中',
+  zszb_you_are: '您是',
   figure_win_1: '神阵营击败其他阵营所有人获胜',
   figure_win_2: '神阵营击败其他阵营所有人获胜',
   figure_win_3: '魔阵营击败其他阵营所有人获胜',

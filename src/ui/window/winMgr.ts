@@ -61,6 +61,12 @@ export class WinMgr extends WindowStack {
   static openSelectHero(...args: For<'SELECTHEROWIN'>) {
     showAlone(WinMgr.SELECTHEROWIN, args);
   }
+  /** One window for both kings: the question to the second sets its countdown anew. */
+  static showFigureInfo(...args: For<'FIGUREINFOWIN'>) {
+    const open = WinMgr.getWin(WinMgr.FIGUREINFOWIN);
+    if (open) open.countFrom(args[0]);
+    else WinMgr.showWin(WinMgr.FIGUREINFOWIN, WinMgr.Hide, ...args);
+  }
   static openSelecBest1V1(...args: For<'SELECTHEROWIN1V1'>) {
     if (!WinMgr.isPopWin(WinMgr.SELECTHEROWIN1V1)) showAlone(WinMgr.SELECTHEROWIN1V1, args);
   }

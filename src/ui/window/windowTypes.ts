@@ -3,6 +3,7 @@ import type { ItemInfoWin } from '#src/windows/bag/itemInfoWin.ts';
 import type { ItemUseWin } from '#src/windows/bag/itemUseWin.ts';
 import type { BattlingInfoWin } from '#src/windows/battlewin/battlingInfoWin.ts';
 import type { DuelCardWin } from '#src/windows/battlewin/duelCardWin.ts';
+import type { FigureInfoWin } from '#src/windows/battlewin/figureInfoWin.ts';
 import type { GameResultWin } from '#src/windows/battlewin/gameResultWin.ts';
 import type { RoleInfoWin } from '#src/windows/battlewin/roleInfoWin.ts';
 import type { SelectCardWindow } from '#src/windows/battlewin/selectCardWindow.ts';
@@ -86,6 +87,7 @@ export type WindowTypes = {
   [WindowPaths.LadderHeroWin]: LadderHeroWin;
   [WindowPaths.MatchReadyWin]: MatchReadyWin;
   [WindowPaths.MatchStartInfoWin]: MatchStartInfoWin;
+  [WindowPaths.FIGUREINFOWIN]: FigureInfoWin;
   [WindowPaths.Battle_selectCardWin]: SelectCardWindow;
   [WindowPaths.SelectSuitWin]: SelectSuitWin;
   [WindowPaths.duelCardWin]: DuelCardWin;

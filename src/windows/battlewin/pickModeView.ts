@@ -5,17 +5,22 @@ import { LocalDataMgr } from '#src/data/localDataMgr.ts';
 import { GuidePromptKind } from '#src/data/player/guidePromptKind.ts';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import { TableDataMgr } from '#src/data/tableDataMgr.ts';
-import { DirectorType } from '#src/shell/gameEnum.ts';
-import { notBuilt } from '#src/shell/notBuilt.ts';
+import { DirectorType, FigureZSZB } from '#src/shell/gameEnum.ts';
 import { StringUtils } from '#src/shell/stringUtils.ts';
 import { ViewUtil } from '#src/shell/view/viewUtil.ts';
 import { words_ch } from '#src/shell/words.ts';
 import { FocusType, GuidePromptComp } from '#src/ui/guide/guidePromptComp.ts';
 import { BossItemComp } from '#src/ui/heroes/bossItemComp.ts';
 import { FORCES } from '#src/ui/heroes/forceFilter.ts';
+import { FigureInfoItem } from './figureInfoItem.ts';
+import type { HeroPanel } from './heroPanel.ts';
+import { MyFigureComp } from './myFigureComp.ts';
 import type { SelectHeroInfo } from './selectHeroInfo.ts';
 
 const PROMPT_SECONDS = { coming: 0.5, staying: 1, going: 0.3 };
+/** Hangs over the chosen hero. */
+const OWN_FIGURE = { x: -450, y: 370 };
+const HERO_BELOW_IT = { y: 45, scaleX: 0.6, scaleY: 0.6 };
 const LIST_HINT = {
   isFinished: true,
   arrowDirection: DirectorType.right,
@@ -29,8 +34,10 @@ export class PickModeView extends Component {
   forceNode!: Node;
   bossArea!: Node;
   bossRow!: Node;
-  /** For the kings' figures. */
+  /** Holds the player's own figure, and the row of kings. */
   figureArea!: Node;
+  kingRow!: Node;
+  heroPanel!: HeroPanel;
   badge!: SelectHeroInfo;
   promptNode!: Node;
   prompt!: RichText;
@@ -42,10 +49,7 @@ export class PickModeView extends Component {
     if (TableDataMgr.isBattleBoss) {
       this.showBosses(TableDataMgr.instance.tableInfo?.boss_list ?? []);
       this.showFaction(HeroDataMgr.getHeroCard(firstHeroId ?? 0)?.Force);
-    } else if (TableDataMgr.isZSZB) {
-      this.figureArea.active = true;
-      notBuilt('pickFigures');
-    }
+    } else if (TableDataMgr.isZSZB) this.showFigures();
     if (TableDataMgr.isGuideMode) this.hintAtList();
   }
 
@@ -58,6 +62,24 @@ export class PickModeView extends Component {
       if (!boss) continue;
       this.bossRow.addChild(boss.node);
       boss.bossId = id;
+    }
+  }
+
+  private showFigures() {
+    this.figureArea.active = true;
+    Object.assign(this.heroPanel.heroImg.node, HERO_BELOW_IT);
+    const own = ViewUtil.createPrefabNode('prefabs/win/battle/myFigureView')?.component(MyFigureComp);
+    if (own) {
+      own.node.setPosition(OWN_FIGURE.x, OWN_FIGURE.y);
+      this.figureArea.addChild(own.node);
+      own.scheduleOnce(() => own.updateView());
+    }
+    for (const figure of [FigureZSZB.ShenWang, FigureZSZB.MoWang]) {
+      if (figure === BattleMgr.selfRole?.figure) continue;
+      const king = ViewUtil.createPrefabNode('prefabs/win/battle/figureInfoItem')?.component(FigureInfoItem);
+      if (!king) continue;
+      this.kingRow.addChild(king.node);
+      king.figure = figure;
     }
   }
 

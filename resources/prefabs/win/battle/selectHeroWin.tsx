@@ -89,6 +89,7 @@ export default () => {
     bossArea: ref(Node),
     bossRow: ref(Node),
     figureArea: ref(Node),
+    kingRow: ref(Node),
     promptNode: ref(Node),
     prompt: ref(RichText),
     factionHint: ref(GuidePromptComp),
@@ -99,11 +100,10 @@ export default () => {
     <PickWindow name="selectHeroWin" frame={parts.frame}>
       <SelectHeroWin ref={win} {...parts} />
       <DeckPreview ref={parts.deckPreview} {...deck} />
-      <PickModeView ref={parts.modeView} {...mode} badge={parts.badge} />
+      <PickModeView ref={parts.modeView} {...mode} heroPanel={parts.heroPanel} badge={parts.badge} />
       <node ref={parts.selectNode} name="selection">
         <ChosenHero ref={parts.heroPanel} x={-450} y={-30} />
         <Badge ref={parts.badge} />
-        <node ref={mode.figureArea} name="figures" active={false} x={-716} y={296} />
         <node name="tabs" y={HEAD_Y}>
           <ToggleGroup />
           <ToggleTab ref={parts.builtTab} name="builtTab" label={words_ch.selectHero_tab_built} x={-22} {...tab} />
@@ -150,6 +150,11 @@ export default () => {
           height={76}
           onClick={call(win, 'selectClick')}
         />
+        <node ref={mode.figureArea} name="figures" active={false}>
+          <node ref={mode.kingRow} x={784} y={413} anchorX={1}>
+            <Layout kind="row" spacing={12} fit="width" />
+          </node>
+        </node>
         <node ref={mode.promptNode} name="factionPrompt" active={false} width={900} height={100}>
           <Sprite picture={asset('picture', 'kit/note')} />
           <node>
