@@ -24,6 +24,7 @@ export * from './loadedPicture.tsx';
 export * from './lobby.tsx';
 export * from './modeLock.tsx';
 export * from './newCard.tsx';
+export * from './pageArrows.tsx';
 export * from './panels.tsx';
 export * from './pick.tsx';
 export * from './player.tsx';

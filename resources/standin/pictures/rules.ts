@@ -10,10 +10,20 @@ export const bossRules = rules('规则说明', [
   ['daemon-skull', '首领血量无限，进攻成功可获得其1张构筑卡'],
   ['trophy', '同势力的神灵是队友，击败全部其他势力即可获胜'],
 ]);
+export const moreBossRules = rules('规则说明', [
+  ['hourglass', '回合开始时或出牌阶段，都可以选择明置'],
+  ['spark-spirit', '暗置时可以预先准备触发技能，到时即可发动'],
+  ['tentacles-skull', '首领不属于任何势力，与所有玩家为敌'],
+]);
 export const godRules = rules('诸神争霸', [
-  ['duality-mask', '每位玩家暗中获得一个身份'],
-  ['crown', '神阵营保护神王，魔阵营击败神王'],
-  ['cowled', '遗忘者独自战斗，直到最后一人'],
+  ['duality-mask', '每位玩家获得一个身份，只有神王和魔王公开'],
+  ['crown', '神阵营与魔阵营：击败其他阵营所有人获胜'],
+  ['cowled', '遗忘者：继承王的身份，或击败其他所有人获胜'],
+]);
+export const moreGodRules = rules('诸神争霸', [
+  ['throne-king', '神王和魔王先选神灵，并各有一个身份技能'],
+  ['imperial-crown', '王战败后，遗忘者可以继承他的身份'],
+  ['enrage', '战败之王的守卫公开身份，展开复仇'],
 ]);
 export const treasuryRules = rules('宝库说明', [
   ['templar-shield', '派遣英灵守卫宝库，随时间积累宝物'],

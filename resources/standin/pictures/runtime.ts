@@ -16,7 +16,7 @@ import { below, type Families } from '../families.ts';
 import { announcementOf, landName, mapName, modeName, recruitName, textOf } from '../names.ts';
 import { forceEmblems, goodOf, heroOf, itemOf, landEmblems, modeIcon, skinOf, spiritOf } from '../subjects.ts';
 import { modeCard } from './ladder.ts';
-import { bossRules, godRules, teamRules, treasuryRules, workshopRules } from './rules.ts';
+import { bossRules, godRules, moreBossRules, moreGodRules, teamRules, treasuryRules, workshopRules } from './rules.ts';
 import { bookCover, borderOf, darkLeft, seatPrompt, shine, signed, skinGround, veil, vipBadge } from './special.ts';
 import { card, hero, spirit, title } from './subjects.ts';
 
@@ -125,8 +125,8 @@ const playing: Families<Look> = {
   'prompt/{select,ban}_{1-8}_{m,e}': (isBan, seat, isEnemy) => seatPrompt(seat, !!isEnemy, !!isBan),
   'prompt/prompt_2v2': () => teamRules,
   'prompt/prompt_battleboss': () => bossRules,
-  'popup/playInstructions/bg_bossStudy{0,1}': () => bossRules,
-  'popup/playInstructions/mode_zszb{0,1}': () => godRules,
+  'popup/playInstructions/bg_bossStudy{0,1}': (page) => (page ? moreBossRules : bossRules),
+  'popup/playInstructions/mode_zszb{0,1}': (page) => (page ? moreGodRules : godRules),
   'popup/treasury_intro': () => treasuryRules,
   'workshop/workshop_help': () => workshopRules,
   'workshop/workshop_tab_1': () => signed(plate(plain, 900, 120), 'anvil'),

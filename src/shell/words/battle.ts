@@ -42,6 +42,7 @@ export const battle = {
   guidePrompt_Battleboss: '目标：击败全部其他势力',
   guidePrompt_Battleboss_title: '势力战玩法说明',
   hpLost_caption: '已损生命',
+  boss_cards: '特殊构筑卡',
   boss_detail: '详情',
   figure_jicheng: '<color=#FFC046>{0}</color>继承身份成为新的<color=#FFC046>{1}</color>',
   Spell_100063: '抽2张牌',

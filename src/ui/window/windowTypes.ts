@@ -2,6 +2,8 @@ import type { BagWin } from '#src/windows/bag/bagWin.ts';
 import type { ItemInfoWin } from '#src/windows/bag/itemInfoWin.ts';
 import type { ItemUseWin } from '#src/windows/bag/itemUseWin.ts';
 import type { BattlingInfoWin } from '#src/windows/battlewin/battlingInfoWin.ts';
+import type { BossInfoWin } from '#src/windows/battlewin/bossInfoWin.ts';
+import type { BossStudyWin } from '#src/windows/battlewin/bossStudyWin.ts';
 import type { DuelCardWin } from '#src/windows/battlewin/duelCardWin.ts';
 import type { FigureInfoWin } from '#src/windows/battlewin/figureInfoWin.ts';
 import type { GameResultWin } from '#src/windows/battlewin/gameResultWin.ts';
@@ -87,6 +89,8 @@ export type WindowTypes = {
   [WindowPaths.LadderHeroWin]: LadderHeroWin;
   [WindowPaths.MatchReadyWin]: MatchReadyWin;
   [WindowPaths.MatchStartInfoWin]: MatchStartInfoWin;
+  [WindowPaths.BOSSINFOWin]: BossInfoWin;
+  [WindowPaths.BossStudy]: BossStudyWin;
   [WindowPaths.FIGUREINFOWIN]: FigureInfoWin;
   [WindowPaths.Battle_selectCardWin]: SelectCardWindow;
   [WindowPaths.SelectSuitWin]: SelectSuitWin;

@@ -37,9 +37,12 @@ test('a guard reads every goal while both kings choose, and then chooses himself
 
 test('the countdown has three seconds more than the kings, and their second question begins it anew', () => {
   enter(ShenWei);
-  const tick = () => GameCore.emit(GameCore.SECOND_TICK);
+  function tick() {
+    GameCore.emit(GameCore.SECOND_TICK);
+    return digits();
+  }
   receive('CAskSelectHero', { role_id: 102, wait_time: 2 });
-  const shown = [digits(), ...Array.from({ length: 5 }, () => (tick(), digits()))];
+  const shown = [digits(), ...Array.from({ length: 5 }, tick)];
   expect(shown).toEqual([5, 5, 4, 3, 2, 1]);
   tick();
   pass(0.5);
