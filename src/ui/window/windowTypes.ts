@@ -14,6 +14,7 @@ import type { SelectHeroWin2v2 } from '#src/windows/battlewin/selectHeroWin2v2.t
 import type { SelectSuitWin } from '#src/windows/battlewin/selectSuitWin.ts';
 import type { CardInfoWin } from '#src/windows/cards/cardInfoWin.ts';
 import type { PubcardWin } from '#src/windows/cards/pubcardWin.ts';
+import type { HeroAnimateWin } from '#src/windows/collection/heroAnimateWin.ts';
 import type { MainWin } from '#src/windows/collection/mainWin.ts';
 import type { BuildRecommendWin } from '#src/windows/deck/buildRecommendWin.ts';
 import type { BuildWin } from '#src/windows/deck/buildWin.ts';
@@ -106,6 +107,7 @@ export type WindowTypes = {
   [WindowPaths.ItemInfoWin]: ItemInfoWin;
   [WindowPaths.vipGuildView]: VipGuildView;
   [WindowPaths.vipUpgradeWin]: VipUpgradeWin;
+  [WindowPaths.HeroAnimateWin]: HeroAnimateWin;
   /** Not built yet; its openers already name the adventure's map. */
   [WindowPaths.QUICKBUY]: BaseWindow & { mapId: number };
 };
