@@ -4,7 +4,7 @@ import { TabGroup } from '#src/ui/controls/tabGroup.ts';
 import { RuntimeSpine } from '#src/ui/runtime/runtimeSpine.ts';
 import { HeroAnimateWin } from '#src/windows/collection/heroAnimateWin.ts';
 
-const SIZE = { width: 860, height: 800 };
+const SIZE = { width: 880, height: 800 };
 
 export default () => {
   const win = ref(HeroAnimateWin);
@@ -12,11 +12,11 @@ export default () => {
   return (
     <Dialog name="heroAnimateWin" title="" {...SIZE} parts={{ title: parts.titleLabel }} onClose={call(win, 'onClose')}>
       <HeroAnimateWin ref={win} {...parts} />
-      <TopTabs ref={parts.tabGroup} x={-390} y={264} tabWidth={180} />
-      <node y={-80} width={620} height={620}>
+      <TopTabs ref={parts.tabGroup} x={-390} y={276} tabWidth={146} />
+      <node y={-66} width={640} height={640}>
         <Sprite picture={asset('picture', 'kit/halo')} />
       </node>
-      <node name="stage" y={-80} scaleX={1.8} scaleY={1.8}>
+      <node name="stage" y={-66} scaleX={2} scaleY={2}>
         <Skeleton />
         <RuntimeSpine ref={parts.spineComp} />
       </node>
