@@ -2,7 +2,7 @@ import { framed } from '../draw/frames.ts';
 import { caption, type Look } from '../draw/look.ts';
 import { word } from '../draw/words.ts';
 import { textOf, titleName } from '../names.ts';
-import { cardOf, heroOf, spiritOf } from '../subjects.ts';
+import { cardOf, heroOf, skinOf, spiritOf } from '../subjects.ts';
 
 /** A card with its name and type at its foot. */
 export function card(template: number, width = 154, height = 210): Look {
@@ -19,7 +19,8 @@ export function card(template: number, width = 154, height = 210): Look {
 
 /** A hero; its foot stays free for name and numbers. */
 export function hero(skin: number, width = 191, height = 266): Look {
-  const { icon, palette, accent, edge, isSuperRare } = heroOf(skin);
+  const { icon, palette, edge, isSuperRare } = heroOf(skin);
+  const { accent } = skinOf(skin);
   const foot = (72 / 191) * width;
   return framed({ icon, palette, accent, width, height, foot, grand: true, inner: edge, jewelled: isSuperRare });
 }
