@@ -22,7 +22,7 @@ export class MainWin extends BaseWindow {
   filterBar!: BookFilterBar;
   heroListView!: BookListView;
   buildCardListView: BookListView | undefined;
-  heroSkinListView: BookListView | undefined;
+  heroSkinListView!: BookListView;
 
   override isFullScreen = true;
   override black = 'popup/bg/bg/spriteFrame';

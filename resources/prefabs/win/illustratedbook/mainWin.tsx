@@ -25,6 +25,7 @@ import { BookEntries } from '#src/windows/collection/bookEntries.ts';
 import { BookEntry } from '#src/windows/collection/bookEntry.ts';
 import { BookFilterBar } from '#src/windows/collection/bookFilterBar.ts';
 import { HeroListView } from '#src/windows/collection/heroListView.ts';
+import { HeroSkinListView } from '#src/windows/collection/heroSkinListView.ts';
 import { MainWin } from '#src/windows/collection/mainWin.ts';
 import { FillsParent } from '../../../kit/frame.tsx';
 
@@ -73,6 +74,7 @@ export default () => {
     title: ref(Label),
     filterBar: ref(BookFilterBar),
     heroListView: ref(HeroListView),
+    heroSkinListView: ref(HeroSkinListView),
   };
   const filters = { tabGroup: ref(TabGroup), tagBox: ref(ComboBox), qualityBox: ref(ComboBox) };
   const boxes = { newBox: ref(CheckBox), ownBox: ref(CheckBox), notOwnBox: ref(CheckBox) };
@@ -95,6 +97,7 @@ export default () => {
           <Animation clips={[comes]} />
           <BookFilterBar ref={parts.filterBar} {...filters} {...boxes} />
           <HeroListView ref={parts.heroListView} {...list} />
+          <HeroSkinListView ref={parts.heroSkinListView} {...list} />
           <node name="tabs" width={206}>
             <Widget left={0} top={176} />
             <SideTabs ref={filters.tabGroup} />
