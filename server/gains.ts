@@ -29,7 +29,7 @@ export function gain(
   account: Account,
   packs: readonly ItemPack[],
   change_reason: gamedef.ItemChangeReason,
-  buy_param = 0,
+  purchase: { buy_param?: number; buy_bonus_multi?: number } = {},
 ) {
   const { data, session } = account;
   // An unknown item throws before anything has changed.
@@ -63,7 +63,7 @@ export function gain(
     session?.send('CNotifyUpdateExp', { why: change_reason, total_exp: exp, change_exp: exp - expBefore, level });
   tellRecords(world, account, changed);
   const totals = data.items.filter((item) => changed.has(item));
-  session?.send('CNotifyGetItems', { change_reason, get_items, replace_items, items: totals, buy_param });
+  session?.send('CNotifyGetItems', { change_reason, get_items, replace_items, items: totals, ...purchase });
 }
 
 /** Gives a hero, skin or build card that his client presents by itself: only its record is told. */

@@ -21,6 +21,7 @@ import { hudPictures } from './pictures/hud.ts';
 import { kitPictures } from './pictures/kit.ts';
 import { ladderKitPictures } from './pictures/ladder.ts';
 import { matchingPictures } from './pictures/matching.ts';
+import { rechargeKitPictures } from './pictures/recharge.ts';
 import { roomPictures } from './pictures/room.ts';
 import { guildPictures, runtimePictures } from './pictures/runtime.ts';
 import { shopKitPictures } from './pictures/shop.ts';
@@ -55,6 +56,7 @@ export const pictures: Families<Look> = {
   ...ladderKitPictures,
   ...collectionKitPictures,
   ...heroKitPictures,
+  ...rechargeKitPictures,
   ...cardKitPictures,
   ...shopKitPictures,
 };

@@ -59,8 +59,8 @@ function takePayment(world: World, account: Account, good: ShopItemConf, count: 
   session?.send('CNotifyUpdateUserBaseInfo', { user_info: data.user });
 
   const presents = isFirst ? (good.FirstBuyPresented ?? []) : [];
-  const packs = [...contentsOf(world, good, count), ...presents];
-  gain(world, account, packs, gamedef.ItemChangeReason.ICR_PAY_BUY);
+  const { packs, buy_bonus_multi } = contentsOf(world, good, count);
+  gain(world, account, [...packs, ...presents], gamedef.ItemChangeReason.ICR_PAY_BUY, { buy_bonus_multi });
   session?.send('CNotifyShopItemBuyRecordUpdate', { data: [buyRecord(account, good.Id)] });
   countPurchase(world, account, good, count);
   takeOffOffer(account, good.Id);

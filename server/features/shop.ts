@@ -48,8 +48,9 @@ export const shop: Feature = {
 
     pay(account, [{ Id: itemThatPays(good), Count: price * count }]);
     countPurchase(world, account, good, count);
-    const buyParam = order.buy_param <= LAST_BUY_PARAM ? order.buy_param : 0;
-    gain(world, account, contentsOf(world, good, count), gamedef.ItemChangeReason.ICR_BUY, buyParam);
+    const { packs, buy_bonus_multi } = contentsOf(world, good, count);
+    const buy_param = order.buy_param <= LAST_BUY_PARAM ? order.buy_param : 0;
+    gain(world, account, packs, gamedef.ItemChangeReason.ICR_BUY, { buy_param, buy_bonus_multi });
   },
 
   CReqShopItemSellCount({ shop_item_ids }, session) {

@@ -1,6 +1,5 @@
 // What holds for every purchase, whether it costs gold, diamonds or real money.
 import { gameconf } from '#proto';
-import type { ItemPack } from '#src/data/config/sheets/sheet.ts';
 import type { ShopItemConf } from '#src/data/config/sheets/shop.ts';
 import type { Account } from '../account.ts';
 import { refuse } from '../feature.ts';
@@ -67,6 +66,6 @@ const isWithin = (now: number, start?: string, end?: string) =>
 
 /** What a purchase gives: with luck several times as much. */
 export function contentsOf(world: World, { ItemPack = [], ItemBonusMulti: bonus }: ShopItemConf, count: number) {
-  const isLucky = bonus && world.random() * 100 < bonus.Prob;
-  return times(ItemPack as ItemPack[], isLucky ? count * bonus.Multi : count);
+  const buy_bonus_multi = bonus && world.random() * 100 < bonus.Prob ? bonus.Multi : 0;
+  return { packs: times(ItemPack, count * (buy_bonus_multi || 1)), buy_bonus_multi };
 }

@@ -1,6 +1,7 @@
 import { type Asset, device, host, type Node, stage } from '#engine';
 import type { cmsg, gameconf } from '#proto';
 import type { AnnounceConfig, ErrorConf, GlobalConf } from '#src/data/config/sheets/global_conf.ts';
+import type { ShopItem } from '#src/data/config/shopDataMgr.ts';
 import { LocalDataMgr } from '#src/data/localDataMgr.ts';
 import type { UserData } from '#src/data/player/userData.ts';
 import type { GameDataListner } from '#src/net/gameDataListner.ts';
@@ -53,7 +54,7 @@ export class GameCore extends GameEvents {
   static get nativeAPI(): HostApi | undefined {
     return hostApi();
   }
-  static startRecharge(shopItem: object | undefined) {
+  static startRecharge(shopItem: ShopItem | undefined) {
     recharge.startRecharge(shopItem);
   }
   static handleRecharge(answer: cmsg.CRespPayCreateOrder) {

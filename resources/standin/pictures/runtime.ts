@@ -16,6 +16,7 @@ import { below, type Families } from '../families.ts';
 import { announcementOf, landName, mapName, modeName, recruitName, textOf } from '../names.ts';
 import { forceEmblems, goodOf, heroOf, itemOf, landEmblems, modeIcon, skinOf, spiritOf } from '../subjects.ts';
 import { modeCard } from './ladder.ts';
+import { tokenGround } from './recharge.ts';
 import { bossRules, godRules, moreBossRules, moreGodRules, teamRules, treasuryRules, workshopRules } from './rules.ts';
 import { bookCover, borderOf, darkLeft, seatPrompt, shine, signed, skinGround, veil, vipBadge } from './special.ts';
 import { card, hero, spirit, title } from './subjects.ts';
@@ -179,7 +180,8 @@ const windows: Families<Look> = {
   'popup/bg_{book,skinbook,buildcardview,rank}': () => scene('deep'),
   'popup/gameresult_bg': () => soft(scene('dusk'), 0.5),
   'popup/skin_mask': () => darkLeft,
-  'popup/bg_{signin,zsl}': () => panel(),
+  'popup/bg_signin': () => panel(),
+  'popup/bg_zsl': () => tokenGround,
   'popup/bg_wd_db': () => plate(plain, 1050, 624),
   'popup/activity/passcard': () => panel(),
   'animate/UI/matchReady/readyNode/slider_handle': () => pip(24, true),

@@ -1,11 +1,12 @@
 import type { cmsg } from '#proto';
+import type { ShopItem } from '#src/data/config/shopDataMgr.ts';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
 import { GameCore } from '../gameCore.ts';
 import { PayChannelType, Platform } from '../gameEnum.ts';
 import { words_ch } from '../words.ts';
 
 /** Lets the player choose how to pay for a shop's item that costs real money. */
-export function startRecharge(shopItem: object | undefined) {
+export function startRecharge(shopItem: ShopItem | undefined) {
   if (shopItem) WinMgr.showWin(WinMgr.rechargeChannelWin, WinMgr.None, shopItem);
   else GameCore.addActionInfo(words_ch.rechargeNoItem);
 }

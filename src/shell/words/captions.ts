@@ -1,5 +1,16 @@
 /** Captions that only window layouts carry. */
 export const captions = {
+  btn_confirmPay: '确认支付',
+  l_payChannel: '选择支付方式',
+  l_payAmount: '需支付',
+  l_alipay: '支付宝',
+  l_wechatPay: '微信支付',
+  l_zslTitle: '特权说明',
+  l_zslHeroes: '激活期间，神灵图鉴中所有神灵均可免费使用。',
+  l_zslModes: '激活期间，可以直接参与达到等级开放的玩法。',
+  l_zslTasks: '免费使用的神灵为未拥有状态，无法完成神灵相关任务。',
+  l_zslAgain: '激活期间<color=#ffd782>无法叠加购买，</color>仅能在失效后再次激活。',
+  l_zslInvitation: '激活诸神令免费畅玩所有神灵',
   btl_mapProgress: '地图进度',
   btl_arenaStart: '            开启',
   btl_startBattle: '开始战斗',

@@ -34,13 +34,18 @@ import type { PhoneLoginWin } from '#src/windows/login/phoneLoginWin.ts';
 import type { PrivacyWin } from '#src/windows/login/privacyWin.ts';
 import type { LevelOpenFuncWin } from '#src/windows/profile/levelOpenFuncWin.ts';
 import type { LevelUpgradeWin } from '#src/windows/profile/levelUpgradeWin.ts';
+import type { RechargeChannelWin } from '#src/windows/recharge/rechargeChannelWin.ts';
+import type { RechargeWin } from '#src/windows/recharge/rechargeWin.ts';
 import type { VipGuildView } from '#src/windows/recharge/vipGuildView.ts';
 import type { VipUpgradeWin } from '#src/windows/recharge/vipUpgradeWin.ts';
 import type { ChestWin } from '#src/windows/reward/chestWin.ts';
 import type { GetItemWin } from '#src/windows/reward/getItemWin.ts';
 import type { NewGetWin } from '#src/windows/reward/newGetWin.ts';
 import type { GameSettingWin } from '#src/windows/setting/gameSettingWin.ts';
+import type { ShopItemPackWin } from '#src/windows/shop/itemPackWin.ts';
+import type { QuickBuyWin } from '#src/windows/shop/quickBuyWin.ts';
 import type { ShopWin } from '#src/windows/shop/shopWin.ts';
+import type { ZslWin } from '#src/windows/shop/zslWin.ts';
 import type { CreateTableWin } from '#src/windows/table/createTableWin.ts';
 import type { TableBeInviteWin } from '#src/windows/table/tableBeInviteWin.ts';
 import type { TableSearchWin } from '#src/windows/table/tableSearchWin.ts';
@@ -108,8 +113,11 @@ export type WindowTypes = {
   [WindowPaths.vipGuildView]: VipGuildView;
   [WindowPaths.vipUpgradeWin]: VipUpgradeWin;
   [WindowPaths.HeroAnimateWin]: HeroAnimateWin;
-  /** Not built yet; its openers already name the adventure's map. */
-  [WindowPaths.QUICKBUY]: BaseWindow & { mapId: number };
+  [WindowPaths.RECHARGE]: RechargeWin;
+  [WindowPaths.rechargeChannelWin]: RechargeChannelWin;
+  [WindowPaths.QUICKBUY]: QuickBuyWin;
+  [WindowPaths.ITEMPACK]: ShopItemPackWin;
+  [WindowPaths.ZSLWin]: ZslWin;
 };
 
 /** The window behind a path. */

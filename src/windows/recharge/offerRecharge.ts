@@ -1,0 +1,15 @@
+import { StringUtils } from '#src/shell/stringUtils.ts';
+import { words_ch } from '#src/shell/words.ts';
+import { ConfirmButtonData } from '#src/ui/window/confirmButtonData.ts';
+import { WinMgr } from '#src/ui/window/winMgr.ts';
+
+/** Tells a player that he has too few diamonds, and leads him to more; `beforehand` runs if he goes. */
+export function offerRecharge(beforehand?: () => void) {
+  const go = () => {
+    beforehand?.();
+    WinMgr.showWin(WinMgr.RECHARGE, WinMgr.Hide, 1);
+  };
+  const question = StringUtils.Format(words_ch.buy_currency_notenough, words_ch.currencyname_1);
+  const [yes, no] = [new ConfirmButtonData(words_ch.gotoCharge, go), new ConfirmButtonData(words_ch.cancel)];
+  WinMgr.showConfirm(question, yes, no, false, false);
+}
