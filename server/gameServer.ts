@@ -13,6 +13,7 @@ import { type InvitationKind, inviteByFriend } from './gathering/scriptedFriends
 import type { Log } from './log.ts';
 import type { MatchingPace } from './matching/search.ts';
 import { decode, type Kind, type MessageName, type RequestName, unpack } from './messages.ts';
+import { setWinsOfHeroes } from './quests.ts';
 import { Session } from './session.ts';
 import { profileOf } from './startingData.ts';
 import { World, type WorldOptions } from './world.ts';
@@ -84,6 +85,11 @@ export class GameServer {
   /** Gives items to the player of an account, as a reward does: `give('normal', [{ Id: 100099, Count: 500 }])`. */
   give(account: string, packs: readonly ItemPack[], reason = gamedef.ItemChangeReason.ICR_GM_ADD) {
     gain(this.world, this.world.account(account), packs, reason);
+  }
+
+  /** A player has won so many games with each hero who can win a card of his own. */
+  setHeroWins(account: string, count: number) {
+    setWinsOfHeroes(this.world, this.world.account(account), count);
   }
 
   /** Seats a player who is signed in with robots at a table of a mode, and starts its battle. */

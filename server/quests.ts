@@ -66,3 +66,18 @@ export function countVipLevel(world: World, account: Account) {
   for (const { ConditionType, QuestId } of rows('quest', 'QuestConditionConf'))
     if (ConditionType === QCTReachVIPLevel) setQuestProgress(world, account, QuestId, level);
 }
+
+/** The quests for a hero's own cards, with the heroes whose wins they count. */
+const winsOfHeroes = () => rows('quest', 'QuestConditionConf').filter(({ UseHero }) => UseHero);
+
+/** A win with a hero moves the quests for his own cards. */
+export function countWinWith(world: World, account: Account, heroId: number) {
+  for (const { QuestId, UseHero } of winsOfHeroes())
+    if (UseHero?.includes(heroId)) setQuestProgress(world, account, QuestId, progressOf(account.data, QuestId) + 1);
+}
+const progressOf = (data: UserData, id: number) => questOf(data, id)?.progress[0]?.count ?? 0;
+
+/** The player has won so often with each of those heroes. */
+export function setWinsOfHeroes(world: World, account: Account, count: number) {
+  for (const { QuestId } of winsOfHeroes()) setQuestProgress(world, account, QuestId, count);
+}

@@ -30,6 +30,8 @@ export type WorldOptions = {
   debugCommands?: boolean;
   /** Players of any rank ban heroes before they choose, in the modes that know it; with false nobody does. */
   bans?: boolean;
+  /** How many games new accounts have won with each hero who can win a card of his own: the twentieth gives it. */
+  heroWins?: number;
   /** How robots play at first. */
   robots?: RobotPace;
   /** How matches are found at first. */

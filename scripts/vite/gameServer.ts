@@ -19,6 +19,7 @@ const READERS: { [Name in keyof Options]-?: (text: string) => Options[Name] } = 
   dropAfter: Number,
   debugCommands: (text) => text !== 'false',
   bans: (text) => text !== 'false',
+  heroWins: Number,
   robots: (text) => (['normal', 'fast', 'idle'] as const).find((pace) => pace === text),
   invite: (text) => (['room', 'team'] as const).find((kind) => kind === text),
   matching: (text) => (['normal', 'atOnce', 'never', 'robotRefuses'] as const).find((pace) => pace === text),

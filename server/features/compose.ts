@@ -14,9 +14,12 @@ const SKIN: Kind = { type: ITSkinHero, unknown: 10750, owned: 10752, tooFew: 107
 const CARD: Kind = { type: ITCardBuild, unknown: 10206, owned: 10360, tooFew: 10361 };
 const NOT_COMPOSABLE = 10362;
 
-/** Of heroes, skins and cards: enough for one or two of each kind, and not for the dearer skins. */
+/**
+ * Of heroes, skins and cards: enough for some of each kind, and not for all. Those of heroes also pay for locks while
+ * attributes are refined: one hero and two rolls with two locks.
+ */
 const NORMAL_FRAGMENTS: ItemPack[] = [
-  { Id: 4444449, Count: 690 },
+  { Id: 4444449, Count: 990 },
   { Id: 4333339, Count: 990 },
   { Id: 4222229, Count: 3990 },
 ];

@@ -6,6 +6,7 @@ import { data } from './data.ts';
 import { deck } from './deck.ts';
 import { guide } from './guide.ts';
 import { guild } from './guild.ts';
+import { heroes } from './heroes.ts';
 import { items } from './items.ts';
 import { login } from './login.ts';
 import { mail } from './mail.ts';
@@ -35,6 +36,7 @@ export const features: readonly Feature[] = [
   quests,
   vip,
   compose,
+  heroes,
   deck,
   battle,
   // After a sign-in these tell their news in this order.

@@ -3,7 +3,7 @@ import type { QuestConditionConf } from '#src/data/config/sheets/quest.ts';
 import type { Account, UserData } from '../account.ts';
 import { type Feature, Refusal, refuse } from '../feature.ts';
 import { gain } from '../gains.ts';
-import { conditionsOf, offer, questOf } from '../quests.ts';
+import { conditionsOf, offer, questOf, setWinsOfHeroes } from '../quests.ts';
 import { rows } from '../tables.ts';
 import type { World } from '../world.ts';
 
@@ -16,6 +16,10 @@ const REWARD_TAKEN = 10452;
 
 /** The rewards of quests, of whatever kind. */
 export const quests: Feature = {
+  startAccount(account, _, world) {
+    if (world.options.heroWins) setWinsOfHeroes(world, account, world.options.heroWins);
+  },
+
   CReqQuestReward({ quest_id }, { world, account }) {
     claimQuest(world, account, quest_id);
   },
