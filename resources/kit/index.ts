@@ -33,6 +33,7 @@ export { Press, type PressProps } from './press.tsx';
 export * from './redDot.tsx';
 export * from './scrollList.tsx';
 export * from './shop.tsx';
+export * from './skinScene.tsx';
 export * from './skinTales.tsx';
 export * from './spellLine.tsx';
 export * from './struck.tsx';

@@ -11,7 +11,6 @@ export const NOT_BUILT = {
   guideBattles: "the creation of a role, and the tutorial's two battles",
   chatStrip: 'the chat at the lower edge of the lobby',
   bookLists: "the collection's list of build cards",
-  refineView: "the refining of a hero's attributes",
   workshopDesigns: "the workshop's list of designs",
   rankCache: 'the cache of rankings',
 } as const;

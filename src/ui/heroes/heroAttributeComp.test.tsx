@@ -1,10 +1,9 @@
 import { beforeEach, expect, test } from 'vitest';
-import { Node } from '#engine';
 import { gameconf, gamedef } from '#proto';
 import { HeroDataMgr } from '#src/data/config/heroDataMgr.ts';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import { ViewUtil } from '#src/shell/view/viewUtil.ts';
-import { enter, logged, pass, receive, signIn, tap } from '#src/testing.ts';
+import { enter, pass, receive, signIn, tap } from '#src/testing.ts';
 import { HeroAttributeViewCtrl } from '#src/windows/collection/heroAttributeViewCtrl.ts';
 import { layer, textsOf, useBareScene } from '../testing.tsx';
 import { heroAttributeComp } from './heroAttributeComp.ts';
@@ -49,10 +48,6 @@ test('refined attributes count in the adventure only', () => {
   tap('冒险模式');
   expect(valuesOf(panel)[0]).toBe(`6/${max}`);
   expect(panel.strengthProgress.width).toBeCloseTo((panel.progressWidth * 6) / max);
-  expect(logged.join()).toContain('not built yet: the refining');
-
-  panel.refineView = { node: new Node('refine'), heroId: 0 };
-  panel.updateAttriviewByMode();
   expect([panel.attriInfoNode.active, panel.refineView.heroId]).toEqual([false, ZEUS]);
   tap('匹配模式');
   expect([panel.attriInfoNode.active, panel.refineView.node.active]).toEqual([true, false]);

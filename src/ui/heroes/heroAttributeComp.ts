@@ -14,6 +14,7 @@ import { TabView } from '../tabView.ts';
 import type { AttributeView } from './attributeView.ts';
 import { showPicture, showRareGlow } from './heroMarks.ts';
 import { defaultNumbersOf, maxStatsOf, type Stats } from './heroNumbers.ts';
+import type { HeroRefineView } from './heroRefineView.ts';
 import { addSpellBlock } from './spellBlock.ts';
 
 const { HSTIntellect, HSTSpeed, HSTStrength } = gameconf.HeroStatType;
@@ -22,8 +23,6 @@ const ADVENTURE_FUNCTION = 15;
 const SPELL_LOOK = { width: 438, lineHeight: 36 };
 const FILL_SECONDS = 0.1;
 const NO_STATS: Stats = { strength: 0, intellect: 0, speed: 0 };
-
-type RefineView = { node: Node; heroId: number };
 
 /** What a hero is: his numbers and spells. It shows him as the tables or the player have him, or a design based on him. */
 export class heroAttributeComp extends TabView {
@@ -36,7 +35,7 @@ export class heroAttributeComp extends TabView {
   atkLabel!: Label;
   hpLabel!: Label;
   notOwnNode!: Node;
-  /** Holds the three rows. */
+  /** Holds the three rows, and the spells. */
   attriInfoNode!: Node;
   attributeViewSte!: AttributeView;
   attributeViewInt!: AttributeView;
@@ -54,8 +53,8 @@ export class heroAttributeComp extends TabView {
   spellContainer!: Node;
   nameLayout!: Node;
   rightNode!: Node;
-  /** Takes the place of the rows in the adventure's tab of an owned hero. */
-  refineView: RefineView | undefined;
+  /** Takes the place of all that in the adventure's tab of an owned hero. */
+  refineView!: HeroRefineView;
   showOwnStatu = true;
   /** Set before `heroId`; 0 shows the hero himself. */
   designId = 0;
@@ -167,11 +166,9 @@ export class heroAttributeComp extends TabView {
   }
 
   private showRefining(isShown: boolean) {
-    const { refineView } = this;
-    this.attriInfoNode.active = !isShown || !refineView;
-    if (!refineView) return isShown ? notBuilt('refineView') : undefined;
-    if (isShown) refineView.heroId = this._heroId;
-    refineView.node.active = isShown;
+    this.attriInfoNode.active = !isShown;
+    if (isShown) this.refineView.heroId = this._heroId;
+    this.refineView.node.active = isShown;
   }
 
   private onReconnected() {

@@ -15,6 +15,8 @@ import type { SelectSuitWin } from '#src/windows/battlewin/selectSuitWin.ts';
 import type { CardInfoWin } from '#src/windows/cards/cardInfoWin.ts';
 import type { PubcardWin } from '#src/windows/cards/pubcardWin.ts';
 import type { HeroAnimateWin } from '#src/windows/collection/heroAnimateWin.ts';
+import type { HeroDetailWin } from '#src/windows/collection/heroDetailWin.ts';
+import type { HeroFullSkinWin } from '#src/windows/collection/heroFullSkinWin.ts';
 import type { MainWin } from '#src/windows/collection/mainWin.ts';
 import type { BuildRecommendWin } from '#src/windows/deck/buildRecommendWin.ts';
 import type { BuildWin } from '#src/windows/deck/buildWin.ts';
@@ -84,6 +86,8 @@ export type WindowTypes = {
   [WindowPaths.SELECTHEROWIN]: SelectHeroWin;
   [WindowPaths.ILLUSTRATEDBOOK]: MainWin;
   [WindowPaths.SELECTHEROWIN2V2]: SelectHeroWin2v2;
+  [WindowPaths.HeroDetail]: HeroDetailWin;
+  [WindowPaths.HEROFULLSKIN]: HeroFullSkinWin;
   [WindowPaths.BUILDWIN]: BuildWin;
   [WindowPaths.EditBuildWin]: EditBuildWin;
   [WindowPaths.BuildRecommend]: BuildRecommendWin;

@@ -5,7 +5,9 @@ import { TabGroup } from '#src/ui/controls/tabGroup.ts';
 import { LabelSizeChangeComponent } from '#src/ui/display/labelSizeChangeComponent.ts';
 import { AttributeView } from '#src/ui/heroes/attributeView.ts';
 import { heroAttributeComp as HeroAttributeComp } from '#src/ui/heroes/heroAttributeComp.ts';
+import { HeroRefineView } from '#src/ui/heroes/heroRefineView.ts';
 import { FillsParent } from '../../../kit/frame.tsx';
+import { HeroRefine } from './heroRefineView.tsx';
 
 const PANEL = { width: 520, height: 690 };
 const NAME = { width: 284, height: 76 };
@@ -61,6 +63,7 @@ export default () => {
     spellContainer: ref(Node),
     nameLayout: ref(Node),
     rightNode: ref(Node),
+    refineView: ref(HeroRefineView),
   };
   const rows = [
     [words_ch.attribute_0, parts.attributeViewSte, parts.strengthInfoLabel, parts.strengthProgress],
@@ -99,23 +102,24 @@ export default () => {
             <SignedValue label={parts.hpLabel} picture="kit/healthSign" />
           </node>
           <TopTabs ref={parts.tabGruop} x={-226} y={236} tabWidth={150} />
-          <node ref={parts.attriInfoNode} name="attributes" y={128}>
+          <node ref={parts.attriInfoNode} name="attributes">
             {rows.map(([name, view, value, fill], i) => (
-              <Row name={name} y={50 - 48 * i} view={view} value={value} fill={fill} />
+              <Row name={name} y={178 - 48 * i} view={view} value={value} fill={fill} />
             ))}
-          </node>
-          <node y={44}>
-            <Rule width={COLUMN + 24} />
-          </node>
-          <ScrollArea x={8} y={-146} width={COLUMN + 28} height={352}>
-            <node width={COLUMN}>
-              <RichText ref={parts.attriSpellLabel} size={20} lineHeight={32} maxWidth={COLUMN} color={colors.soft} />
-              <LabelSizeChangeComponent isRichText addFontSize={2} />
+            <node y={44}>
+              <Rule width={COLUMN + 24} />
             </node>
-            <node ref={parts.spellContainer} name="spells" width={COLUMN}>
-              <Layout kind="column" spacing={14} padding={{ top: 6 }} align="start" fit="height" />
-            </node>
-          </ScrollArea>
+            <ScrollArea x={8} y={-146} width={COLUMN + 28} height={352}>
+              <node width={COLUMN}>
+                <RichText ref={parts.attriSpellLabel} size={20} lineHeight={32} maxWidth={COLUMN} color={colors.soft} />
+                <LabelSizeChangeComponent isRichText addFontSize={2} />
+              </node>
+              <node ref={parts.spellContainer} name="spells" width={COLUMN}>
+                <Layout kind="column" spacing={14} padding={{ top: 6 }} align="start" fit="height" />
+              </node>
+            </ScrollArea>
+          </node>
+          <HeroRefine ref={parts.refineView} active={false} y={-64} />
         </node>
       </node>
     </node>

@@ -1,0 +1,62 @@
+import { call, Layout, Node, ref, Widget } from '#engine';
+import { Compose, RoundButton, SideTabs, SkinScene, WindowFrame, WindowHeader } from '#kit';
+import { words_ch } from '#src/shell/words.ts';
+import { TabGroup } from '#src/ui/controls/tabGroup.ts';
+import { ComposeViewComp } from '#src/ui/items/composeViewComp.ts';
+import { CollectionViewCtrl } from '#src/windows/collection/collectionViewCtrl.ts';
+import { ExclusiveBuildCardCtrl } from '#src/windows/collection/exclusiveBuildCardCtrl.ts';
+import { HeroAttributeViewCtrl } from '#src/windows/collection/heroAttributeViewCtrl.ts';
+import { HeroDetailWin } from '#src/windows/collection/heroDetailWin.ts';
+import { HeroSkinViewCtrl } from '#src/windows/collection/heroSkinViewCtrl.ts';
+import { SkinScene as SkinSceneComp } from '#src/windows/collection/skinScene.ts';
+import { FillsParent } from '../../../kit/frame.tsx';
+
+export default () => {
+  const win = ref(HeroDetailWin);
+  const parts = {
+    tabGroup: ref(TabGroup),
+    heroAttributeViewCtrl: ref(HeroAttributeViewCtrl),
+    heroSkinViewCtrl: ref(HeroSkinViewCtrl),
+    exclusiveBuildCardCtrl: ref(ExclusiveBuildCardCtrl),
+    collectionViewCtrl: ref(CollectionViewCtrl),
+    composeComp: ref(ComposeViewComp),
+    scene: ref(SkinSceneComp),
+    btnHeroLook: ref(Node),
+    btnheroAnimate: ref(Node),
+  };
+  return (
+    <WindowFrame name="heroDetailWin" growth={0} content={<HeroDetailWin ref={win} {...parts} />}>
+      <node name="panel">
+        <FillsParent />
+        <SkinScene ref={parts.scene} />
+        <node name="views">
+          <FillsParent />
+          <HeroAttributeViewCtrl ref={parts.heroAttributeViewCtrl} />
+          <HeroSkinViewCtrl ref={parts.heroSkinViewCtrl} />
+          <ExclusiveBuildCardCtrl ref={parts.exclusiveBuildCardCtrl} />
+          <CollectionViewCtrl ref={parts.collectionViewCtrl} />
+        </node>
+        <node name="tabs" width={206}>
+          <Widget left={0} top={130} />
+          <SideTabs ref={parts.tabGroup} />
+        </node>
+        <node name="buttons" anchorX={0} height={108}>
+          <Widget left={28} bottom={22} />
+          <Layout kind="row" spacing={10} fit="width" />
+          <node ref={parts.btnHeroLook} width={100} height={108}>
+            <RoundButton label={words_ch.hero_look} picture="kit/collection/look" onClick={call(win, 'showHeroSkin')} />
+          </node>
+          <node ref={parts.btnheroAnimate} width={100} height={108}>
+            <RoundButton
+              label={words_ch.hero_animate}
+              picture="kit/collection/animate"
+              onClick={call(win, 'clickHeroAnimate')}
+            />
+          </node>
+        </node>
+        <Compose ref={parts.composeComp} active={false} />
+      </node>
+      <WindowHeader title={words_ch.book_title_1} onBack={call(win, 'onClose')} />
+    </WindowFrame>
+  );
+};
