@@ -15,6 +15,14 @@ import { TabView } from '#src/ui/tabView.ts';
 
 const CARD_SCALE = 1.44;
 
+/** A card arrives after the news that its quest was rewarded. */
+const newsOfCards = () => [
+  GameCore.NOTIFY_QUESTDATA,
+  GameCore.UPDATE_REWARDED_QUEST,
+  GameCore.NOTIFY_UPDATEBUILDCARD,
+  GameCore.BUILD_UPDATE_CARD,
+];
+
 /** The build cards that belong to one hero, and how each is come by: by a chain of quests, or as its text says. */
 export class ExclusivebuildcardView extends TabView {
   effNode!: Node;
@@ -51,9 +59,7 @@ export class ExclusivebuildcardView extends TabView {
     this.heroId = heroId;
     this.cardIds = CardDataMgr.getExclusiveBuildcard(heroId) ?? [];
     if (!this.cardIds.length) return;
-    // The reward of a quest arrives after the news that it was taken.
-    for (const event of [GameCore.UPDATE_REWARDED_QUEST, GameCore.BUILD_UPDATE_CARD, GameCore.NOTIFY_UPDATEBUILDCARD])
-      GameCore.on(event, this.refresh, this);
+    for (const event of newsOfCards()) GameCore.on(event, this.refresh, this);
     this.pageComp.node.on('pageChanged', this.showPage, this);
     this.buildCardComp.node.on('touchEnd', () => this.buildCardComp.showCardInfoWin(), this);
     const hasPages = this.cardIds.length > 1;
