@@ -1,35 +1,56 @@
-import { type Attributes, Button, type Children, type Ref, Skeleton, Widget } from '#engine';
+import { type Attributes, asset, Button, type Children, Layout, type Node, type Ref, Skeleton, Sprite } from '#engine';
 import { words_ch } from '#src/shell/words.ts';
 import { RuntimeSpine } from '#src/ui/runtime/runtimeSpine.ts';
 import { colors } from './colors.ts';
 import { sortChildren } from './element.ts';
-import { Dim, WindowFrame } from './frame.tsx';
+import { Dim, FillsParent, WindowFrame } from './frame.tsx';
 import { Text } from './text.tsx';
 
 export type CelebrationProps = {
   name: string;
   /** Plays behind the children. */
-  spine: Ref<RuntimeSpine>;
+  spine?: Ref<RuntimeSpine>;
   onClose: Attributes<Button>['clicks'];
+  /** Where it says how to go on. */
+  footY?: number;
   children?: Children;
 };
 
+/** A touch anywhere ends the window, which says so. */
+export const TouchToClose = ({ onClose, y = -424 }: Pick<CelebrationProps, 'onClose'> & { y?: number }) => (
+  <node name="close">
+    <FillsParent />
+    <Button clicks={onClose} />
+    <Text y={y} text={words_ch.touch_to_go_on} size={22} color={colors.soft} outline={2} />
+  </node>
+);
+
 /** Good news without a frame, which a touch anywhere ends. Components among the children belong to the window. */
-export const Celebration = ({ name, spine, onClose, children }: CelebrationProps) => (
+export const Celebration = ({ name, spine, onClose, footY = -280, children }: CelebrationProps) => (
   <WindowFrame name={name} growth={0.15} content={children}>
     {/* Once more than under a dialog: no panel lies between the words and the scene. */}
     <Dim />
     <node name="panel" y={50}>
-      <node name="spine">
-        <Skeleton />
-        <RuntimeSpine ref={spine} />
-      </node>
+      {spine && (
+        <node name="spine">
+          <Skeleton />
+          <RuntimeSpine ref={spine} />
+        </node>
+      )}
       {sortChildren(children).nodes}
-      <Text y={-330} text={words_ch.touch_to_go_on} size={22} color={colors.soft} outline={2} />
     </node>
-    <node name="close">
-      <Widget left={0} right={0} top={0} bottom={0} />
-      <Button clicks={onClose} />
-    </node>
+    <TouchToClose onClose={onClose} y={footY} />
   </WindowFrame>
+);
+
+/** Holds all who have won together, with room for what stands below each. */
+export const WinnerRow = ({ ref: row }: { ref: Ref<Node> }) => (
+  <>
+    <node y={0} width={900} height={620} opacity={200}>
+      <Sprite picture={asset('picture', 'kit/halo')} />
+    </node>
+    <node ref={row} name="winners" y={-20}>
+      <Layout kind="row" spacing={100} fit="width" />
+    </node>
+  </>
 );

@@ -1,0 +1,40 @@
+import { Label, Node } from '#engine';
+import type { RoleData } from '#src/battle/model/roleData.ts';
+import { GameStyles, styleOf } from '#src/data/config/gameStyles.ts';
+import { TableDataMgr } from '#src/data/tableDataMgr.ts';
+import { ViewUtil } from '#src/shell/view/viewUtil.ts';
+import { HeroItemComp } from '#src/ui/heroes/heroItemComp.ts';
+import { UserHeadComp } from '#src/ui/player/userHeadComp.ts';
+
+const SIZE = { width: 190, height: 264 };
+const HEAD = { y: -190, scale: 0.7 };
+const NAME = { y: -264, size: 24 };
+const SELF_COLOR = 0xffcb5b;
+
+/** A winner: his hero, and below it the player. Whoever has left the table shows his hero alone. */
+export function campNodeOf(role: RoleData): Node {
+  const node = new Node('winner');
+  node.setSize(SIZE.width, SIZE.height);
+  const hero = ViewUtil.createHeroItem()?.component(HeroItemComp);
+  if (hero) {
+    node.addChild(hero.node);
+    hero.heroId = role.hero_id;
+  }
+  const player = TableDataMgr.instance.getTableUserInfo(role.userId)?.user_info;
+  if (!player) return node;
+
+  const head = ViewUtil.createUserHead()?.component(UserHeadComp);
+  if (head) {
+    node.addChild(head.node);
+    head.headId = player.avatar_data?.head_item_id;
+    head.borderId = player.avatar_data?.head_border_item_id;
+    head.node.y = HEAD.y;
+    head.node.setScale(HEAD.scale);
+  }
+  const name = new Node('nickname');
+  name.y = NAME.y;
+  const color = role.isSelf ? SELF_COLOR : (styleOf('color_gender_', player.gender ?? 0) ?? GameStyles.color_gender_0);
+  Object.assign(name.addComponent(Label), { text: player.nickname, size: NAME.size, color, outline: 2 });
+  node.addChild(name);
+  return node;
+}
