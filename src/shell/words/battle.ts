@@ -136,6 +136,7 @@ export const battle = {
   figure_win_3: '魔阵营击败其他阵营所有人获胜',
   figure_win_4: '魔阵营击败其他阵营所有人获胜',
   figure_win_100: '1.继承神王/魔王身份加入对应阵营，然后击败其他阵营获胜 2.击败其他所有人获胜',
+  handcard_title: '队友手牌',
   HandcardInfoWin: '需要',
   SelectHeroWin: '选将错误',
   result_baseExp: '基础经验：',

@@ -9,6 +9,7 @@ import type { CampZszbWin } from '#src/windows/battlewin/campZszbWin.ts';
 import type { DuelCardWin } from '#src/windows/battlewin/duelCardWin.ts';
 import type { FigureInfoWin } from '#src/windows/battlewin/figureInfoWin.ts';
 import type { GameResultWin } from '#src/windows/battlewin/gameResultWin.ts';
+import type { HandcardInfoWin } from '#src/windows/battlewin/handcardInfoWin.ts';
 import type { MvpWin } from '#src/windows/battlewin/mvpWin.ts';
 import type { RoleInfoWin } from '#src/windows/battlewin/roleInfoWin.ts';
 import type { SelectCardWindow } from '#src/windows/battlewin/selectCardWindow.ts';
@@ -107,6 +108,7 @@ export type WindowTypes = {
   [WindowPaths.BOSSINFOWin]: BossInfoWin;
   [WindowPaths.BossStudy]: BossStudyWin;
   [WindowPaths.MVP_WIN]: MvpWin;
+  [WindowPaths.HANDCARDINFOWIN]: HandcardInfoWin;
   [WindowPaths.FIGUREINFOWIN]: FigureInfoWin;
   [WindowPaths.Battle_selectCardWin]: SelectCardWindow;
   [WindowPaths.SelectSuitWin]: SelectSuitWin;
