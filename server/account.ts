@@ -33,6 +33,8 @@ export type Account = {
   isPaying: boolean;
   /** The shops whose goods are his own. */
   readonly personalShops: gamedef.PersonalShop[];
+  /** By category of draws: when the next free one can be had. Before the first there is no time. */
+  readonly freeDraws: { [category: number]: number };
   /** The midnight that ends the last day for which he has been renewed. */
   dayEnd: number;
   /** The connection on which the player is signed in. */
@@ -62,6 +64,7 @@ export function newAccount(world: World, name: string, userId: number, profile: 
     payments: [],
     isPaying: false,
     personalShops: [],
+    freeDraws: {},
     dayEnd: world.clock.nextMidnight,
     session: undefined,
   };

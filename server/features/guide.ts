@@ -1,14 +1,6 @@
-import { gameconf, gamedef } from '#proto';
-import type { ItemPack } from '#src/data/config/sheets/sheet.ts';
-import type { Account } from '../account.ts';
 import { type Feature, refuse } from '../feature.ts';
-import { gain } from '../gains.ts';
-import { itemRow } from '../possessions.ts';
+import { finishGuides, heroOfHead } from '../guides.ts';
 import { rows } from '../tables.ts';
-import type { World } from '../world.ts';
-
-const { ItemType } = gameconf;
-const { ICR_GUIDE_REWARD } = gamedef.ItemChangeReason;
 
 const BAD_REQUEST = 1001;
 const ROLE_EXISTS = 10001;
@@ -51,26 +43,3 @@ export const guide: Feature = {
     session.send('CRespSaveGuideStep', { client_step: user.guide_step });
   },
 };
-
-/** Gives the rewards of all guides up to that one which the player hasn't had: who skips gets them at once. */
-function finishGuides(world: World, account: Account, lastGuide: number) {
-  const { user } = account.data;
-  const open = rows('guide', 'GuideConf').filter(({ guideId }) => guideId > user.guide_step && guideId <= lastGuide);
-  const rewards = [...(user.guide_step ? [] : firstHero(user)), ...open.flatMap(({ Reward }) => Reward ?? [])];
-  user.guide_step = lastGuide;
-  // The result window shows the experience also where it hasn't risen.
-  if (!rewards.some(({ Id }) => itemRow(Id).ItemType === ItemType.ITExp))
-    account.session?.send('CNotifyUpdateExp', { why: ICR_GUIDE_REWARD, total_exp: user.exp, level: user.level });
-  if (rewards.length) gain(world, account, rewards, ICR_GUIDE_REWARD);
-}
-
-const heroOfHead = ({ avatar_data }: gamedef.UserInfoForClient) =>
-  rows('heroes', 'HeroCardConf').find((hero) => hero.AvatarHeadId === avatar_data?.head_item_id)?.Id;
-
-function firstHero(user: gamedef.UserInfoForClient): ItemPack[] {
-  const heroId = heroOfHead(user);
-  const card = rows('item', 'ItemConf').find(
-    (item) => item.ItemType === ItemType.ITCardHero && item.EffectId === heroId && !item.ExpireType,
-  );
-  return card ? [{ Id: card.Id, Count: 1 }] : [];
-}

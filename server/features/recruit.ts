@@ -1,14 +1,70 @@
-import { gameconf } from '#proto';
-import type { Feature } from '../feature.ts';
+import { gameconf, gamedef } from '#proto';
+import type { RecruitConf } from '#src/data/config/sheets/recruit.ts';
+import type { Account } from '../account.ts';
+import { type Feature, refuse } from '../feature.ts';
+import { gain, gainVipExp, pay } from '../gains.ts';
+import { finishGuides } from '../guides.ts';
+import type { Session } from '../session.ts';
+import { rows } from '../tables.ts';
 
-const { RecruitCategoryType } = gameconf;
+const { RCTHero, RCTBuildCard, RCTHeroSpirit } = gameconf.RecruitCategoryType;
+const { RTFree, RTTen } = gameconf.RecruitType;
+const { ICR_HERO_RECRUIT, ICR_BUILD_CARD_RECRUIT, ICR_HERO_SPIRIT_RECRUIT } = gamedef.ItemChangeReason;
 
-const FREE_DRAWS = [RecruitCategoryType.RCTHero, RecruitCategoryType.RCTBuildCard, RecruitCategoryType.RCTHeroSpirit];
+const COOLING_DOWN = 10653;
+const LEVEL_TOO_LOW = 10654;
+const WRONG_TYPE = 10655;
+const OVER = 10656;
 
-/** Nobody can draw yet, so every free draw is still there. */
+/** `pool` is the place of its list among the lists of what can be drawn. */
+const DRAWS: { readonly [category: number]: { pool: number; reason: gamedef.ItemChangeReason } | undefined } = {
+  [RCTHero]: { pool: 0, reason: ICR_HERO_RECRUIT },
+  [RCTBuildCard]: { pool: 1, reason: ICR_BUILD_CARD_RECRUIT },
+  [RCTHeroSpirit]: { pool: 2, reason: ICR_HERO_SPIRIT_RECRUIT },
+};
+/** The guides that a draw finishes: whoever reloads after it has no ticket left to repeat them. */
+const GUIDES: { readonly [category: number]: number | undefined } = { [RCTBuildCard]: 5, [RCTHero]: 8 };
+
+/** Draws heroes, build cards and spirits: for tickets, and once a day for nothing. */
 export const recruit: Feature = {
   afterSignIn(session) {
-    const datas = FREE_DRAWS.map((category) => ({ category, total_times: 1 }));
+    const datas = Object.keys(DRAWS).map((category) => freeDraw(session.account, Number(category)));
     session.send('CNotifyRecruitFreeData', { is_update_all: true, datas });
   },
+
+  CReqRecruit({ id, category, recruit_type, guide_step }, session) {
+    const { account, world } = session;
+    const row = rows('recruit', 'RecruitConf').find((row) => row.Id === id && row.Category === category);
+    const draw = DRAWS[category];
+    if (!row || !draw || row.EndTime) refuse(OVER);
+    const params = row.Params?.find((entry) => entry.RecruitType === recruit_type) ?? refuse(WRONG_TYPE);
+    const { IdList: pool = [] } = rows('cards', 'DrawConfig')[draw.pool];
+    const isFree = recruit_type === RTFree;
+
+    if (isFree) useFreeDraw(session, category, params);
+    else pay(account, [{ Id: params.ReqItemId ?? refuse(WRONG_TYPE), Count: params.ReqItemCount ?? 1 }]);
+    // A pack of its own for each: the client shows one card a pack.
+    const drawn = Array.from({ length: recruit_type === RTTen ? 10 : 1 }, () => ({ Id: world.pick(pool), Count: 1 }));
+    gain(world, account, drawn, draw.reason);
+    if (isFree) session.send('CNotifyRecruitFreeData', { datas: [freeDraw(account, category)] });
+    if (guide_step && guide_step === GUIDES[category] && guide_step > account.data.user.guide_step)
+      finishGuides(world, account, guide_step);
+    session.send('CRespRecruit', { id });
+    if (params.VipExp) gainVipExp(world, account, params.VipExp);
+  },
 };
+
+type Params = NonNullable<RecruitConf['Params']>[number];
+
+function useFreeDraw({ account, world }: Session, category: number, { LevelReq = 0 }: Params) {
+  if (account.data.user.level < LevelReq) refuse(LEVEL_TOO_LOW);
+  if ((account.freeDraws[category] ?? 0) >= world.clock.now) refuse(COOLING_DOWN);
+  account.freeDraws[category] = world.clock.nextMidnight;
+}
+
+/** One is always left, and waits for its time: with none left, the client would never free it again. */
+const freeDraw = ({ freeDraws }: Account, category: number) => ({
+  category,
+  total_times: 1,
+  next_refresh_time: freeDraws[category] ?? 0,
+});

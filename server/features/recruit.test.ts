@@ -1,0 +1,69 @@
+import { expect, test } from 'vitest';
+import { gameconf, gamedef } from '#proto';
+import { inBag } from '../possessions.ts';
+import { serverForTest, TestPlayer } from '../testing.ts';
+
+const { RCTHero, RCTSkin, RCTBuildCard } = gameconf.RecruitCategoryType;
+const { RTFree, RTOne, RTTen } = gameconf.RecruitType;
+const CARD_TICKET = 4666669;
+const TEN_CARDS = { id: 3, category: RCTBuildCard, recruit_type: RTTen };
+const FREE_HERO = { id: 1, category: RCTHero, recruit_type: RTFree };
+
+async function drawer(account = 'normal') {
+  const server = await serverForTest({ timeStands: true, seed: 1 });
+  const player = await TestPlayer.signIn(server, account);
+  return { server, player, data: server.world.account(account).data, clock: server.world.clock };
+}
+
+test('ten cards cost ten tickets and come as ten packs, and the VIP experience is told last', async () => {
+  const { player, data } = await drawer();
+  await player.ask('CReqRecruit', TEN_CARDS);
+  await player.catchUp();
+  expect(player.names.slice(-3)).toEqual(['CNotifyGetItems', 'CRespRecruit', 'CNotifyUpdateVipLevelInfo']);
+  const { change_reason, get_items, replace_items } = await player.hear('CNotifyGetItems');
+  expect(change_reason).toBe(gamedef.ItemChangeReason.ICR_BUILD_CARD_RECRUIT);
+  const drawn = [...get_items, ...replace_items.map(({ source_item }) => source_item)];
+  expect(drawn.map((pack) => pack?.Count)).toEqual(Array(10).fill(1));
+  expect([inBag(data, CARD_TICKET), data.vip_info.exp]).toEqual([undefined, 1000]);
+  expect((await player.ask('CReqRecruit', TEN_CARDS)).error_code).toBe(10419);
+});
+
+test('a free draw comes back after midnight, also for who signs in anew', async () => {
+  const { server, player, clock } = await drawer();
+  const free = async (player: TestPlayer) => (await player.ask('CReqRecruit', FREE_HERO)).error_code;
+  const { nextMidnight } = clock;
+  expect([await free(player), await free(player)]).toEqual([0, 10653]);
+  player.close();
+  const again = await TestPlayer.signIn(server, 'normal');
+  const { datas } = await again.hear('CNotifyRecruitFreeData');
+  expect(datas.find(({ category }) => category === RCTHero)).toMatchObject({
+    total_times: 1,
+    used_times: 0,
+    next_refresh_time: nextMidnight,
+  });
+  clock.turnDay();
+  expect(await free(again)).toBe(10653);
+  clock.advance(1);
+  expect(await free(again)).toBe(0);
+});
+
+test.each([
+  ['below its level', FREE_HERO, 10654],
+  ['that has had its time', { id: 2, category: RCTSkin, recruit_type: RTOne }, 10656],
+  ['of another row', { ...FREE_HERO, id: 3 }, 10656],
+  ['of an unknown kind', { ...FREE_HERO, recruit_type: 9 }, 10655],
+])('a draw %s is refused and changes nothing', async (_, draw, code) => {
+  const { player, data } = await drawer('guide:4');
+  const before = structuredClone(data);
+  expect((await player.ask('CReqRecruit', draw)).error_code).toBe(code);
+  expect(data).toEqual(before);
+});
+
+test('the draw of a guide finishes it', async () => {
+  const { player, data } = await drawer('guide:4');
+  await player.ask('CReqRecruit', { ...TEN_CARDS, guide_step: 8 });
+  expect(data.user.guide_step).toBe(4);
+  data.items.push(gamedef.Item.create({ item_id: CARD_TICKET, count: 10 }));
+  await player.ask('CReqRecruit', { ...TEN_CARDS, guide_step: 5 });
+  expect(data.user.guide_step).toBe(5);
+});
