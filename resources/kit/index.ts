@@ -9,6 +9,7 @@ export * from './compose.tsx';
 export * from './deckParts.tsx';
 export * from './deckRow.tsx';
 export * from './dialog.tsx';
+export * from './drawOffer.tsx';
 export { Effect } from './effects.tsx';
 export type { ElementProps } from './element.ts';
 export * from './equipment.tsx';

@@ -182,3 +182,16 @@ export function edge(width: number, height: number) {
   edges.set(name, picture);
   return picture;
 }
+
+const faces = new Map<string, ReturnType<typeof pictureOf>>();
+/** A card that is all light. */
+export function faceOfLight(width: number, height: number) {
+  const name = `light/face ${width} ${height}`;
+  const draw: Look['draw'] = (context) => {
+    context.fillStyle = slanted(context, 0, 0, width, height, '#ffffff', '#fff2cc', '#ffffff');
+    context.fill(chamfered(1, 1, width - 2, height - 2, width / 14));
+  };
+  const known = faces.get(name) ?? pictureOf(name, { width, height, draw });
+  faces.set(name, known);
+  return known;
+}

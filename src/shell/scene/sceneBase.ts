@@ -136,7 +136,7 @@ export class SceneBase extends Component {
   protected onGetItem(items: ShowItemData) {
     if (!GameCore.isInGame) WinMgr.showGetItemWin(items);
   }
-  protected onGetdDrawItem(result: unknown) {
+  protected onGetdDrawItem(result: cmsg.CNotifyGetItems) {
     WinMgr.showWinInQueue(WinMgr.GET_DRAWITEM, WinMgr.None, result);
   }
   protected onGetSpiritDrawItem(result: unknown) {

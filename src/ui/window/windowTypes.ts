@@ -44,6 +44,8 @@ import type { RechargeChannelWin } from '#src/windows/recharge/rechargeChannelWi
 import type { RechargeWin } from '#src/windows/recharge/rechargeWin.ts';
 import type { VipGuildView } from '#src/windows/recharge/vipGuildView.ts';
 import type { VipUpgradeWin } from '#src/windows/recharge/vipUpgradeWin.ts';
+import type { DrawCardWin } from '#src/windows/recruit/drawCardWin.ts';
+import type { RecruitWin } from '#src/windows/recruit/recruitWin.ts';
 import type { ChestWin } from '#src/windows/reward/chestWin.ts';
 import type { GetItemWin } from '#src/windows/reward/getItemWin.ts';
 import type { NewGetWin } from '#src/windows/reward/newGetWin.ts';
@@ -130,6 +132,10 @@ export type WindowTypes = {
   [WindowPaths.QUICKBUY]: QuickBuyWin;
   [WindowPaths.ITEMPACK]: ShopItemPackWin;
   [WindowPaths.ZSLWin]: ZslWin;
+  [WindowPaths.RECRUIT]: RecruitWin;
+  [WindowPaths.GET_DRAWITEM]: DrawCardWin;
+  /** Not built yet; its openers already name the adventure's map. */
+  [WindowPaths.QUICKBUY]: BaseWindow & { mapId: number };
 };
 
 /** The window behind a path. */

@@ -10,15 +10,15 @@ const { ITHeroSpirit, ITWeekCard, ITMonthCard } = gameconf.ItemType;
 
 const UNLISTED = new Set<number | undefined>([ITHeroSpirit, ITWeekCard, ITMonthCard]);
 
-/** A hero, skin or build card by its own id, and what it became if the player had it already. */
-export type CardEntry = { id: number; became?: ItemPack };
+/** A hero, skin or build card by its own id, as it was gained, and what it became if the player had it already. */
+export type CardEntry = { id: number; item?: ItemPack; became?: ItemPack };
 
 /** New ones and replaced ones, mixed if there are any of the latter. */
 export function cardEntriesOf(gained: readonly ItemPack[], replaced: readonly ReplaceItem[] = []): CardEntry[] {
   const idOf = (pack: ItemPack | undefined) => ItemDataMgr.getItemEffectId(pack?.Id ?? 0);
   const entries = [
-    ...gained.map((pack) => ({ id: idOf(pack) })),
-    ...replaced.map(({ source_item, new_items }) => ({ id: idOf(source_item), became: new_items[0] })),
+    ...gained.map((item) => ({ id: idOf(item), item })),
+    ...replaced.map(({ source_item: item, new_items: [became] }) => ({ id: idOf(item), item, became })),
   ];
   return replaced.length ? shuffled(entries) : entries;
 }

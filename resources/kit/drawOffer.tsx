@@ -1,0 +1,109 @@
+import { type Attributes, Label, Layout, Node, type Ref, ref, Sprite, Widget } from '#engine';
+import { words_ch } from '#src/shell/words.ts';
+import type { CommonBtn } from '#src/ui/controls/commonBtn.ts';
+import { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
+import { DrawOffer } from '#src/windows/recruit/drawOffer.ts';
+import { colors } from './colors.ts';
+import { FillsParent } from './frame.tsx';
+import { FixedPicture, LoadedPicture } from './loadedPicture.tsx';
+import { AtSide } from './lobby.tsx';
+import { Press } from './press.tsx';
+import { RedDot } from './redDot.tsx';
+import { Text } from './text.tsx';
+
+const BUTTON = { width: 288, height: 96 };
+const APART = 200;
+
+type DrawProps = {
+  name: string;
+  x: number;
+  place: Ref<Node>;
+  face: Ref<Sprite>;
+  icon: Ref<RuntimeImg>;
+  count: Ref<Label>;
+  onClick: Attributes<CommonBtn>['clicks'];
+  /** Hangs at the corner. */
+  mark?: Ref<Node>;
+};
+
+/** The tutorial lifts the button with its price out of its place. */
+const DrawButton = ({ name, x, place, face, icon, count, onClick, mark }: DrawProps) => (
+  <node ref={place} name={name} x={x} {...BUTTON}>
+    <Press {...BUTTON} hover="kit/buttonHover" onClick={onClick}>
+      <node {...BUTTON}>
+        <Sprite ref={face} />
+      </node>
+      <FixedPicture path="kit/pill" y={-58} width={132} height={40}>
+        <node height={40}>
+          <Layout kind="row" spacing={6} align="center" fit="width" />
+          <LoadedPicture ref={icon} width={34} height={34} />
+          <Text ref={count} size={24} color={colors.title} outline={1.5} />
+        </node>
+      </FixedPicture>
+      {mark && (
+        <node {...BUTTON}>
+          <RedDot ref={mark} active={false} />
+        </node>
+      )}
+    </Press>
+  </node>
+);
+
+export type DrawOfferProps = {
+  ref: Ref<DrawOffer>;
+  singleBtn: Ref<Node>;
+  multiBtn: Ref<Node>;
+  onSingle: Attributes<CommonBtn>['clicks'];
+  onMulti: Attributes<CommonBtn>['clicks'];
+  /** Where other pictures and tabs are used. */
+  look?: Pick<Attributes<DrawOffer>, 'art' | 'tabPrefab'>;
+};
+
+/** Tabs on the left, and below two large buttons with their prices. */
+export function DrawOfferView({ ref: offer, singleBtn, multiBtn, onSingle, onMulti, look }: DrawOfferProps) {
+  const parts = {
+    tabContainer: ref(Node),
+    singleItemIcon: ref(RuntimeImg),
+    singleItemCount: ref(Label),
+    singleDrawIcon: ref(Sprite),
+    multiItemIcon: ref(RuntimeImg),
+    multiItemCount: ref(Label),
+    multiDrawIcon: ref(Sprite),
+    multiDrawPrompt: ref(Sprite),
+    free_warning: ref(Node),
+    freeNode: ref(Node),
+    freeCountdownLabel: ref(Label),
+  };
+  const single = { icon: parts.singleItemIcon, count: parts.singleItemCount, face: parts.singleDrawIcon };
+  const multi = { icon: parts.multiItemIcon, count: parts.multiItemCount, face: parts.multiDrawIcon };
+  return (
+    <node name="offer">
+      <FillsParent />
+      <DrawOffer ref={offer} {...parts} {...look} />
+      <node ref={parts.tabContainer} name="tabs" width={206}>
+        <AtSide left={0} top={130} />
+        <Layout kind="column" spacing={18} fit="height" />
+      </node>
+      <node name="draws" height={96}>
+        <Widget bottom={80} />
+        <DrawButton
+          name="single"
+          x={-APART}
+          place={singleBtn}
+          onClick={onSingle}
+          mark={parts.free_warning}
+          {...single}
+        />
+        <DrawButton name="multi" x={APART} place={multiBtn} onClick={onMulti} {...multi} />
+        <node ref={parts.freeNode} name="countdown" active={false} x={-APART} y={76} height={40}>
+          <Layout kind="row" spacing={10} align="center" fit="width" />
+          <Text text={words_ch.recruit_free_countdown} size={22} color={colors.soft} outline={1.5} />
+          <Text ref={parts.freeCountdownLabel} size={24} color={colors.gain} outline={1.5} />
+        </node>
+        <node x={APART} y={76} width={300} height={44}>
+          <Sprite ref={parts.multiDrawPrompt} />
+        </node>
+      </node>
+    </node>
+  );
+}

@@ -1,0 +1,21 @@
+import { Node, ref, Sprite } from '#engine';
+import { FixedPicture, RedDot } from '#kit';
+import { RecruitTabComp } from '#src/windows/recruit/recruitTabComp.ts';
+
+const SIZE = { width: 206, height: 66 };
+
+export default () => {
+  const parts = { icon: ref(Sprite), selectedIcon: ref(Node), warningNode: ref(Node) };
+  return (
+    <node name="recruitTab" {...SIZE}>
+      <RecruitTabComp {...parts} />
+      <node {...SIZE}>
+        <Sprite ref={parts.icon} />
+      </node>
+      <FixedPicture ref={parts.selectedIcon} active={false} path="kit/sideTabHover" {...SIZE} />
+      <node x={-30} width={206} height={56}>
+        <RedDot ref={parts.warningNode} active={false} />
+      </node>
+    </node>
+  );
+};
