@@ -6,7 +6,6 @@ import { DrawOffer } from '#src/windows/recruit/drawOffer.ts';
 import { colors } from './colors.ts';
 import { FillsParent } from './frame.tsx';
 import { FixedPicture, LoadedPicture } from './loadedPicture.tsx';
-import { AtSide } from './lobby.tsx';
 import { Press } from './press.tsx';
 import { RedDot } from './redDot.tsx';
 import { Text } from './text.tsx';
@@ -17,7 +16,7 @@ const APART = 200;
 type DrawProps = {
   name: string;
   x: number;
-  place: Ref<Node>;
+  button: Ref<CommonBtn>;
   face: Ref<Sprite>;
   icon: Ref<RuntimeImg>;
   count: Ref<Label>;
@@ -26,33 +25,30 @@ type DrawProps = {
   mark?: Ref<Node>;
 };
 
-/** The tutorial lifts the button with its price out of its place. */
-const DrawButton = ({ name, x, place, face, icon, count, onClick, mark }: DrawProps) => (
-  <node ref={place} name={name} x={x} {...BUTTON}>
-    <Press {...BUTTON} hover="kit/buttonHover" onClick={onClick}>
-      <node {...BUTTON}>
-        <Sprite ref={face} />
+const DrawButton = ({ name, x, button, face, icon, count, onClick, mark }: DrawProps) => (
+  <Press ref={button} name={name} x={x} {...BUTTON} hover="kit/buttonHover" onClick={onClick}>
+    <node {...BUTTON}>
+      <Sprite ref={face} />
+    </node>
+    <FixedPicture path="kit/pill" y={-58} width={132} height={40}>
+      <node height={40}>
+        <Layout kind="row" spacing={6} align="center" fit="width" />
+        <LoadedPicture ref={icon} width={34} height={34} />
+        <Text ref={count} size={24} color={colors.title} outline={1.5} />
       </node>
-      <FixedPicture path="kit/pill" y={-58} width={132} height={40}>
-        <node height={40}>
-          <Layout kind="row" spacing={6} align="center" fit="width" />
-          <LoadedPicture ref={icon} width={34} height={34} />
-          <Text ref={count} size={24} color={colors.title} outline={1.5} />
-        </node>
-      </FixedPicture>
-      {mark && (
-        <node {...BUTTON}>
-          <RedDot ref={mark} active={false} />
-        </node>
-      )}
-    </Press>
-  </node>
+    </FixedPicture>
+    {mark && (
+      <node {...BUTTON}>
+        <RedDot ref={mark} active={false} />
+      </node>
+    )}
+  </Press>
 );
 
 export type DrawOfferProps = {
   ref: Ref<DrawOffer>;
-  singleBtn: Ref<Node>;
-  multiBtn: Ref<Node>;
+  singleBtn: Ref<CommonBtn>;
+  multiBtn: Ref<CommonBtn>;
   onSingle: Attributes<CommonBtn>['clicks'];
   onMulti: Attributes<CommonBtn>['clicks'];
   /** Where other pictures and tabs are used. */
@@ -81,7 +77,7 @@ export function DrawOfferView({ ref: offer, singleBtn, multiBtn, onSingle, onMul
       <FillsParent />
       <DrawOffer ref={offer} {...parts} {...look} />
       <node ref={parts.tabContainer} name="tabs" width={206}>
-        <AtSide left={0} top={130} />
+        <Widget left={0} top={130} />
         <Layout kind="column" spacing={18} fit="height" />
       </node>
       <node name="draws" height={96}>
@@ -89,12 +85,12 @@ export function DrawOfferView({ ref: offer, singleBtn, multiBtn, onSingle, onMul
         <DrawButton
           name="single"
           x={-APART}
-          place={singleBtn}
+          button={singleBtn}
           onClick={onSingle}
           mark={parts.free_warning}
           {...single}
         />
-        <DrawButton name="multi" x={APART} place={multiBtn} onClick={onMulti} {...multi} />
+        <DrawButton name="multi" x={APART} button={multiBtn} onClick={onMulti} {...multi} />
         <node ref={parts.freeNode} name="countdown" active={false} x={-APART} y={76} height={40}>
           <Layout kind="row" spacing={10} align="center" fit="width" />
           <Text text={words_ch.recruit_free_countdown} size={22} color={colors.soft} outline={1.5} />

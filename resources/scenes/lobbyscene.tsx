@@ -16,7 +16,6 @@ import { gameconf } from '#proto';
 import { UserDataWarningType as Warning } from '#src/shell/gameEnum.ts';
 import { words_ch } from '#src/shell/words.ts';
 import { HeroItemComp } from '#src/ui/heroes/heroItemComp.ts';
-import { UnbuiltSteps } from '#src/windows/guide/unbuiltSteps.ts';
 import { ActIconItem } from '#src/windows/lobby/actIconItem.ts';
 import { EntryQueue } from '#src/windows/lobby/entryQueue.ts';
 import { FunctionButtons } from '#src/windows/lobby/functionButtons.ts';
@@ -269,7 +268,6 @@ export default () => {
       <FunctionButtons ref={parts.functions} bottomBar={refs.bottomBar} />
       <EntryQueue ref={parts.entry} functions={parts.functions} />
       <LobbyOffers {...refs.offers} />
-      <UnbuiltSteps />
       <Animation clips={[entrance]} />
 
       <Hero {...refs} />

@@ -15,6 +15,8 @@ import { word } from '../draw/words.ts';
 import { below, type Families } from '../families.ts';
 import { announcementOf, landName, mapName, modeName, recruitName, textOf } from '../names.ts';
 import { forceEmblems, goodOf, heroOf, itemOf, landEmblems, modeIcon, skinOf, spiritOf } from '../subjects.ts';
+import { announcementOf, landName, mapName, modeName, textOf } from '../names.ts';
+import { forceEmblems, goodOf, heroOf, itemOf, landEmblems, modeIcon, spiritOf } from '../subjects.ts';
 import { modeCard } from './ladder.ts';
 import { tokenGround } from './recharge.ts';
 import { bossRules, godRules, moreBossRules, moreGodRules, teamRules, treasuryRules, workshopRules } from './rules.ts';
@@ -97,7 +99,7 @@ const words: Families<Look> = {
   'gameresult/title_2': () => word('失败', 420, 110, grey),
   'gameresult/title_3': () => word('平局', 420, 110, blue),
   'battlepass/bg_huodong_biaoti': () => word('进阶通行证'),
-  'popup/recruit/title_{1,3}': (row) => word(recruitName(row)),
+  'popup/recruit/title_{1,3}': (row) => word(row === 1 ? '众神应召' : '百炼成卡'),
   'wsqz/land_name_{1-4}': (land) => word(landName(land), 420, 110, byLand[land]),
 };
 

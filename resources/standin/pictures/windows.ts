@@ -60,7 +60,8 @@ const drawing: Families<Look> = {
   'popup/recruit/draw_m_{1,3}': (n) => drawButton('gold', `${textOf(`recuit_name_${n}`)}十次`),
   'adventure/herospirit/draw_s_4': () => drawButton('blue', '召唤一次'),
   'adventure/herospirit/draw_m_4': () => drawButton('gold', '召唤十次'),
-  'popup/recruit/prompt_{1,3}': () => tag('十连必得稀有以上', plain, 300, 44),
+  'popup/recruit/prompt_{1,3}': (category) =>
+    tag(category === 1 ? '十位神灵一同现身' : '十连必得稀有以上', plain, 300, 44),
   'adventure/herospirit/prompt_4': () => tag('十连必得稀有以上', plain, 300, 44),
   '{popup/recruit,adventure/herospirit}/tab_{normal,selected}_{id}': (_, isChosen, row) =>
     labelled(tab(!!isChosen), recruitName(row), 26, { color: isChosen ? '#ffe9b8' : '#a3b2d6' }),

@@ -45,6 +45,7 @@ import type { RechargeWin } from '#src/windows/recharge/rechargeWin.ts';
 import type { VipGuildView } from '#src/windows/recharge/vipGuildView.ts';
 import type { VipUpgradeWin } from '#src/windows/recharge/vipUpgradeWin.ts';
 import type { DrawCardWin } from '#src/windows/recruit/drawCardWin.ts';
+import type { RecruitCardWin } from '#src/windows/recruit/recruitCardWin.ts';
 import type { RecruitWin } from '#src/windows/recruit/recruitWin.ts';
 import type { ChestWin } from '#src/windows/reward/chestWin.ts';
 import type { GetItemWin } from '#src/windows/reward/getItemWin.ts';
@@ -134,6 +135,7 @@ export type WindowTypes = {
   [WindowPaths.ZSLWin]: ZslWin;
   [WindowPaths.RECRUIT]: RecruitWin;
   [WindowPaths.GET_DRAWITEM]: DrawCardWin;
+  [WindowPaths.DRAWCARDPREVIEW]: RecruitCardWin;
   /** Not built yet; its openers already name the adventure's map. */
   [WindowPaths.QUICKBUY]: BaseWindow & { mapId: number };
 };

@@ -1,11 +1,10 @@
 import { expect, test } from 'vitest';
-import { RichText, stage } from '#engine';
+import { stage } from '#engine';
 import { passUntil } from '#src/battle/testing.ts';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import { TableDataMgr } from '#src/data/tableDataMgr.ts';
 import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
-import { words_ch } from '#src/shell/words.ts';
 import { finger, nodeNamed, pass, sent, server, signIn, toasts, useGame } from '#src/testing.ts';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
 
@@ -27,16 +26,12 @@ function expectFreeLobby() {
 test.each([
   [0, ['back']],
   [1, ['back']],
-  [4, ['招募', 'confirm']],
-  [7, ['招募', 'confirm']],
   [8, ['宝典']],
   [9, []],
 ])('after guide %i, %j leads to a free lobby, and so does the next sign-in', (saved, way) => {
   const { data } = signIn(`guide:${saved}`);
   for (const name of way) {
-    if (name === 'confirm') {
-      expect(WinMgr.lastPopup?.componentBelow(RichText)?.text).toContain(words_ch.guide_stepNotBuilt);
-    } else if (name !== 'back') expect(nodeNamed(name).parent?.name, 'lifted').toBe('guide');
+    if (name !== 'back') expect(nodeNamed(name).parent?.name, 'lifted').toBe('guide');
     tap(name);
   }
   expectFreeLobby();

@@ -32,8 +32,8 @@ export class RecruitWin extends BaseWindow {
   title!: Label;
   effNode!: RuntimeSpine;
   offer!: DrawOffer;
-  singleBtnNode!: Node;
-  multiBtnNode!: Node;
+  singleBtnNode!: CommonBtn;
+  multiBtnNode!: CommonBtn;
   backNode!: CommonBtn;
   /** The controls, and what takes their place while a draw is under way. */
   content!: Node;
@@ -55,8 +55,8 @@ export class RecruitWin extends BaseWindow {
     this.offer.node.on('onDrawChanged', this.updateView, this);
 
     const { guideData } = UserDataMgr.instance;
-    guideData.checkAndAddGuide(this.multiBtnNode, Step.recruitcard2);
-    guideData.checkAndAddGuide(this.singleBtnNode, Step.recruithero2);
+    guideData.checkAndAddGuide(this.multiBtnNode.node, Step.recruitcard2);
+    guideData.checkAndAddGuide(this.singleBtnNode.node, Step.recruithero2);
     for (const step of [Step.recruitcard5, Step.recruithero5]) guideData.checkAndAddGuide(this.backNode.node, step);
 
     this.offer.init(RecruitDataMgr.recruitDatas, category);

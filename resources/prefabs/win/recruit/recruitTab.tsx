@@ -13,7 +13,7 @@ export default () => {
         <Sprite ref={parts.icon} />
       </node>
       <FixedPicture ref={parts.selectedIcon} active={false} path="kit/sideTabHover" {...SIZE} />
-      <node x={-30} width={206} height={56}>
+      <node x={-14} width={206} height={60}>
         <RedDot ref={parts.warningNode} active={false} />
       </node>
     </node>
