@@ -38,11 +38,8 @@ test.each([
     await hears(game, '手气如何。');
     await game.screenshot(`guide-${host}-2-recruit`);
     await game.tapOn('招募');
-    await seesWindow(game);
-    await game.screenshot(`guide-${host}-3-not-built`);
-    await game.tapOn('confirm');
-    await expect.poll(() => isInTutorial(game)).toBe(false);
-    await game.inScene('lobbyscene');
+    await game.inWindow('recruitWin');
+    await game.screenshot(`guide-${host}-3-draw`);
 
     await comeBack(game, `guide:0 new ${host}`);
     await game.inScene('guidescene');

@@ -25,6 +25,8 @@ export class DrawSlot extends Component {
   entry: CardEntry | undefined;
   /** Whether it lies face down and hasn't been picked. */
   isWaiting = true;
+  /** Whether its back is gone. */
+  hasTurned = false;
 
   private kind!: DrawKind;
   /** None until it has been made, and for what can't be shown. */
@@ -127,6 +129,7 @@ export class DrawSlot extends Component {
   /** Turns the card over, for good; `shown` comes as soon as its front is there. */
   turn(shown: () => void) {
     this.endTouch();
+    this.hasTurned = true;
     this.glow?.stop();
     this.node.component(Sprite)!.picture = undefined;
     // Its light falls on its neighbours.
