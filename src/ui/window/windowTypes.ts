@@ -136,8 +136,6 @@ export type WindowTypes = {
   [WindowPaths.RECRUIT]: RecruitWin;
   [WindowPaths.GET_DRAWITEM]: DrawCardWin;
   [WindowPaths.DRAWCARDPREVIEW]: RecruitCardWin;
-  /** Not built yet; its openers already name the adventure's map. */
-  [WindowPaths.QUICKBUY]: BaseWindow & { mapId: number };
 };
 
 /** The window behind a path. */

@@ -6,9 +6,9 @@ import { words_ch } from '#src/shell/words.ts';
 import type { ComboBox } from '#src/ui/controls/comboBox.ts';
 import type { TabGroup } from '#src/ui/controls/tabGroup.ts';
 import { HeroItemComp } from '#src/ui/heroes/heroItemComp.ts';
+import { dealIn } from '#src/ui/lists/entrance.ts';
 import type { ListViewCtrl } from '#src/ui/lists/listViewCtrl.ts';
 import { BaseWindow } from '#src/ui/window/baseWindow.ts';
-import { dealIn } from '../deck/cardViews.ts';
 import { ALL, BOOKS, heroBook } from './drawBooks.ts';
 
 const MAIN_STATS = [1, 2, 3] as const;
