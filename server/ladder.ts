@@ -11,6 +11,12 @@ export const SCORE_PER_STAR = 100;
 
 export const rankRow = (rank: number | undefined) => rows('mode', 'LadderScoreConf').find((row) => row.Rank === rank);
 
+/** How many decks the highest rank of a ladder asks for. */
+export const mostDecks = (ladderType: number | undefined): number | undefined =>
+  rows('mode', 'LadderScoreConf')
+    .at(-1)
+    ?.NeedDeckCount?.find((row) => row.LadderType === ladderType)?.Count;
+
 /** A casual mode may show the rank of a ladder that it doesn't count for. */
 export const shownLadderType = (mode: ModeConf) => mode.LadderType ?? mode.ShowLadderType;
 

@@ -25,6 +25,7 @@ import { Heading } from './heading.tsx';
 import { AttributePlate } from './heroes.tsx';
 import { LoadedPicture } from './loadedPicture.tsx';
 import { Rule } from './panels.tsx';
+import { Press, type PressProps } from './press.tsx';
 import { SpellText } from './spellLine.tsx';
 import { Text } from './text.tsx';
 
@@ -59,16 +60,36 @@ export function PickWindow({ name, frame, children }: PickWindowProps) {
   );
 }
 
+/** Stands between two opponents. */
+export const Versus = (props: NodeAttributes & { ref?: Ref<Node> }) => (
+  <node name="versus" width={460} height={460} {...props}>
+    <Sprite picture={asset('picture', 'kit/halo')} />
+    <Text text="VS" size={120} color={colors.title} outline={4} />
+  </node>
+);
+
+/** Says in large letters what has to be done; invisible until `tweenFadeInOut` slides it through. */
+export const PickBanner = ({ ref: banner, text }: { ref: Ref<Node>; text: string }) => (
+  <node ref={banner} name="banner" opacity={0} width={1100} height={160}>
+    <Sprite picture={asset('picture', 'battle/ui/battle_bg')} />
+    <Heading text={text} size={54} />
+  </node>
+);
+
+/** Red, beside the confirming one in a pick window. */
+export const BanButton = (props: PressProps) => (
+  <Press width={260} height={76} {...props} picture="battle/selectbest2v2/btn_jy" pictureOff="kit/buttonOff">
+    <Text y={1} text={words_ch.selectHero_ban} size={30} color={0xffe9dc} outline={1.5} />
+  </Press>
+);
+
 /** A card for each role that tells how far its choice is; hidden until `initData`. */
 export function WaitingView({ ref: view }: { ref: Ref<SelectHeroWaitingView> }) {
   const versus = ref(Node);
   return (
     <node name="waitingView" active={false}>
       <SelectHeroWaitingView ref={view} versus={versus} />
-      <node ref={versus} name="versus" width={460} height={460}>
-        <Sprite picture={asset('picture', 'kit/halo')} />
-        <Text text="VS" size={120} color={colors.title} outline={4} />
-      </node>
+      <Versus ref={versus} />
     </node>
   );
 }
@@ -77,8 +98,12 @@ const WIDTH = 650;
 const INNER = WIDTH - 56;
 const LARGER = { scaleX: 1.3, scaleY: 1.3 };
 
-/** The chosen hero, 650 wide and 800 high. His plate grows upwards with his spells. */
-export function ChosenHero({ ref: panel, ...place }: NodeAttributes & { ref: Ref<HeroPanel> }) {
+type ChosenHeroProps = NodeAttributes & { ref: Ref<HeroPanel>; isPlain?: boolean };
+
+/** The chosen hero, 650 wide and 800 high unless told otherwise. His plate grows upwards with his spells. */
+export function ChosenHero({ ref: panel, isPlain, height = 800, ...place }: ChosenHeroProps) {
+  const share = height / 800;
+  const art = { y: 110 * share, width: 522 * share, height: 728 * share };
   const parts = {
     heroImg: ref(RuntimeImg),
     force: ref(Sprite),
@@ -95,19 +120,19 @@ export function ChosenHero({ ref: panel, ...place }: NodeAttributes & { ref: Ref
   };
   return (
     <node name="chosenHero" active={false} {...place}>
-      <HeroPanel ref={panel} {...parts} />
-      <node y={130} width={820} height={820}>
+      <HeroPanel ref={panel} {...parts} isPlain={isPlain} />
+      <node y={130 * share} width={820 * share} height={820 * share}>
         <Sprite picture={asset('picture', 'kit/halo')} />
       </node>
-      <LoadedPicture ref={parts.heroImg} name="art" y={110} width={522} height={728} />
-      <node name="plate" y={-396} anchorY={0} width={WIDTH}>
+      <LoadedPicture ref={parts.heroImg} name="art" {...art} />
+      <node name="plate" y={4 - height / 2} anchorY={0} width={WIDTH}>
         <Sprite picture={asset('picture', 'kit/note')} />
         <Layout kind="column" spacing={10} padding={{ top: 18, bottom: 22 }} align="center" fit="height" />
         <node width={INNER} height={64}>
           <node x={-INNER / 2 + 26} width={52} height={52}>
             <Sprite ref={parts.force} />
           </node>
-          <Text ref={parts.heroName} x={-INNER / 2 + 62} anchorX={0} size={38} color={colors.title} outline={1.5} />
+          <Text ref={parts.heroName} x={-INNER / 2 + 60} anchorX={0} size={36} color={colors.title} outline={1.5} />
           <Text ref={parts.hpLabel} x={-36} y={15} anchorX={0} size={22} />
           <Text ref={parts.atkLabel} x={-36} y={-15} anchorX={0} size={22} />
           <AttributePlate icon={parts.strengthBg} digits={parts.strengthLabel} x={114} {...LARGER} />

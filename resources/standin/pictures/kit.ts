@@ -257,6 +257,8 @@ export const kitPictures: Families<Look> = below('kit', {
   spinner: () => spinner,
   waiting: () => sign('hourglass'),
   'row{,On}': (isLit) => plate(isLit ? lit : plain),
+  // Whose heroes they are, where two choose against each other.
+  'side{Own,Enemy}': (isEnemy) => plate(isEnemy ? red : blue),
   buttonOff: () => button('grey'),
   smallButtonOff: () => button('grey', 120, 44),
   buttonHover: () => hover(120, 60, 11, 3),

@@ -1,11 +1,9 @@
 import { expect, test } from 'vitest';
 import type { MessageName, Messages } from '../../messages.ts';
 import { serverForTest, TestPlayer } from '../../testing.ts';
-import { series } from '../modes/series.ts';
 import type { BattleSetup } from './setup.ts';
 
 const [LADDER, ME, FOE] = [15, 101, 102];
-series.hasNoPick = false;
 
 async function seated(setup: BattleSetup, rank = 1) {
   const server = await serverForTest({ seed: 1, timeStands: true });

@@ -12,6 +12,9 @@ const PHASE_IS_OVER = 30251;
 const HAS_BANNED = 30252;
 const IS_BANNED = 30254;
 
+/** Two foes may ban from one list. */
+const LEAST_HEROES = 3;
+
 type Ban = { user_id: number; hero_id: number; op_user_id: number };
 
 /** Before the first choice of a match each player bans a hero of some foe, who is without him to the end. */
@@ -43,9 +46,11 @@ export class HeroBans {
   private areDue(lists: ReadonlyMap<Contestant, readonly number[]>): boolean {
     const { LadderType, LadderHeroBanParam } = this.mode;
     const { IsOpen, MinHeroCount = 0, MinPlayerCount = 0, Rank = 0 } = LadderHeroBanParam ?? {};
-    if (!IsOpen || [...lists.values()].some((heroIds) => heroIds.length < MinHeroCount)) return false;
+    const haveHeroes = (count: number) => [...lists.values()].every((heroIds) => heroIds.length >= count);
+    if (!IsOpen || this.isWished === false) return false;
+    if (this.isWished) return haveHeroes(LEAST_HEROES);
     const ranks = [...lists.keys()].map(({ account }) => account && ladderOf(account.data, LadderType)?.rank);
-    return this.isWished ?? ranks.filter((rank = 0) => rank >= Rank).length >= MinPlayerCount;
+    return haveHeroes(MinHeroCount) && ranks.filter((rank = 0) => rank >= Rank).length >= MinPlayerCount;
   }
 
   /** Those who are asked now; nobody once the bans are over. */

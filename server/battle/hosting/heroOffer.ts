@@ -3,6 +3,7 @@ import type { ModeConf } from '#src/data/config/sheets/mode.ts';
 import type { Account } from '../../account.ts';
 import { fullDeckSize, randomDeck } from '../../decks.ts';
 import { refuse } from '../../feature.ts';
+import { mostDecks } from '../../ladder.ts';
 import { rows } from '../../tables.ts';
 import type { World } from '../../world.ts';
 import type { HeroChoice } from '../match.ts';
@@ -33,13 +34,20 @@ export function withDecks(world: World, { heroIds }: HeroOffer): HeroOffer {
   return { heroIds, decks };
 }
 
-/** Some of a person's heroes, by their newest full decks, with their decks and the common one. A robot has any. */
+/**
+ * Some of a person's heroes, by their newest full decks, with their decks and the common one. A robot has any, and on
+ * a ladder as many as a person there.
+ */
 export function offerFor(
   world: World,
+  mode: ModeConf,
   account: Account | undefined,
   isOffered: (heroId: number) => boolean,
 ): HeroOffer {
-  if (!account) return { heroIds: world.shuffled(listedHeroes().filter(isOffered)).slice(0, MOST_HEROES), decks: [] };
+  if (!account) {
+    const heroIds = world.shuffled(listedHeroes().filter(isOffered));
+    return { heroIds: heroIds.slice(0, mostDecks(mode.LadderType) ?? MOST_HEROES), decks: [] };
+  }
   const { heros, deck_data } = account.data;
   const owned = heros.filter(({ expire_time }) => !expire_time || expire_time > world.clock.now);
   const newestFullDeck = (id: number) =>

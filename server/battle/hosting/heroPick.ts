@@ -192,7 +192,7 @@ export class HeroPick {
     const isFree = (heroId: number) => this.isFree(one, heroId);
     const heroIds = before?.heroIds.filter(isFree);
     if (!before || !heroIds?.length) {
-      const offer = ladderOffer(mode, one.account, isFree) ?? offerFor(world, one.account, isFree);
+      const offer = ladderOffer(mode, one.account, isFree) ?? offerFor(world, mode, one.account, isFree);
       return modeOf(mode.ModeId).picksInPairs && !one.account ? withDecks(world, offer) : offer;
     }
     return { heroIds, decks: before.decks.filter((deck) => deck.is_common || heroIds.includes(deck.hero_id)) };

@@ -26,7 +26,7 @@ const knownBuffs = (buffs: RoleSnapshot['buffs']) =>
 
 /** One line for each thing that differs. `isLatest`: the server has sent nothing since. */
 export function differences(snapshot: Snapshot, isLatest = true): string[] {
-  const { round, pileCount, roles, hasStarted } = snapshot;
+  const { game, round, pileCount, roles, hasStarted } = snapshot;
   const hud = stage.world.componentBelow(GameInfoView);
   const pairs: Pair[] = [
     ['the roles', sorted(BattleMgr.roleIds), Object.keys(roles).map(Number)],
@@ -37,7 +37,9 @@ export function differences(snapshot: Snapshot, isLatest = true): string[] {
   for (const role of BattleMgr.roles.filter(({ id }) => id in roles)) {
     const known = roles[role.id];
     const isHidden = known.isFaceDown && !role.isSelf;
-    const own: Pair[] = [['hero', role.hero_id, isHidden ? 0 : known.heroId], ...figurePairs(role, known)];
+    const own = figurePairs(role, known);
+    // Between two games the last heroes stay until the next are set.
+    if (known.heroId || game === 1) own.push(['hero', role.hero_id, isHidden ? 0 : known.heroId]);
     // Numbers and cards follow the last hero.
     if (hasStarted) own.push(...modelPairs(role, known), ...viewPairs(role, known), ...faceDownPairs(role, known));
     if (hasStarted && !isHidden) own.push(...numberPairs(role, known));

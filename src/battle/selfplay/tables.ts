@@ -37,6 +37,7 @@ const TABLES = new Map<number, (dice: Dice) => BattleSetup>([
   [8, (dice) => ({ seats: dice(5, MOST_SEATS), figure: anyOf(FIGURES, dice), hp: frail(dice), firstSeat: dice(0, 1) })],
   [9, (dice) => adventureOf(dice(0, 9999))],
   [16, (dice) => ({ hp: [dice(3, 8), dice(3, 8)] })],
+  [15, (dice) => ({ heroes: [], bans: !!dice(0, 2), hp: [dice(3, 8), dice(3, 8)] })],
   [1, () => ({})],
 ]);
 

@@ -120,6 +120,7 @@ export const battle = {
   selectHero_changeDeck: '更换卡组',
   selectHero_friend: '友方神灵',
   selectHero_notSame: '无法与友方选择相同神灵',
+  selectHero_ban: '禁用',
   selectHero_nickname: '昵称昵称',
   selectHero_title_waiting: '等待其他玩家',
   askChooseCard_moveType_1: '获得',

@@ -209,10 +209,9 @@ export class HeroItemComp extends BaseComponent {
   get selectedBan(): boolean {
     return this._selectedBan;
   }
-  /** The word "banned" is seen only where `heroAliveState` is shown. */
   set selectedBan(isBanned: boolean) {
     this._selectedBan = this.isShaded = isBanned;
-    if (isBanned) this.heroAliveState.picture = assets.get('battle/hero/bg_jy', 'picture');
+    showPicture(this.heroAliveState, isBanned ? 'battle/hero/bg_jy' : undefined);
   }
   /** Darkens a hero whom somebody else has taken. */
   lock() {

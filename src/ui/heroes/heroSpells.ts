@@ -3,11 +3,11 @@ import { SpellDataMgr } from '#src/data/config/spellDataMgr.ts';
 import { StringUtils } from '#src/shell/stringUtils.ts';
 import { words_ch } from '#src/shell/words.ts';
 
-/** Rich text for each spell that a hero shows; each ends with a line break. */
-export function spellLinesOf(heroId: number): string[] {
+/** Rich text for each spell that a hero shows, or for all; each ends with a line break. */
+export function spellLinesOf(heroId: number, withHidden = false): string[] {
   return (HeroDataMgr.getHeroCard(heroId)?.SpellIds ?? []).flatMap((id) => {
     const spell = SpellDataMgr.getSpellData(id);
-    if (!spell || spell.IsHide) return [];
+    if (!spell || (spell.IsHide && !withHidden)) return [];
     return StringUtils.Format(
       words_ch.heroinfo_spell_desc,
       spell.Name,

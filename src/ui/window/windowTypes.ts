@@ -15,6 +15,7 @@ import type { RoleInfoWin } from '#src/windows/battlewin/roleInfoWin.ts';
 import type { SelectCardWindow } from '#src/windows/battlewin/selectCardWindow.ts';
 import type { SelectHeroWin } from '#src/windows/battlewin/selectHeroWin.ts';
 import type { SelectHeroWin2v2 } from '#src/windows/battlewin/selectHeroWin2v2.ts';
+import type { SelectHeroWinBest1v1 } from '#src/windows/battlewin/selectHeroWinBest1v1.ts';
 import type { SelectSuitWin } from '#src/windows/battlewin/selectSuitWin.ts';
 import type { CardInfoWin } from '#src/windows/cards/cardInfoWin.ts';
 import type { PubcardWin } from '#src/windows/cards/pubcardWin.ts';
@@ -97,6 +98,7 @@ export type WindowTypes = {
   [WindowPaths.SELECTHEROWIN2V2]: SelectHeroWin2v2;
   [WindowPaths.HeroDetail]: HeroDetailWin;
   [WindowPaths.HEROFULLSKIN]: HeroFullSkinWin;
+  [WindowPaths.SELECTHEROWIN1V1]: SelectHeroWinBest1v1;
   [WindowPaths.BUILDWIN]: BuildWin;
   [WindowPaths.EditBuildWin]: EditBuildWin;
   [WindowPaths.BuildRecommend]: BuildRecommendWin;

@@ -20,6 +20,10 @@ function sorted(heroIds: readonly number[]): number[] {
   return heroIds.toSorted((a, b) => useOf(b) - useOf(a) || qualityOf(b) - qualityOf(a));
 }
 
+/** The deck that goes with a hero of whom the player chooses none: the first of his own, else the first common one. */
+export const deckOf = (decks: readonly gamedef.Deck[], heroId: number): gamedef.Deck | undefined =>
+  decks.find((deck) => deck.hero_id === heroId) ?? decks.find((deck) => deck.is_common);
+
 /** The heroes and decks that the server lets a role choose from. */
 export class HeroOffer {
   /** In the order in which they are listed. */

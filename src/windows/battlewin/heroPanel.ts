@@ -23,6 +23,8 @@ export class HeroPanel extends Component {
   speedLabel!: NumLabel;
   intellectLabel!: NumLabel;
   spellDesc!: RichText;
+  /** Shows him as the tables have him: in his first skin, and with all spells, close together. */
+  isPlain = false;
 
   show(heroId: number) {
     const hero = HeroDataMgr.getHeroCard(heroId);
@@ -37,10 +39,12 @@ export class HeroPanel extends Component {
 
     showPicture(this.force, hero?.Force ? `base/baseui/force_${hero.Force}` : undefined);
     this.heroName.text = hero?.Name;
-    if (hero) this.heroImg.loadTipsSkinById(UserDataMgr.heroData.getHeroSkinId(heroId), true);
+    if (hero) this.heroImg.loadTipsSkinById(this.isPlain ? heroId : UserDataMgr.heroData.getHeroSkinId(heroId), true);
     else this.heroImg.unLoad();
     // Breaks after the last spell would only make the plate higher.
-    this.spellDesc.text = spellLinesOf(heroId).join('<br/>').trimEnd();
+    this.spellDesc.text = spellLinesOf(heroId, this.isPlain)
+      .join(this.isPlain ? '' : '<br/>')
+      .trimEnd();
     this.node.active = true;
   }
 }
