@@ -4,6 +4,7 @@ import { Room } from '../../gathering/room.ts';
 import { rows } from '../../tables.ts';
 import { serverForTest, TestPlayer } from '../../testing.ts';
 import { Battle } from '../hosting/battle.ts';
+import type { HeroChoice } from '../match.ts';
 
 const { GRTWin, GRTLose } = gameconf.GameResultType;
 const [LADDER, SERIES] = [15, 16];
@@ -15,8 +16,11 @@ test('on the ladder each game has another hero of the ladder decks, and only the
   const decks = data.ladder_datas[0].used_decks;
   for (const deck of decks) deck.cards = deck.cards.slice(0, 3);
   const battle = server.startBattle('normal', LADDER, { hp: [9, 9] });
-  const choices = new Set([battle.contestants[0].choice]);
-  battle.afterStep = () => choices.add(battle.contestants[0].choice);
+  const choices = new Set<HeroChoice>();
+  battle.afterStep = () => {
+    const { choice } = battle.contestants[0];
+    if (choice) choices.add(choice);
+  };
   server.world.clock.advance(9000);
 
   const { battle_data } = await player.hear('CNotifyBestOfN1v1BattleResult');
@@ -26,7 +30,7 @@ test('on the ladder each game has another hero of the ladder decks, and only the
   expect(results.find(({ user_id }) => user_id === winner)?.statistics_datas).toMatchObject({
     [gameconf.GameStatisticsDataType.GSDTKillEnemy]: 2,
   });
-  const played = [...choices].map((choice) => ({ hero_id: choice?.heroId, cards: choice?.deck }));
+  const played = [...choices].map(({ heroId, deck }) => ({ hero_id: heroId, cards: deck }));
   for (const deck of played) expect(decks).toContainEqual(expect.objectContaining(deck));
   expect([new Set(played.map((deck) => deck.hero_id)).size, gameRecords.length]).toEqual([battle_data.length, 1]);
 });

@@ -41,12 +41,22 @@ function winFirstGame() {
   return battle;
 }
 
-test('the second game begins with its banner, new heroes and a clean table; a resume knows the first', () => {
-  const { match } = winFirstGame();
+/** The fallen hero is still seen before the window opens. */
+function chooseNext() {
   passUntil(() => BattleMgr.getRoleById(FOE)?.isDead);
   pass(0.5);
-  expect(BattleMgr.getRoleById(FOE)?.isDead).toBe(true);
+  expect([BattleMgr.getRoleById(FOE)?.isDead, WinMgr.hasPopup]).toEqual([true, false]);
+  passUntil(() => WinMgr.getWin(WinMgr.SELECTHEROWIN1V1), 3);
+  pass(0.5);
+  tap('confirmHero');
+  server.setRobots('normal');
   passUntil(() => isShown('battle_2'), 3);
+  server.setRobots('idle');
+}
+
+test('the second game begins with its banner, new heroes and a clean table; a resume knows the first', () => {
+  const { match } = winFirstGame();
+  chooseNext();
   expect(BattleMgr.selfRole?.heroCard?.strengthLabel?.num).toBeUndefined();
   pass(4);
   const sight = () => [
@@ -66,7 +76,7 @@ test('the second game begins with its banner, new heroes and a clean table; a re
 
 test('a series that is ended from outside has its result and its result window', () => {
   winFirstGame();
-  passUntil(() => isShown('battle_2'));
+  chooseNext();
   server.endBattle('normal', gameconf.GameResultType.GRTLose);
   passUntil(() => WinMgr.getWin(WinMgr.GAME_RESULT));
   expect(winners()).toEqual([myUserId(), BattleMgr.getRoleById(FOE)?.userId]);
