@@ -1,6 +1,6 @@
-import { expect, test } from 'vitest';
+import { describe, expect, test } from 'vitest';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
-import { pass, receive, signIn, tap, useGame } from '#src/testing.ts';
+import { finger, nodeNamed, pass, receive, sent, server, signIn, tap, useGame } from '#src/testing.ts';
 import { textsOf } from '#src/ui/testing.tsx';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
 import { privilegesOf } from './privileges.ts';
@@ -44,4 +44,39 @@ test('a rise is announced once: without news the window makes way for the next',
   WinMgr.showWinInQueue(WinMgr.vipGuildView, WinMgr.None);
   pass(1);
   expect(WinMgr.lastPopup?.name).toBe('vipGuildView');
+});
+
+describe('the page', () => {
+  const names = () => textsOf(WinMgr.lastPopup).map(plain);
+  const press = (name: string) => {
+    for (const _ of [1, 2]) finger.tap(nodeNamed(name, WinMgr.lastPopup));
+    pass(1);
+  };
+  function open(level: number) {
+    signIn();
+    const { vip_info, ...data } = server.world.account('normal').data;
+    Object.assign(vip_info, { level, exp: 4000, active_time: 5 });
+    receive('CNotifyUpdateVipLevelInfo', vip_info);
+    WinMgr.clear();
+    WinMgr.showWin(WinMgr.RECHARGE, WinMgr.Hide, 2);
+    pass(1);
+    return { vip_info, ...data };
+  }
+
+  test("opens on the player's level, and turns from the first to the last", () => {
+    open(2);
+    expect(names()).toContain('神将 特权奖励');
+    tap('prev', 1);
+    tap('prev', 1);
+    expect(names()).toEqual(expect.arrayContaining(['天尊 特权奖励', '敬请期待']));
+  });
+
+  test("a double tap claims a level's gift once; a refusal leaves its button usable", () => {
+    const { vip_info } = open(2);
+    server.answerNext('CReqGetVipReward', 1000);
+    press('getReward');
+    expect([sent('CReqGetVipReward').length, vip_info.rewards]).toEqual([1, {}]);
+    press('getReward');
+    expect([sent('CReqGetVipReward').length, Object.keys(vip_info.rewards)]).toEqual([2, ['2']]);
+  });
 });
