@@ -73,6 +73,19 @@ test('a drag of the packs opens nothing', () => {
   expect(WinMgr.lastPopupName).toBe(WinMgr.RECHARGE);
 });
 
+test('what was paid while the line was down is there after the reconnect', () => {
+  const account = signIn();
+  const pack = packOf(SIX_YUAN);
+  finger.tap(pack.node);
+  pass(0.5);
+  pay('alipay');
+  expect(account.data.user.pay_record?.monthly_consumption).toBeFalsy();
+  account.session?.drop();
+  pass(7);
+  expect(GameCore.myUserData?.baseInfo?.pay_record?.monthly_consumption).toBe(600);
+  expect(pack.firstBadge.active).toBe(false);
+});
+
 test('a refused order leaves no loading view, and the pack can be tried again', () => {
   signIn();
   const pack = packOf(SIX_YUAN);

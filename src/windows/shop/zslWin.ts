@@ -29,7 +29,9 @@ export class ZslWin extends BaseWindow {
   override show() {
     this.bgImg.load('popup/bg_zsl');
     [this.good] = ShopDataMgr.getShopItemsByTag(ShopTagType.zsl);
+    // It stays golden while the token holds.
     this.btnBuy.enableGrayScale = false;
+    this.btnBuy.disabled = undefined;
     GameCore.on(GameCore.SECOND_TICK, this.updateView, this);
     this.updateView();
   }

@@ -10,7 +10,7 @@ export default ({ ref: tab = ref(RechargeCtrl) }: { ref?: Ref<RechargeCtrl> } = 
     <node name="rechargeTab" width={1290} height={738} active={false}>
       <RechargeCtrl ref={tab} ctrl={list} />
       {/* Fills the place that seven packs leave free. */}
-      <FixedPicture path="kit/recharge/treasure" x={488} y={-182} width={298} height={346} />
+      <FixedPicture path="kit/recharge/treasure" x={480} y={-182} width={298} height={346} />
       <ScrollList
         ref={list}
         x={12}
