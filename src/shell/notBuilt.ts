@@ -10,7 +10,6 @@ export const NOT_BUILT = {
   marquee: 'the marquee of broadcasts',
   guideBattles: "the creation of a role, and the tutorial's two battles",
   chatStrip: 'the chat at the lower edge of the lobby',
-  bookLists: "the collection's list of build cards",
   workshopDesigns: "the workshop's list of designs",
   rankCache: 'the cache of rankings',
 } as const;

@@ -19,6 +19,7 @@ import type { SelectHeroWinBest1v1 } from '#src/windows/battlewin/selectHeroWinB
 import type { SelectSuitWin } from '#src/windows/battlewin/selectSuitWin.ts';
 import type { CardInfoWin } from '#src/windows/cards/cardInfoWin.ts';
 import type { PubcardWin } from '#src/windows/cards/pubcardWin.ts';
+import type { BuildCardDetailWin } from '#src/windows/collection/buildCardDetailWin.ts';
 import type { HeroAnimateWin } from '#src/windows/collection/heroAnimateWin.ts';
 import type { HeroDetailWin } from '#src/windows/collection/heroDetailWin.ts';
 import type { HeroFullSkinWin } from '#src/windows/collection/heroFullSkinWin.ts';
@@ -96,6 +97,7 @@ export type WindowTypes = {
   [WindowPaths.SELECTHEROWIN]: SelectHeroWin;
   [WindowPaths.ILLUSTRATEDBOOK]: MainWin;
   [WindowPaths.SELECTHEROWIN2V2]: SelectHeroWin2v2;
+  [WindowPaths.BuildDetail]: BuildCardDetailWin;
   [WindowPaths.HeroDetail]: HeroDetailWin;
   [WindowPaths.HEROFULLSKIN]: HeroFullSkinWin;
   [WindowPaths.SELECTHEROWIN1V1]: SelectHeroWinBest1v1;

@@ -4,8 +4,7 @@ import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
 import { UserDataWarningType } from '#src/shell/gameEnum.ts';
 import { AudioMgr } from '#src/shell/media/audioMgr.ts';
-import { notBuilt } from '#src/shell/notBuilt.ts';
-import { findWord, words_ch } from '#src/shell/words.ts';
+import { findWord } from '#src/shell/words.ts';
 import { BaseWindow } from '#src/ui/window/baseWindow.ts';
 import type { BookEntries } from './bookEntries.ts';
 import type { BookFilterBar } from './bookFilterBar.ts';
@@ -21,7 +20,7 @@ export class MainWin extends BaseWindow {
   title!: Label;
   filterBar!: BookFilterBar;
   heroListView!: BookListView;
-  buildCardListView: BookListView | undefined;
+  buildCardListView!: BookListView;
   heroSkinListView!: BookListView;
 
   override isFullScreen = true;
@@ -80,11 +79,6 @@ export class MainWin extends BaseWindow {
 
   private updateView() {
     const list = this.listOf(this.category);
-    if (this.category && !list) {
-      notBuilt('bookLists');
-      GameCore.addActionInfo(words_ch.window_not_built);
-      this.category = 0;
-    }
     const { category } = this;
     this.entryNode.node.active = !category;
     this.content.active = !!category;
@@ -120,7 +114,7 @@ export class MainWin extends BaseWindow {
     this.due = { keepsPlace: false };
   }
   /** What the player owns has changed; a hidden window follows when it is shown again. */
-  private follow(...lists: (BookListView | undefined)[]) {
+  private follow(...lists: BookListView[]) {
     if (!this.list || !lists.includes(this.list)) return;
     this.list.updateView();
     this.due ??= { keepsPlace: true };

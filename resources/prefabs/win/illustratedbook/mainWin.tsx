@@ -24,6 +24,7 @@ import { RuntimeSpine } from '#src/ui/runtime/runtimeSpine.ts';
 import { BookEntries } from '#src/windows/collection/bookEntries.ts';
 import { BookEntry } from '#src/windows/collection/bookEntry.ts';
 import { BookFilterBar } from '#src/windows/collection/bookFilterBar.ts';
+import { BuildCardListView } from '#src/windows/collection/buildCardListView.ts';
 import { HeroListView } from '#src/windows/collection/heroListView.ts';
 import { HeroSkinListView } from '#src/windows/collection/heroSkinListView.ts';
 import { MainWin } from '#src/windows/collection/mainWin.ts';
@@ -74,6 +75,7 @@ export default () => {
     title: ref(Label),
     filterBar: ref(BookFilterBar),
     heroListView: ref(HeroListView),
+    buildCardListView: ref(BuildCardListView),
     heroSkinListView: ref(HeroSkinListView),
   };
   const filters = { tabGroup: ref(TabGroup), tagBox: ref(ComboBox), qualityBox: ref(ComboBox) };
@@ -97,6 +99,7 @@ export default () => {
           <Animation clips={[comes]} />
           <BookFilterBar ref={parts.filterBar} {...filters} {...boxes} />
           <HeroListView ref={parts.heroListView} {...list} />
+          <BuildCardListView ref={parts.buildCardListView} {...list} />
           <HeroSkinListView ref={parts.heroSkinListView} {...list} />
           <node name="tabs" width={206}>
             <Widget left={0} top={176} />
