@@ -15,6 +15,8 @@ const STATES: Record<string, [heroId: number, skinId?: number]> = {
   两款皮肤: [8],
   六款皮肤: [14],
   未拥有: [7, 701],
+  收藏册: [14, 1404],
+  神灵收藏册: [1],
 };
 
 class Sheet extends Component {
@@ -36,13 +38,14 @@ class Sheet extends Component {
   }
   onState(_: unknown, name: string) {
     this.holder.destroyChildren();
-    const panel = ViewUtil.createPrefabNode('prefabs/win/illustratedbook/heroSkinInfoView')!;
+    const prefab = name.endsWith('收藏册') ? 'collectionView' : 'heroSkinInfoView';
+    const panel = ViewUtil.createPrefabNode(`prefabs/win/illustratedbook/${prefab}`)!;
     this.holder.addChild(panel);
     panel.component(TabView)?.open(...STATES[name]);
   }
 }
 
-/** The skin panel for heroes with few and with many skins. */
+/** The skin panel for heroes with few and with many skins, and the books of a skin and of a hero. */
 export function open(parent: Node) {
   const [view, art, holder] = [ref(Sheet), ref(RuntimeImg), ref(Node)];
   const page = (
