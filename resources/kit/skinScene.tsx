@@ -15,7 +15,7 @@ export const FullPicture = ({ ref: picture, loading }: { ref: Ref<RuntimeImg>; l
   </node>
 );
 
-/** Lies behind a detail window: a skin's art with, at the lower edge, the time that is left of it. */
+/** Lies behind a detail window: a skin's art with, at the upper edge, the time that is left of it. */
 export function SkinScene({ ref: scene }: { ref: Ref<SkinSceneComp> }) {
   const parts = {
     skinImg: ref(RuntimeImg),
@@ -33,7 +33,7 @@ export function SkinScene({ ref: scene }: { ref: Ref<SkinSceneComp> }) {
         <Sprite picture={asset('picture', 'kit/collection/mask')} />
       </node>
       <node ref={parts.countdownNode} name="countdown" active={false} width={280} height={40}>
-        <Widget bottom={24} />
+        <Widget top={96} />
         <Sprite picture={asset('picture', 'kit/pill')} />
         <Text ref={parts.countdownLabel} size={21} color={colors.gain} />
       </node>

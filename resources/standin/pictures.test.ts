@@ -18,7 +18,8 @@ const R = 'resruntime';
 const SIZES: { readonly [size: string]: string } = {
   '2000x900': `${R}/hero_fullscreen/801 ${R}/herospirit_full/10 ${R}/guide/bg ${R}/wsqz/land_bg_4 ${R}/wsqz/landmap_bg_1
     ${R}/wsqz/map_bg ${R}/popup/bg_mail ${R}/popup/bg_ladderMath ${R}/popup/bg_mvp ${R}/popup/bg_treasury ${R}/popup/bg_rank
-    ${R}/popup/gameresult_bg ${R}/popup/skin_mask popup/bg/bg`,
+    ${R}/popup/gameresult_bg popup/bg/bg`,
+  '800x60': `${R}/popup/skin_mask`,
   '154x210': `${R}/card/1 base/card/card_0_2 popup/buildwin/common_hero popup/buildwin/deck_card_bg base/card/duel_3
     base/card/cardui_mask_8`,
   '385x525': `${R}/card_big/78`,

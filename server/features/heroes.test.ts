@@ -92,6 +92,7 @@ test('a hero wears his own skins, as far as the player has them', async () => {
   expect(outcomes).toEqual(own.map(({ Id }) => [Id, isOwned(Id) ? 0 : 10751]));
   expect([await wear(foreign.Id), await wear(987_654)]).toEqual([10753, 10750]);
   expect(hero.skin_id).toBe(own.findLast(({ Id }) => isOwned(Id))?.Id);
+  expect([await wear(0), hero.skin_id]).toEqual([0, 0]);
 });
 
 test('wins with a hero bring his own card nearer', async () => {

@@ -36,11 +36,12 @@ export const heroes: Feature = {
   CReqSetHeroSkin({ hero_id, skin_id }, session) {
     const { data } = session.account;
     const hero = ownHero(data, hero_id);
-    const skin = rows('hero_skin', 'HeroSkinConf').find(({ Id }) => Id === skin_id) ?? refuse(NO_SUCH_SKIN);
-    if (skin.HeroId !== hero_id) refuse(SKIN_OF_ANOTHER);
-    // His first look came with him.
-    const isOrigin = rowOf(hero_id).OriginSkin === skin_id;
-    if (!isOrigin && !data.skins.some((record) => record.skin_id === skin_id)) refuse(SKIN_NOT_OWNED);
+    // His first look, also called 0, came with him.
+    if (skin_id && skin_id !== rowOf(hero_id).OriginSkin) {
+      const skin = rows('hero_skin', 'HeroSkinConf').find(({ Id }) => Id === skin_id) ?? refuse(NO_SUCH_SKIN);
+      if (skin.HeroId !== hero_id) refuse(SKIN_OF_ANOTHER);
+      if (!data.skins.some((record) => record.skin_id === skin_id)) refuse(SKIN_NOT_OWNED);
+    }
     hero.skin_id = skin_id;
     tell(session, hero);
   },

@@ -1,9 +1,10 @@
-import { type Look, soft } from '../draw/look.ts';
-import { type Canvas, faint, slanted } from '../draw/paint.ts';
+import type { Look } from '../draw/look.ts';
+import type { Canvas } from '../draw/paint.ts';
 import { palettes } from '../draw/palette.ts';
 import { tileWith } from '../draw/scenes.ts';
 import { badge } from '../draw/signs.ts';
 import { below, type Families } from '../families.ts';
+import { darkSides } from './special.ts';
 import { card, hero } from './subjects.ts';
 
 const [WIDTH, HEIGHT, FOOT] = [420, 590, 150];
@@ -33,27 +34,6 @@ const hands = [
   { palette: palettes.orange, looks: () => [card(37), card(79), card(77)] },
 ];
 
-/** Darkens a scene at both sides, and leaves its figure alone. */
-const mask: Look = soft(
-  {
-    width: 800,
-    height: 60,
-    draw(context, width, height) {
-      const dark = '#03060f';
-      context.fillStyle = slanted(
-        context,
-        0,
-        0,
-        width,
-        0,
-        ...[0.85, 0.6, 0.1, 0, 0, 0, 0.2, 0.5, 0.6].map((alpha) => faint(dark, alpha)),
-      );
-      context.fillRect(0, 0, width, height);
-    },
-  },
-  1,
-);
-
 /** The collection's categories, as the game counts them: heroes, skins, build cards. */
 export const collectionKitPictures: Families<Look> = below('kit/collection', {
   'category_{1-3}': (category) => {
@@ -62,5 +42,5 @@ export const collectionKitPictures: Families<Look> = below('kit/collection', {
   },
   look: () => badge('magnifying-glass', 72),
   animate: () => badge('play-button', 72),
-  mask: () => mask,
+  mask: () => darkSides,
 });

@@ -18,7 +18,7 @@ import { forceEmblems, goodOf, heroOf, itemOf, landEmblems, modeIcon, skinOf, sp
 import { modeCard } from './ladder.ts';
 import { tokenGround } from './recharge.ts';
 import { bossRules, godRules, moreBossRules, moreGodRules, teamRules, treasuryRules, workshopRules } from './rules.ts';
-import { bookCover, borderOf, darkLeft, seatPrompt, shine, signed, skinGround, veil, vipBadge } from './special.ts';
+import { bookCover, borderOf, darkSides, seatPrompt, shine, signed, skinGround, veil, vipBadge } from './special.ts';
 import { card, hero, spirit, title } from './subjects.ts';
 
 const { grey, green, blue, purple, orange, red, crimson, violet, ice, sand, abyss, gold, plain, lit } = palettes;
@@ -179,7 +179,7 @@ const windows: Families<Look> = {
   'popup/bg_{recruit_3,recruit_4,treasury}': () => scene('mist'),
   'popup/bg_{book,skinbook,buildcardview,rank}': () => scene('deep'),
   'popup/gameresult_bg': () => soft(scene('dusk'), 0.5),
-  'popup/skin_mask': () => darkLeft,
+  'popup/skin_mask': () => darkSides,
   'popup/bg_signin': () => panel(),
   'popup/bg_zsl': () => tokenGround,
   'popup/bg_wd_db': () => plate(plain, 1050, 624),

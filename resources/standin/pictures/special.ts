@@ -1,7 +1,7 @@
 import { plate } from '../draw/controls.ts';
 import { thing } from '../draw/figures.ts';
 import { type IconName, iconList, paintIcon } from '../draw/icon.ts';
-import { caption, type Look } from '../draw/look.ts';
+import { caption, type Look, soft } from '../draw/look.ts';
 import { chamfered, diamond, faint, fill, glow, outline, slanted, write } from '../draw/paint.ts';
 import { bySkinQuality, gold, type Palette, palettes } from '../draw/palette.ts';
 import { arrow, sign } from '../draw/signs.ts';
@@ -82,15 +82,19 @@ export const vipBadge = (level: number): Look => ({
   },
 });
 
-/** Darkens the left part of a scene, on which texts stand. */
-export const darkLeft: Look = {
-  width: 2000,
-  height: 900,
-  draw(context, width, height) {
-    context.fillStyle = slanted(context, 0, 0, width, 0, '#03060ff2', '#03060fb0', '#03060f00', '#03060f00');
-    context.fillRect(0, 0, width, height);
+/** Darkens a scene at both sides, where texts stand, and leaves its figure alone. */
+export const darkSides = soft(
+  {
+    width: 800,
+    height: 60,
+    draw(context, width, height) {
+      const shades = [0.85, 0.6, 0.1, 0, 0, 0, 0.2, 0.5, 0.6].map((alpha) => faint('#03060f', alpha));
+      context.fillStyle = slanted(context, 0, 0, width, 0, ...shades);
+      context.fillRect(0, 0, width, height);
+    },
   },
-};
+  1,
+);
 
 /** Light on a tile under the pointer. */
 export const shine = (width: number, height: number): Look => ({

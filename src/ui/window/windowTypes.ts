@@ -24,6 +24,7 @@ import type { HeroAnimateWin } from '#src/windows/collection/heroAnimateWin.ts';
 import type { HeroDetailWin } from '#src/windows/collection/heroDetailWin.ts';
 import type { HeroFullSkinWin } from '#src/windows/collection/heroFullSkinWin.ts';
 import type { MainWin } from '#src/windows/collection/mainWin.ts';
+import type { SkinDetaiWin } from '#src/windows/collection/skinDetaiWin.ts';
 import type { BuildRecommendWin } from '#src/windows/deck/buildRecommendWin.ts';
 import type { BuildWin } from '#src/windows/deck/buildWin.ts';
 import type { DeckModifyNameWin } from '#src/windows/deck/deckModifyNameWin.ts';
@@ -99,6 +100,7 @@ export type WindowTypes = {
   [WindowPaths.SELECTHEROWIN2V2]: SelectHeroWin2v2;
   [WindowPaths.BuildDetail]: BuildCardDetailWin;
   [WindowPaths.HeroDetail]: HeroDetailWin;
+  [WindowPaths.SkinDetail]: SkinDetaiWin;
   [WindowPaths.HEROFULLSKIN]: HeroFullSkinWin;
   [WindowPaths.SELECTHEROWIN1V1]: SelectHeroWinBest1v1;
   [WindowPaths.BUILDWIN]: BuildWin;

@@ -68,7 +68,9 @@ export class CollectionHeroComp extends Component {
 
   composeClick() {
     const { offer } = this;
-    if (offer) askToCompose(offer, () => this.request.send(offer.request));
+    if (!offer) return;
+    // The player may have it by the time of his answer.
+    askToCompose(offer, () => this.offer && this.request.send(offer.request));
   }
   getLabelClick() {
     if (this.howToGet) WinMgr.showConfirm(this.howToGet);

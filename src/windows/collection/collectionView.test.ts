@@ -1,41 +1,36 @@
-import { expect, test } from 'vitest';
-import { stage } from '#engine';
+import { afterEach, beforeEach, expect, test } from 'vitest';
 import { gamedef } from '#proto';
 import { HeroDataMgr } from '#src/data/config/heroDataMgr.ts';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
-import { ViewUtil } from '#src/shell/view/viewUtil.ts';
-import { finger, hearEvents, pass, sent, shownBelow, signIn, tap, useGame } from '#src/testing.ts';
-import { textsOf } from '#src/ui/testing.tsx';
+import { finger, nodeNamed, pass, sent, shownBelow, signIn, tap, useGame } from '#src/testing.ts';
+import { artOf, textsOf } from '#src/ui/testing.tsx';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
 import { CollectionHeroComp } from './collectionHeroComp.ts';
 import { CollectionView } from './collectionView.ts';
 
 useGame();
-
-function show(heroId: number, skinId?: number) {
-  WinMgr.clear();
-  const view = ViewUtil.createPrefabNode('prefabs/win/illustratedbook/collectionView')!.component(CollectionView)!;
-  stage.scene!.root.insertChild(view.node, 3);
-  view.open(heroId, skinId);
-  pass(0.5);
-  return view;
-}
-const members = ({ node }: CollectionView) => node.componentsBelow(CollectionHeroComp);
-/** What stands below a member's card. */
-const ways = (member: CollectionHeroComp) => textsOf(member.node).filter((text) => /合成|途径/.test(text));
-const isShown = (view: CollectionView, name: string) => shownBelow(view.node).some((node) => node.name === name);
-
-test('a skin in three books turns their pages, and shows the one that is touched', () => {
+beforeEach(() => {
+  GameCore.isDebug = true;
   signIn();
   pass(2);
-  const view = show(14, 1404);
-  const page = () => [
-    view.collectionName.text,
-    members(view).map(({ skinId }) => skinId),
-    isShown(view, 'prev'),
-    isShown(view, 'next'),
-  ];
+  WinMgr.clear();
+});
+afterEach(() => {
+  GameCore.isDebug = false;
+});
+
+const view = () => nodeNamed('collectionView').component(CollectionView)!;
+const members = () => view().node.componentsBelow(CollectionHeroComp);
+/** What stands below a member's card. */
+const waysTo = (member: CollectionHeroComp) => textsOf(member.node).filter((text) => /^合成|途径/.test(text));
+const isShown = (name: string) => shownBelow(view().node).some((node) => node.name === name);
+
+test('a skin in three books turns their pages, and its window shows the skin that is touched', () => {
+  WinMgr.showWin(WinMgr.SkinDetail, WinMgr.None, 1404);
+  pass(1);
+  tap('收藏册', 1);
+  const page = () => [view().collectionName.text, members().map((m) => m.skinId), isShown('prev'), isShown('next')];
   const books = [1, 2, 3].map((id) => HeroDataMgr.getSkinCollectionData(id)!);
   expect(page()).toEqual([books[0].Name, books[0].SkinIds, false, true]);
   tap('next');
@@ -43,37 +38,35 @@ test('a skin in three books turns their pages, and shows the one that is touched
   tap('next');
   expect(page()).toEqual([books[2].Name, books[2].SkinIds, true, false]);
 
-  const { calls } = hearEvents();
-  finger.tap(members(view)[2].card);
-  expect(calls).toContainEqual([GameCore.SELECT_SKIN_CHANGED, 1301]);
-  expect(members(view).map(({ selected }) => selected)).toEqual([false, false, true, false]);
+  finger.tap(members()[2].card);
+  pass(0.5);
+  expect(members().map(({ selected }) => selected)).toEqual([false, false, true, false]);
+  expect(artOf(nodeNamed('scene'))[0]).toBe('resruntime/hero_fullscreen/1301');
+  expect(textsOf(nodeNamed('heading'))).toEqual([HeroDataMgr.getHeroSkinData(1301)?.Name]);
 });
 
-test('a hero of a single book; who is missing or on trial can be made, once', () => {
-  signIn();
-  pass(2);
+test('a hero in one book; who is missing or on trial can be made, and a touched hero has the window', () => {
   const { heroData, itemData } = UserDataMgr;
   const [own, onTrial, missing] = HeroDataMgr.getHeroCollectionData(2)!.HeroIds!;
   heroData.deleteHero([missing]);
-  heroData.addHeros(
-    [
-      { hero_id: own, expire_time: 0 },
-      { hero_id: onTrial, expire_time: 2 ** 31 - 1 },
-    ].map((hero) => gamedef.HeroCard.create(hero)),
-    true,
-  );
-  const [cost] = HeroDataMgr.getHeroComposeItemPack(missing)!;
-  itemData.setItems([gamedef.Item.create({ item_id: cost.Id, count: cost.Count })]);
-  const view = show(own);
-  expect(members(view).map(ways)).toEqual([[], ['合成'], ['合成']]);
-  expect([view.collectionLabel.text, isShown(view, 'next'), isShown(view, 'pages')]).toEqual([
-    '收藏英雄 2/3',
-    false,
-    false,
-  ]);
+  const heroes = [{ hero_id: own }, { hero_id: onTrial, expire_time: 2 ** 31 - 1 }];
+  heroData.addHeros(heroes.map(gamedef.HeroCard.create), true);
+  const [{ Id, Count }] = HeroDataMgr.getHeroComposeItemPack(missing)!;
+  itemData.setItems([gamedef.Item.create({ item_id: Id, count: Count })]);
+  WinMgr.showWin(WinMgr.HeroDetail, WinMgr.None, own);
+  pass(1);
+  tap('收藏册', 1);
+  expect([view().collectionLabel.text, isShown('next'), isShown('pages')]).toEqual(['收藏英雄 2/3', false, false]);
+  expect(members().map(waysTo)).toEqual([[], ['合成'], ['合成']]);
 
   // Two taps ask twice, but only one request leaves.
-  for (const _ of [1, 2]) members(view)[2].composeClick();
-  for (const _ of [1, 2]) tap('确定', 0.3);
-  expect(sent('CReqComposeHeroCard')).toEqual([{ hero_id: missing }]);
+  for (const _ of [1, 2]) members()[2].composeClick();
+  for (const _ of [1, 2]) tap('confirm', 1);
+  expect(sent('CReqComposeHeroCard')).toMatchObject([{ hero_id: missing }]);
+
+  WinMgr.closeAllToTarget(WinMgr.HeroDetail, false);
+  pass(1);
+  finger.tap(members()[1].card);
+  pass(1);
+  expect(artOf(nodeNamed('scene'))[0]).toBe(`resruntime/hero_fullscreen/${onTrial}`);
 });

@@ -11,7 +11,7 @@ export default () => {
     <node name="heroSkinInfoItem" {...SIZE}>
       <HeroSkinInfoItem {...parts} />
       <LoadedPicture ref={parts.headImg} {...SIZE} />
-      <node ref={parts.mask} name="notOwn" active={false} {...SIZE}>
+      <node ref={parts.mask} name="veil" active={false} {...SIZE}>
         <Sprite picture={asset('picture', 'kit/veil')} />
       </node>
       <node ref={parts.selectedNode} name="selected" active={false} width={132} height={132}>

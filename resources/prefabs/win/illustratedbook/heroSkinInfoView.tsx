@@ -28,7 +28,7 @@ export default () => {
         <HeroSkinSlideComp ref={parts.heroSkinSlide} spacingx={14} sideScale={0.85} />
       </node>
       <node name="plate" anchorY={1} width={PLATE}>
-        <Widget right={40} top={130} />
+        <Widget right={40} top={104} />
         <Sprite picture={asset('picture', 'kit/panel')} />
         <Layout kind="column" spacing={14} padding={{ top: 24, bottom: 30 }} fit="height" />
         <node width={COLUMN} height={48}>
