@@ -25,7 +25,7 @@ export default () => {
       <FillsParent />
       <CollectionView ref={view} {...parts} />
       <node name="book" {...PANEL}>
-        <Widget right={40} top={100} />
+        <Widget right={24} top={100} />
         <Sprite picture={asset('picture', 'kit/panel')} />
         <Text ref={parts.collectionName} y={340} size={32} color={colors.title} outline={1.5} />
         <Text ref={parts.collectionLabel} y={300} size={21} color={colors.soft} />

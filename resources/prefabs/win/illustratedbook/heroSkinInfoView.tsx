@@ -7,6 +7,8 @@ import { HeroSkinSlideComp } from '#src/windows/collection/slideComp.ts';
 import { FillsParent } from '../../../kit/frame.tsx';
 
 const PLATE = 520;
+/** From the screen's right edge: the plate stands above the button that makes a skin, which belongs to the window. */
+const MARGIN = 24;
 const COLUMN = 460;
 
 /** For a whole screen with the skin's picture behind it, which the plate and the carousel leave free. */
@@ -28,7 +30,7 @@ export default () => {
         <HeroSkinSlideComp ref={parts.heroSkinSlide} spacingx={14} sideScale={0.85} />
       </node>
       <node name="plate" anchorY={1} width={PLATE}>
-        <Widget right={40} top={104} />
+        <Widget right={MARGIN} top={104} />
         <Sprite picture={asset('picture', 'kit/panel')} />
         <Layout kind="column" spacing={14} padding={{ top: 24, bottom: 30 }} fit="height" />
         <node width={COLUMN} height={48}>
@@ -45,7 +47,7 @@ export default () => {
         <SkinTales ref={parts.texts} width={COLUMN} />
       </node>
       <node ref={parts.useSkinnode} name="use" active={false} width={232} height={66}>
-        <Widget right={40 + (PLATE - 232) / 2} bottom={22} />
+        <Widget right={MARGIN + (PLATE - 232) / 2} bottom={14} />
         <PrimaryButton label={words_ch.use} width={232} onClick={call(view, 'useSkinClick')} />
       </node>
     </node>

@@ -62,7 +62,7 @@ export default () => {
           </node>
         </node>
         <node name="offer" width={232} height={66}>
-          <Widget right={184} bottom={22} />
+          <Widget right={168} bottom={14} />
           <Compose ref={parts.composeComp} active={false} />
         </node>
       </node>
