@@ -259,6 +259,9 @@ export const kitPictures: Families<Look> = below('kit', {
   'row{,On}': (isLit) => plate(isLit ? lit : plain),
   // Whose heroes they are, where two choose against each other.
   'side{Own,Enemy}': (isEnemy) => plate(isEnemy ? red : blue),
+  // Whose card it is, where four choose in turn: dark, so that any ink is read on it.
+  'seat{Own,Enemy}': (isEnemy) =>
+    plate(isEnemy ? ['#ff6a7c', '#3a121c', '#16070b'] : ['#5fa8ff', '#14305c', '#081122']),
   buttonOff: () => button('grey'),
   smallButtonOff: () => button('grey', 120, 44),
   buttonHover: () => hover(120, 60, 11, 3),

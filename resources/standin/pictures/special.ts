@@ -34,10 +34,10 @@ export function signed(ground: Look, icon: IconName, text = '', size = 24): Look
   };
 }
 
-/** Who bans or chooses now: the number of the seat beside its sign. */
+/** Who bans or chooses now, beside its sign. */
 export function seatPrompt(seat: number, isEnemy: boolean, isBan: boolean): Look {
   const ground = plate(isEnemy ? palettes.crimson : palettes.blue, 420, 90);
-  return signed(ground, isBan ? 'cancel' : 'pointing', String(seat), 48);
+  return signed(ground, isBan ? 'cancel' : 'pointing', `${seat}号位${isBan ? '禁用' : '选择'}`, 42);
 }
 
 const coverEmblems = iconList('open-book star-medal laurel-crown rune-stone');

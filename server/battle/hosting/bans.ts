@@ -66,10 +66,10 @@ export class HeroBans {
   ban(one: Contestant, answer?: Messages['CReqBanHero']): Told[] {
     const ban = answer ? this.checked(one, answer) : this.world.pick(this.possibleFor(one));
     this.bans.push(ban);
-    const result: Told = { to: this.all, name: 'CNotifyBanHeroResult', fields: { data: ban } };
-    if (this.awaited.length) return [result];
+    const result = this.results().slice(-1);
+    if (this.awaited.length) return result;
     this.turns.shift();
-    return [result, ...this.askTurn()];
+    return [...result, ...this.askTurn()];
   }
 
   /** With the time that is left. */
@@ -84,11 +84,19 @@ export class HeroBans {
 
   /** For whoever comes back. */
   notices(): Told[] {
-    if (!this.lists.size) return [];
+    if (!this.wereHeld) return [];
     const list_data = this.bans.map(({ user_id, hero_id }) => ({ user_id, hero_id }));
     return [this.listNotice(), { to: this.all, name: 'CNotifyBanHeroResultList', fields: { list_data } }];
   }
 
+  /** Who has banned whom, one by one. */
+  results(): Told[] {
+    return this.bans.map((data) => ({ to: this.all, name: 'CNotifyBanHeroResult', fields: { data } }));
+  }
+
+  get wereHeld(): boolean {
+    return this.lists.size > 0;
+  }
   private get all(): number[] {
     return [...this.lists.keys()].map((one) => one.roleId);
   }
@@ -98,7 +106,7 @@ export class HeroBans {
     return this.questions();
   }
 
-  private listNotice(): Told {
+  listNotice(): Told {
     const list_data = [...this.lists].map(([{ userId }, heroIds]) => ({ user_id: userId, hero_id: [...heroIds] }));
     return { to: this.all, name: 'CNotifyBanHeroList', fields: { list_data } };
   }

@@ -250,7 +250,8 @@ export class Battle {
     const entry = waiting && waiting.id === this.firstWaitId ? entrySeconds : 0;
     const deadline = waiting ? waiting.endsAt + GRACE + entry : this.pick.deadline;
     this.appointments.push(clock.at(deadline, () => this.stepByClock(() => this.timeUp())));
-    for (const one of this.awaited.filter(({ isPlayedByRobot }) => isPlayedByRobot)) {
+    const speakers = this.isPicking ? this.pick.speakers : this.awaited;
+    for (const one of speakers.filter(({ isPlayedByRobot }) => isPlayedByRobot)) {
       const delay = this.isPicking ? this.pick.robotDelay(one) : robotDelay(this.world);
       if (delay !== undefined)
         this.appointments.push(clock.after(delay + entry, () => this.stepByClock(() => this.robotMove(one))));

@@ -18,6 +18,9 @@ const WATCHED_PICK = 4;
 /** Seconds beyond the time that was told: a client may still load its scene, or show how the last game ended. */
 const GRACE = { atStart: 10, later: 5 };
 
+/** In turn the server is quicker than the countdown, at whose end the window closes for all. */
+const HURRY = -1;
+
 /** What is asked before one game: for the heroes, and before those of the first maybe for bans. */
 export class HeroPick {
   readonly game: number;
@@ -28,7 +31,7 @@ export class HeroPick {
   private readonly offers = new Map<Contestant, HeroOffer>();
   private readonly bans: HeroBans;
   /** Who is asked for his hero, one group after the other. */
-  private readonly groups: Contestant[][];
+  private groups: Contestant[][];
   private group = 0;
   private endsAt = 0;
   private grace: number;
@@ -69,9 +72,17 @@ export class HeroPick {
   private get undecided(): Contestant[] {
     return this.groups[this.group]?.filter((one) => !one.choice) ?? [];
   }
+  /** Who says something now: partners do whenever they like. */
+  get speakers(): Contestant[] {
+    return this.partners ? this.contestants.filter((one) => !one.choice) : this.awaited;
+  }
   /** When the server answers in their place. */
   get deadline(): number {
     return this.grace + (this.isBanning ? this.bans.endsAt : this.endsAt);
+  }
+  /** After bans in turn the heroes are chosen in turn, too. */
+  private get isInTurn(): boolean {
+    return !!modeOf(this.mode.ModeId).bansInTurn && this.bans.wereHeld;
   }
   /** Whether somebody who is asked later looks on. */
   private get isWatched(): boolean {
@@ -90,12 +101,26 @@ export class HeroPick {
     this.grace = GRACE.later;
     if (this.isBanning) return told;
     for (const [each, offer] of this.offers) this.offers.set(each, this.offerTo(each, offer));
-    return [...told, ...this.askForHeroes()];
+    if (!this.isInTurn) return [...told, ...this.askForHeroes()];
+    this.groups = this.groups.flat().map((each) => [each]);
+    return [...told, ...this.lists(), ...this.askForHeroes()];
+  }
+
+  /** All that can be chosen, where the questions come one by one. */
+  private lists(): Told[] {
+    const role_hero_list = [...this.offers].map(([{ roleId }, { heroIds, decks }]) => ({
+      role_id: roleId,
+      heroes: heroIds.map((id) => ({ id })),
+      decks,
+    }));
+    const to = this.contestants.map((one) => one.roleId);
+    return [{ to, name: 'CNotifyRoleSelectHeroList', fields: { role_hero_list } }];
   }
 
   private askForHeroes(): Told[] {
     const { world, contestants, offers } = this;
     this.endsAt = world.clock.now + (this.setup.pickSeconds ?? this.mode.SelectHeroWaitTime ?? 0);
+    if (this.isInTurn) this.grace = HURRY;
     if (modeOf(this.mode.ModeId).picksInPairs) this.partners ??= new Partners(world, contestants, offers);
     return this.questions();
   }
@@ -120,17 +145,18 @@ export class HeroPick {
     const wait_time = Math.max(0, this.endsAt - this.world.clock.now);
     return asked.map((one) => {
       const { heroIds, decks } = this.offerOf(one);
+      const offer = this.isInTurn ? { hero_list_is_send: true } : { heroes: heroIds.map((id) => ({ id })), decks };
       return {
         to: isPickSecret ? [one.roleId] : all,
         name: 'CAskSelectHero',
-        fields: { role_id: one.roleId, wait_time, heroes: heroIds.map((id) => ({ id })), decks },
+        fields: { role_id: one.roleId, wait_time, ...offer },
       };
     });
   }
 
   /** If his own was asked before the others', he still needs it to see that he waits for them. */
   private questionsFor(viewer: Contestant): Told[] {
-    const isDone = this.groups.slice(0, this.group).some((group) => group.includes(viewer));
+    const isDone = !this.isInTurn && this.groups.slice(0, this.group).some((group) => group.includes(viewer));
     const open = this.questions().filter(({ to }) => to.includes(viewer.roleId));
     return isDone ? [...open, ...this.questions([viewer])] : open;
   }
@@ -143,17 +169,29 @@ export class HeroPick {
   resume(viewer: Contestant): Told[] {
     if (!this.isOpen) return this.bans.notices();
     const open = this.isBanning ? this.bans.questions() : this.questionsFor(viewer);
-    return [...this.bans.notices(), ...open, ...(this.partners?.all(viewer) ?? [])];
+    const wishes = this.partners?.all(viewer) ?? [];
+    if (!this.isInTurn) return [...this.bans.notices(), ...open, ...wishes];
+    // The window, which opens with the question, has to hear who has banned whom.
+    return [
+      this.bans.listNotice(),
+      ...(this.isBanning ? [] : this.lists()),
+      ...open,
+      ...this.bans.results(),
+      ...wishes,
+    ];
   }
 
   /** The seconds until a robot's next move; none while it waits for others. */
   robotDelay(one: Contestant): number | undefined {
-    if (this.isBanning) return robotDelay(this.world);
-    const isLast = this.undecided.every((other) => other.isPlayedByRobot);
+    const { partners, isBanning } = this;
+    const hasWord = !!partners?.hasWord(one);
     // A person, who is always slower, would otherwise never see anybody choosing.
-    const delay = this.partners || isLast ? robotDelay(this.world) : undefined;
-    if (delay === undefined) return undefined;
-    return this.partners ? delay + this.partners.robotPause(one) : delay * (this.isWatched ? WATCHED_PICK : 1);
+    const isHeldBack = !partners && !isBanning && this.undecided.some((other) => !other.isPlayedByRobot);
+    if (isHeldBack || !(hasWord || this.awaited.includes(one))) return undefined;
+    const delay = robotDelay(this.world);
+    if (delay === undefined || hasWord) return delay;
+    if (this.isInTurn || this.isWatched) return delay * WATCHED_PICK;
+    return delay + (partners?.robotPause(one) ?? 0);
   }
 
   /** What an answer chooses, or without one the server. */

@@ -83,10 +83,14 @@ export class Partners {
     const isAdvised = this.advice.has(one) && this.advice.get(one) === this.wishes.get(one)?.hero_id;
     const isAlone = this.contestants.every((other) => other.choice || other.isPlayedByRobot);
     const isReady = isAdvised || isAlone || !!this.partnerOf(one)?.choice;
-    return isReady || this.nextWord(one) ? 0 : Math.max(0, this.patientUntil - this.world.clock.now);
+    return isReady ? 0 : Math.max(0, this.patientUntil - this.world.clock.now);
   }
 
-  /** What a robot says; nothing more once it is about to confirm. */
+  /** Whether a robot has something to say before it confirms. */
+  hasWord(one: Contestant): boolean {
+    return !!this.nextWord(one);
+  }
+  /** What it says. */
   robotMove(one: Contestant): Told[] | undefined {
     return this.nextWord(one)?.();
   }

@@ -5,6 +5,7 @@ import { askForCard, forgetWishes, wishesKnownTo } from './neededCards.ts';
 export const twoAgainstTwo: Mode = {
   seat: ({ seats }) => seats.map((one) => ({ ...one, side: one.seat <= 2 ? 1 : 2 })),
   picksInPairs: true,
+  bansInTurn: true,
   sharesHands: true,
   resumeNotices: wishesKnownTo,
   request(battle, role, move) {

@@ -27,6 +27,8 @@ export class HeroPickHandlers {
 
   private onAskSelectHero(ask: logicmsg.CAskSelectHero) {
     if (!ask.hero_list_is_send) this.stage.battle.updateRoleHeroList(ask.role_id, ask.heroes, ask.decks);
+    // Follows the bans, whose window is gone after a lost line.
+    if (TableDataMgr.is2v2 && ask.hero_list_is_send) WinMgr.openSelectHeroBest2V2(ask);
     if (!BattleMgr.isSelf(ask.role_id)) this.watchChoice(ask);
     else if (TableDataMgr.is2v2) WinMgr.openSelectHero2V2(ask);
     else if (TableDataMgr.isBest1V1) WinMgr.openSelecBest1V1(ask);

@@ -37,6 +37,8 @@ const MOST_DROPS = 3;
 /** The chance of it at each of the player's taps in the adventure. */
 const NEW_MONSTER = 0.004;
 const LAST_MESSAGES = 40;
+/** Of two partners who want the same hero one comes too late. */
+const HERO_TAKEN = 30255;
 
 const asTold = (frames: Frame[]) => frames.map(({ name, message }) => ({ to: [ME], name, fields: message }) as Told);
 
@@ -176,7 +178,8 @@ export class SelfPlay {
     for (const { name, message } of this.frames.slice(this.framesChecked)) {
       // The match may end while the player is on his way back to it.
       const isLate = name === 'CRespReconnect' && !this.account.room;
-      if ('error_code' in message && message.error_code && !isLate)
+      const isHarmless = isLate || ('error_code' in message && message.error_code === HERO_TAKEN);
+      if ('error_code' in message && message.error_code && !isHarmless)
         this.faults.push(`${name} refuses with ${message.error_code}`);
     }
     this.framesChecked = this.frames.length;

@@ -33,6 +33,7 @@ const factionSetup = (dice: Dice): BattleSetup => ({
 const TABLES = new Map<number, (dice: Dice) => BattleSetup>([
   [3, () => ({})],
   [7, (dice) => ({ hp: frail(dice) })],
+  [6, (dice) => ({ heroes: [], bans: !!dice(0, 2), hp: frail(dice) })],
   [5, factionSetup],
   [8, (dice) => ({ seats: dice(5, MOST_SEATS), figure: anyOf(FIGURES, dice), hp: frail(dice), firstSeat: dice(0, 1) })],
   [9, (dice) => adventureOf(dice(0, 9999))],

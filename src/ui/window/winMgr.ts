@@ -70,12 +70,13 @@ export class WinMgr extends WindowStack {
   static openSelecBest1V1(...args: For<'SELECTHEROWIN1V1'>) {
     if (!WinMgr.isPopWin(WinMgr.SELECTHEROWIN1V1)) showAlone(WinMgr.SELECTHEROWIN1V1, args);
   }
+  // What the player has opened above one of these, such as a card or the choice of a deck, mustn't cost him the window.
   static openSelectHero2V2(...args: For<'SELECTHEROWIN2V2'>) {
-    if (WinMgr.isPopWin(WinMgr.SELECTHEROWIN2V2) || WinMgr.isPopWin(WinMgr.SELECTHEROWINBest2V2)) return;
+    if (WinMgr.getWin(WinMgr.SELECTHEROWIN2V2) || WinMgr.getWin(WinMgr.SELECTHEROWINBest2V2)) return;
     showAlone(WinMgr.SELECTHEROWIN2V2, args);
   }
   static openSelectHeroBest2V2(...args: For<'SELECTHEROWINBest2V2'>) {
-    if (!WinMgr.isPopWin(WinMgr.SELECTHEROWINBest2V2)) showAlone(WinMgr.SELECTHEROWINBest2V2, args);
+    if (!WinMgr.getWin(WinMgr.SELECTHEROWINBest2V2)) showAlone(WinMgr.SELECTHEROWINBest2V2, args);
   }
   static openSelectCard(...[first, second, third = 0]: For<'Battle_selectCardWin'>) {
     showAlone(WinMgr.Battle_selectCardWin, [first, second, third]);

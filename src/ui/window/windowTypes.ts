@@ -16,6 +16,7 @@ import type { SelectCardWindow } from '#src/windows/battlewin/selectCardWindow.t
 import type { SelectHeroWin } from '#src/windows/battlewin/selectHeroWin.ts';
 import type { SelectHeroWin2v2 } from '#src/windows/battlewin/selectHeroWin2v2.ts';
 import type { SelectHeroWinBest1v1 } from '#src/windows/battlewin/selectHeroWinBest1v1.ts';
+import type { SelectHeroWinBest2v2 } from '#src/windows/battlewin/selectHeroWinBest2v2.ts';
 import type { SelectSuitWin } from '#src/windows/battlewin/selectSuitWin.ts';
 import type { CardInfoWin } from '#src/windows/cards/cardInfoWin.ts';
 import type { PubcardWin } from '#src/windows/cards/pubcardWin.ts';
@@ -103,6 +104,7 @@ export type WindowTypes = {
   [WindowPaths.SkinDetail]: SkinDetaiWin;
   [WindowPaths.HEROFULLSKIN]: HeroFullSkinWin;
   [WindowPaths.SELECTHEROWIN1V1]: SelectHeroWinBest1v1;
+  [WindowPaths.SELECTHEROWINBest2V2]: SelectHeroWinBest2v2;
   [WindowPaths.BUILDWIN]: BuildWin;
   [WindowPaths.EditBuildWin]: EditBuildWin;
   [WindowPaths.BuildRecommend]: BuildRecommendWin;

@@ -3,8 +3,8 @@ import type { gamedef } from '#proto';
 import { HeroDataMgr } from '#src/data/config/heroDataMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
 import { ViewUtil } from '#src/shell/view/viewUtil.ts';
-import { BuildCardComp } from '#src/ui/cards/buildCardComp.ts';
 import type { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
+import { layCards } from './cardRow.ts';
 
 const CARD_HEIGHT = 126;
 
@@ -33,7 +33,7 @@ export class SelectBuildItemComp extends Component {
     this.showDeck(deck);
     this.buildName.text = ViewUtil.getDeckName(deck);
     this.showHero(deck.is_common ? 0 : deck.hero_id);
-    for (const card of this.layCards(deck.cards)) {
+    for (const card of layCards(this.cards, deck.cards, CARD_HEIGHT)) {
       card.enableTip = false;
       card.isPlayAnimation = true;
       if (GameCore.isNative) card.node.on('touchEnd', card.showCardInfoWin, card);
@@ -43,7 +43,7 @@ export class SelectBuildItemComp extends Component {
   set heroRecord({ hero_id, build_cards, total_count, win_count }: HeroRecord) {
     this.showDeck(undefined);
     this.showHero(hero_id);
-    this.layCards(build_cards);
+    layCards(this.cards, build_cards, CARD_HEIGHT);
     this.countLabel.text = String(total_count);
     this.winrateLabel.text = total_count ? ViewUtil.getRateStr(win_count, total_count) : '0%';
   }
@@ -63,20 +63,5 @@ export class SelectBuildItemComp extends Component {
     this.heroName.text = hero?.Name;
     if (hero) this.heroImg.loadHeroHead(heroId);
     else this.heroImg.spriteFrame = assets.get('popup/buildwin/common_hero', 'picture');
-  }
-
-  private layCards(cardIds: readonly number[]): BuildCardComp[] {
-    for (const node of [...this.cards.children]) GameCore.returnBuildCardNode(node);
-    return cardIds.flatMap((id, index) => {
-      const card = GameCore.getBuildCardNode()?.component(BuildCardComp);
-      if (!card) return [];
-      card.scale = CARD_HEIGHT / card.node.height;
-      card.node.setPosition(card.node.width * card.scale * (0.5 + index), 0);
-      // Decks of the arena and of other players are shown too: what the player owns says nothing about them.
-      card.showOwnstatu = false;
-      card.cardId = id;
-      this.cards.addChild(card.node);
-      return card;
-    });
   }
 }
