@@ -59,4 +59,14 @@ test('a table of eight is drawn and takes a finger on a target, also after a rel
   await table.station('resumed');
   await strike(table, RIGHT_NEIGHBOUR);
   expect(await table.hitPoints(ROLES)).toEqual([9, 6, 9, 9, 6, 9, 9, 9]);
+
+  table.server.endBattle(table.account);
+  for (const name of ['campZszbWin', 'mvpWin']) {
+    await table.game.inWindow(name);
+    // The poster's figures follow its entry.
+    await table.rest(110);
+    await table.station(name);
+    await table.game.tapOn('close');
+  }
+  await table.result();
 });

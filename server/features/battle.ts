@@ -25,13 +25,17 @@ export const battle: Feature = {
   CReqChooseTriggerSpell: (fields, session) => play(session, { name: 'CReqChooseTriggerSpell', fields }),
   CReqFaceUpHero: (fields, session) => play(session, { name: 'CReqFaceUpHero', fields }),
   CReqPreviewSpell: (fields, session) => play(session, { name: 'CReqPreviewSpell', fields }),
-  CReqLookHandCard: (request, session) => battleOf(session).lookAtHand(session, request),
-  CReqSetNeedCard: (fields, session) => play(session, { name: 'CReqSetNeedCard', fields }),
   CReqChangePlayerState: (_, session) => battleOf(session).takeControlBack(session),
 
-  // A client cancels on timers of its own, which may outlast the match.
+  // Clients cancel on timers of their own, and show a match a little longer than it lasts.
   CReqCancel(fields, session) {
     if (session.account.room?.battle) play(session, { name: 'CReqCancel', fields });
+  },
+  CReqLookHandCard(request, session) {
+    session.account.room?.battle?.lookAtHand(session, request);
+  },
+  CReqSetNeedCard(fields, session) {
+    if (session.account.room?.battle) play(session, { name: 'CReqSetNeedCard', fields });
   },
 
   CReqDebugCommand(command, session) {

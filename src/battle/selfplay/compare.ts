@@ -89,6 +89,7 @@ function modelPairs(role: RoleData, known: RoleSnapshot): Pair[] {
     ['build pile', role.buildPileCount, known.buildPileCount],
     // Of a stranger's hand the client may know some cards, but none that isn't there.
     ['hand', idsIn(CZTHand), sorted(known.hand.filter((id) => isHandOpen || idsIn(CZTHand).includes(id)))],
+    ['cards asked for', sorted(role.requestCardIds), isHandOpen ? sorted(known.neededCardIds) : []],
     ['equipment', idsIn(CZTEquip), sorted(known.equipment)],
     ['judge zone', idsIn(CZTJudge), sorted(known.judge)],
     ['buffs', buffTexts(role.getAllBuffer()), knownBuffs(known.buffs)],

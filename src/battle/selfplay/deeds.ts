@@ -22,6 +22,7 @@ const DEEDS: Record<string, (message: Told, question?: Told) => unknown> = {
     told.name === 'CReqUseSpell' &&
     asked?.name === 'CNotifyPhaseWait' &&
     SpellDataMgr.isSpiritSpell(told.fields.spell_id ?? 0),
+  'asked for a card': ({ name }) => name === 'CReqSetNeedCard',
   'laid a duel card': ({ name }, asked) => name === 'CReqOperate' && isAbout(asked, SPELL.duel),
   'used the card laid': ({ name }, asked) => name === 'CReqUseCard' && asked?.name === 'CAskChooseUseCard',
 };

@@ -77,16 +77,18 @@ function tableOffers(dithered: number): Offer[] {
   ];
 }
 
-/** Preparing a spell, and guessing at a force or a figure. */
+/** Preparing a spell, guessing at a force or a figure, and looking at the partner's hand or the boss. */
 function asideOffers(): Offer[] {
   const spells = BattleMgr.selfRole?.spellArea?.buttons.filter(({ spell }) => spell?.canPreFaceUp) ?? [];
   const marks = BattleMgr.roles.flatMap(({ heroCard, figure }) => {
     const mark = heroCard?.node.componentBelow(ForceFilterComp)?.node ?? heroCard?.figureNode;
     return mark && !figure ? mark : [];
   });
+  const badges = BattleMgr.roles.flatMap(({ heroCard }) => heroCard?.cardCountArea ?? []);
   return [
     [10, nodesOf(spells)],
     [3, marks],
+    [10, badges.filter((badge) => badge.listens('touchEnd'))],
     [30, [...(stage.world.componentBelow(ForceFilterBarComp)?.node.children ?? [])]],
   ];
 }

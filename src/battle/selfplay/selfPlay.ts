@@ -178,8 +178,9 @@ export class SelfPlay {
     for (const { name, message } of this.frames.slice(this.framesChecked)) {
       // The match may end while the player is on his way back to it.
       const isLate = name === 'CRespReconnect' && !this.account.room;
-      const isHarmless = isLate || ('error_code' in message && message.error_code === HERO_TAKEN);
-      if ('error_code' in message && message.error_code && !isHarmless)
+      // The partner may have taken the hero first, or played the card that he is asked for.
+      const isOvertaken = name === 'CRespSetNeedCard' || ('error_code' in message && message.error_code === HERO_TAKEN);
+      if ('error_code' in message && message.error_code && !isLate && !isOvertaken)
         this.faults.push(`${name} refuses with ${message.error_code}`);
     }
     this.framesChecked = this.frames.length;

@@ -14,7 +14,8 @@ import { BaseWindow } from '#src/ui/window/baseWindow.ts';
 
 const MARGIN = 70;
 const SCALE = 0.8;
-const BUTTON_Y = -50;
+/** Above the card's name. */
+const BUTTON_Y = -22;
 
 /** The places of so many cards in a row: side by side if they fit, else overlapping from edge to edge. */
 export function fanOf(count: number, cardWidth: number, roomWidth: number): number[] {
@@ -104,6 +105,13 @@ export class HandcardInfoWin extends BaseWindow {
     if (!this.isLayoutDirty) return;
     this.isLayoutDirty = false;
     const places = fanOf(this.cards.length, this.cards[0]?.width ?? 0, this.cardContainer.width - 2 * MARGIN);
-    for (const [i, view] of this.cards.entries()) view.setLayout(places[i], 0);
+    const pitch = places.length > 1 ? places[1] - places[0] : CardComp.size.width * SCALE;
+    // A button stays within what is seen of its card.
+    const buttonX = (pitch / SCALE - CardComp.size.width) / 2;
+    for (const [i, view] of this.cards.entries()) {
+      view.setLayout(places[i], 0);
+      const button = view.node.componentBelow(CommonBtn);
+      if (button) button.node.x = buttonX;
+    }
   }
 }

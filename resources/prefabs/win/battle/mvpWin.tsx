@@ -20,7 +20,7 @@ function Player({ ref: player }: { ref: Ref<MvpPlayer> }) {
     titleBg: ref(Node),
   };
   return (
-    <node name="player" active={false} x={LEFT} y={-366}>
+    <node name="player" active={false} x={LEFT} y={-348}>
       <MvpPlayer ref={player} {...parts} />
       <node ref={parts.titleBg} name="strip" x={-60} anchorX={0} width={600} height={112}>
         <Sprite picture={asset('picture', 'kit/note')} />
@@ -67,7 +67,7 @@ export default () => {
           <Sprite picture={asset('picture', 'kit/halo')} />
         </node>
         <LoadedPicture ref={parts.hero} name="hero" x={-330} y={24} width={700} height={880} />
-        <node name="heroName" x={LEFT} y={-216} anchorX={0} height={90}>
+        <node name="heroName" x={LEFT} y={-200} anchorX={0} height={90}>
           <Layout kind="row" spacing={20} align="center" fit="width" />
           <node width={84} height={84}>
             <Sprite picture={asset('picture', 'kit/level')} />
@@ -78,7 +78,7 @@ export default () => {
           </node>
           <Text ref={parts.heroName} size={72} color={colors.title} outline={4} />
         </node>
-        <Text ref={parts.actorLine} x={LEFT} y={-282} anchorX={0} size={28} color={colors.text} outline={2} />
+        <Text ref={parts.actorLine} x={LEFT} y={-264} anchorX={0} size={28} color={colors.text} outline={2} />
         <node ref={parts.mvpEff} name="entry" x={440} y={296} />
         <Statistics ref={parts.mvpInfoView} active={false} isPlayAudio x={440} y={-120} />
         <Player ref={parts.player} />
