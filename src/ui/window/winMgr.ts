@@ -81,12 +81,13 @@ export class WinMgr extends WindowStack {
   static openSelectCard(...[first, second, third = 0]: For<'Battle_selectCardWin'>) {
     showAlone(WinMgr.Battle_selectCardWin, [first, second, third]);
   }
-  /** After a refusal the same duel is asked again: its window stays as it is. */
+  /**
+   * After a refusal the same duel is asked again: its window stays as it is. The card is chosen in the own hand, which
+   * nothing may cover.
+   */
   static showDuelCard(...args: For<'duelCardWin'>) {
     const open = WinMgr.getWin(WinMgr.duelCardWin);
-    if (open && !open.isDecided) return;
-    open?.handleClose();
-    WinMgr.showWin(WinMgr.duelCardWin, WinMgr.None, ...args);
+    if (!open || open.isDecided) showAlone(WinMgr.duelCardWin, args);
   }
   static updateDuelCardWin(...args: Parameters<DuelCardWin['updateInfo']>) {
     WinMgr.getWin(WinMgr.duelCardWin)?.updateInfo(...args);
