@@ -1,6 +1,5 @@
 import { cmsg, gameconf } from '#proto';
 import { Battle } from '../battle/hosting/battle.ts';
-import { isPlayable, MODE_NOT_OPEN } from '../battle/hosting/playable.ts';
 import { type Feature, refuse } from '../feature.ts';
 import { checkAdmission, modeOf } from '../gathering/admission.ts';
 import { GUEST_IN_A_ROOM, guestOf, inviteEverybody } from '../gathering/invitations.ts';
@@ -124,7 +123,6 @@ export const table: Feature = {
     const room = hostedRoom(session);
     if (room.players.length < room.mode.MinPlayerCount) refuse(TOO_FEW_PLAYERS);
     if (!room.isAllReady) refuse(NOT_ALL_READY);
-    if (!isPlayable(room.mode)) refuse(MODE_NOT_OPEN);
     Battle.start(session.world, room);
   },
 };

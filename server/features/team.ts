@@ -1,8 +1,7 @@
 import { cmsg, gameconf } from '#proto';
 import type { Account } from '../account.ts';
-import { MODE_NOT_OPEN } from '../battle/hosting/playable.ts';
 import { type Feature, refuse } from '../feature.ts';
-import { checkAdmission, modeOf } from '../gathering/admission.ts';
+import { checkAdmission, MODE_NOT_OPEN, modeOf } from '../gathering/admission.ts';
 import { GUEST_PLAYS, guestOf, inviteEverybody } from '../gathering/invitations.ts';
 import { realMember } from '../gathering/member.ts';
 import { acceptTeam } from '../gathering/scriptedFriends.ts';

@@ -8,6 +8,7 @@ import { rows } from '../tables.ts';
 import type { Team } from './team.ts';
 
 const NO_SUCH_MODE = 30000;
+export const MODE_NOT_OPEN = 30001;
 const LEVEL_TOO_LOW = 30002;
 const TOO_FEW_HEROES = 30003;
 const TOO_FEW_OF_A_FORCE = 30004;

@@ -1,10 +1,9 @@
 // What the queue asks of a mode and of those who enter it.
 import type { ModeConf } from '#src/data/config/sheets/mode.ts';
 import type { Account, UserData } from '../account.ts';
-import { isPlayable, MODE_NOT_OPEN } from '../battle/hosting/playable.ts';
 import { fullDeckSize } from '../decks.ts';
 import { refuse } from '../feature.ts';
-import { checkAdmission, lackOf } from '../gathering/admission.ts';
+import { checkAdmission, lackOf, MODE_NOT_OPEN } from '../gathering/admission.ts';
 import type { Team } from '../gathering/team.ts';
 import { ladderOf, rankRow } from '../ladder.ts';
 import { rows, runsAt } from '../tables.ts';
@@ -26,7 +25,7 @@ export function hasQueue(world: World, mode: ModeConf): boolean {
 
 /** Refuses a player who can't search now, alone or with that team of his. */
 export function checkEntry(world: World, account: Account, mode: ModeConf, team?: Team) {
-  if (!hasQueue(world, mode) || !isPlayable(mode)) refuse(MODE_NOT_OPEN);
+  if (!hasQueue(world, mode)) refuse(MODE_NOT_OPEN);
   checkAdmission(account, mode, team);
   if (!hasDecks(account.data, mode)) refuse(DECK_UNFINISHED);
   if (isPunished(world, account)) refuse(PUNISHED);

@@ -5,7 +5,6 @@ import type { Session } from '../../session.ts';
 import { rows } from '../../tables.ts';
 import type { World } from '../../world.ts';
 import { Battle } from './battle.ts';
-import { isPlayable } from './playable.ts';
 import { type BattleSetup, checkSetup, readSetup } from './setup.ts';
 
 /** By then the lobby stands. */
@@ -14,7 +13,7 @@ const SECONDS_AFTER_SIGN_IN = 2;
 /** Seats a player with robots at a table that ends with its game, and starts it. Throws if that can't be. */
 export function seatWithRobots(world: World, account: Account, modeId: number, setup: BattleSetup): Battle {
   const mode = rows('mode', 'ModeConf').find((row) => row.ModeId === modeId);
-  if (!mode || !isPlayable(mode)) throw new Error(`mode ${modeId} can't be played yet`);
+  if (!mode) throw new Error(`there is no mode ${modeId}`);
   if (!account.session || account.room || account.search) throw new Error(`${account.name} is away or busy`);
   checkSetup(setup, mode);
   const room = new Room(world, mode, true);

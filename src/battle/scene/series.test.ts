@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import { stage } from '#engine';
 import { gameconf } from '#proto';
 import { pass, server, shownBelow, tap, useGame } from '#src/testing.ts';
-import { textsOf } from '#src/ui/testing.tsx';
+import { artOf, textsOf } from '#src/ui/testing.tsx';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
 import { cardOf } from '../../../server/battle/testing.ts';
 import { BattleMgr } from '../model/battleMgr.ts';
@@ -49,6 +49,8 @@ function chooseNext() {
   passUntil(() => WinMgr.getWin(WinMgr.SELECTHEROWIN1V1), 3);
   pass(0.5);
   tap('confirmHero');
+  // Not the hero of the last game.
+  expect(artOf(WinMgr.lastPopup!)).toContain('battle/hero/selecting_hero');
   server.setRobots('normal');
   passUntil(() => isShown('battle_2'), 3);
   server.setRobots('idle');

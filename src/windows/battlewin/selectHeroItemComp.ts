@@ -15,10 +15,10 @@ export class SelectHeroItemComp extends Component {
 
   private hero: HeroItemComp | undefined;
 
-  setData(role: RoleData) {
+  setData(role: RoleData, hasChosen = !!role.heroData) {
     this.rid = role.id;
-    showPicture(this.selectStatu, `battle/hero/${role.heroData ? 'selected_hero' : 'selecting_hero'}`);
-    this.showHero(role.heroData?.Id ?? 0);
+    showPicture(this.selectStatu, `battle/hero/${hasChosen ? 'selected_hero' : 'selecting_hero'}`);
+    this.showHero((hasChosen && role.heroData?.Id) || 0);
 
     const player = TableDataMgr.instance.getTableUserInfo(role.userId)?.user_info;
     if (!player) return;

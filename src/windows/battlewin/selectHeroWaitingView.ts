@@ -14,11 +14,16 @@ export class SelectHeroWaitingView extends Component {
   versus!: Node;
 
   private readonly cards = new Map<number, SelectHeroItemComp>();
+  private hasChosen = (role: RoleData) => !!role.heroData;
 
-  /** Shows the view. The cards are made once, however often a window enters its waiting state. */
-  initData() {
+  /**
+   * Shows the view. The cards are made once, however often a window enters its waiting state. Who has a hero has chosen,
+   * unless the window knows better.
+   */
+  initData(hasChosen = this.hasChosen) {
     this.node.active = true;
     if (this.cards.size) return;
+    this.hasChosen = hasChosen;
     BattleMgr.instance?.on(BattleMgr.NOTIFY_SETHERO, this.onNotifySethero, this);
     const { roles } = BattleMgr;
     const isPair = roles.length < 3;
@@ -43,7 +48,7 @@ export class SelectHeroWaitingView extends Component {
     const card = ViewUtil.createPrefabNode(CARD)?.component(SelectHeroItemComp);
     if (!card) return undefined;
     this.node.addChild(card.node);
-    card.setData(role);
+    card.setData(role, this.hasChosen(role));
     this.cards.set(role.id, card);
     return card.node;
   }

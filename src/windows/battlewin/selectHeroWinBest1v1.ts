@@ -49,6 +49,8 @@ export class SelectHeroWinBest1v1 extends BaseWindow {
   private _isBan = false;
   private isConfirm = false;
   private isEnemyConfirm = false;
+  /** The roles whose heroes have been set for this game: until then they keep those of the last. */
+  private readonly chosen = new Set<number>();
 
   override show(ask?: logicmsg.CAskSelectHero, askBan?: logicmsg.CAskBanHero) {
     GameCore.clearActionInfo();
@@ -194,8 +196,10 @@ export class SelectHeroWinBest1v1 extends BaseWindow {
     if (error_code) GameCore.addActionInfo(`${words_ch.SelectHeroWin}${error_code}`);
     else this.confirm();
   }
-  /** Tells of a choice that was made before the line was lost. */
-  private onNotifySetHero({ id }: logicmsg.CNotifySetHero) {
+  /** Also tells of a choice that was made before the line was lost. */
+  private onNotifySetHero({ id, hero_conf_id }: logicmsg.CNotifySetHero) {
+    if (!hero_conf_id) return;
+    this.chosen.add(id);
     if (BattleMgr.isSelf(id)) this.confirm();
   }
   private confirm() {
@@ -214,7 +218,7 @@ export class SelectHeroWinBest1v1 extends BaseWindow {
   gotoWaiting() {
     this.selectNode.active = false;
     this.frame.title = words_ch.selectHero_title_waiting;
-    this.waitingView.initData();
+    this.waitingView.initData(({ id }) => this.chosen.has(id));
   }
 
   override handleClose() {

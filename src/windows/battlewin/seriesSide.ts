@@ -90,7 +90,8 @@ export class SeriesSide extends Component {
   }
 
   private mark(item: HeroItemComp) {
-    item.selected = item.heroId === this._chosenId;
-    if (item.heroId === this.bannedId) item.selectedBan = true;
+    const isBanned = item.heroId === this.bannedId;
+    item.selected = item.heroId === this._chosenId && !isBanned;
+    if (isBanned) item.selectedBan = true;
   }
 }
