@@ -46,7 +46,7 @@ test.each([
 });
 
 test('a touched icon glides into the middle while the others follow, and those that leave are seen off', () => {
-  const { slide, changed, row, touch } = carousel([A, B, C, D, E], 2);
+  const { node, slide, changed, row, touch } = carousel([A, B, C, D, E], 2);
   pass(0.4);
   touch(C);
   expect(changed).not.toHaveBeenCalled();
@@ -64,4 +64,8 @@ test('a touched icon glides into the middle while the others follow, and those t
   touch(E);
   pass(0.4);
   expect([row(), changed.mock.calls.length]).toEqual(['-2:301 -1:401 0:[501] 1:101 2:201', 3]);
+  // The window closes in the middle of a slide.
+  touch(C);
+  node.destroy();
+  pass(0.4);
 });
