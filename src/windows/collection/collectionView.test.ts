@@ -33,6 +33,10 @@ test('a skin in three books turns their pages, and its window shows the skin tha
   const page = () => [view().collectionName.text, members().map((m) => m.skinId), isShown('prev'), isShown('next')];
   const books = [1, 2, 3].map((id) => HeroDataMgr.getSkinCollectionData(id)!);
   expect(page()).toEqual([books[0].Name, books[0].SkinIds, false, true]);
+  members()[0].getLabelClick();
+  pass(0.5);
+  expect(textsOf(WinMgr.lastPopup).join()).toContain(HeroDataMgr.getHeroSkinData(books[0].SkinIds![0])?.HowToGet);
+  tap('confirm');
   tap('next');
   expect(page()).toEqual([books[1].Name, books[1].SkinIds, true, true]);
   tap('next');

@@ -58,22 +58,22 @@ export class HeroSkinListView extends BookListView {
     const quality = this.qualityBox.selectedValue;
     const passes = (id: number) => holds[tag](id) && (!quality || quality === HeroDataMgr.getHeroSkinData(id)?.Quality);
     const tab = this.tabGroup.selectedValue;
-    if (tab === RELEASED) this.showReleased(passes);
-    else this.showHeroes(tab, passes);
+    if (tab === RELEASED) this.showReleased(passes, !keepsPlace);
+    else this.showHeroes(tab, passes, !keepsPlace);
   }
 
-  private showReleased(passes: (skinId: number) => boolean) {
+  private showReleased(passes: (skinId: number) => boolean, fadesIn: boolean) {
     this.ctrl.initListCtrl(CELL.width, CELL.height, this.sideGap, GAP.cards);
     const skins = HeroDataMgr.heroSkins.filter(({ Id, IsNewOnline }) => IsNewOnline && passes(Id));
     this.ctrl.fillInSlices(skins, ({ Id }) => {
       const card = createSkinCard(Id);
       if (!card) return;
       this.ctrl.addItem(card.node, HeroSkinComp);
-      dealIn(card.node, 0);
+      if (fadesIn) dealIn(card.node, 0);
     });
   }
 
-  private showHeroes(force: number, passes: (skinId: number) => boolean) {
+  private showHeroes(force: number, passes: (skinId: number) => boolean, fadesIn: boolean) {
     const width = this.ctrl.scrollView.node.width - 2 * this.sideGap;
     this.ctrl.initListCtrl(width, 0, this.sideGap, GAP.rows);
     const rows = HeroDataMgr.heroCards.flatMap(({ Id, Force }) => {
@@ -83,6 +83,7 @@ export class HeroSkinListView extends BookListView {
     this.ctrl.fillInSlices(rows, ({ hero, skins }) => {
       const row = ViewUtil.createPrefabNode('prefabs/win/illustratedbook/skinListItem')?.component(SkinListItem);
       if (!row) return;
+      row.fadesIn = fadesIn;
       row.node.width = width;
       row.showHeroSkins(hero, skins);
       this.ctrl.addItem(row.node, SkinListItem, true);

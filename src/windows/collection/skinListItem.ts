@@ -15,6 +15,8 @@ export class SkinListItem extends Component implements ListItem {
   content!: Node;
   cellWidth = 191;
   cellHeight = 266;
+  /** Off where the row takes the place of the same one. */
+  fadesIn = true;
 
   private skinIds: readonly number[] = [];
   private cards: HeroSkinComp[] | undefined;
@@ -44,7 +46,7 @@ export class SkinListItem extends Component implements ListItem {
     const card = createSkinCard(skinId);
     if (!card) return undefined;
     this.content.addChild(card.node);
-    dealIn(card.node, index);
+    if (this.fadesIn) dealIn(card.node, index);
     return card;
   }
 }
