@@ -38,6 +38,7 @@ export class UserQuestData {
   private readonly vip = completeList();
   private readonly sevenDays = completeList(UserDataWarningType.sevenDay);
   private readonly completeLists = new Map<number | undefined, CompleteList>([
+    [QuestType.QTNormal, completeList(UserDataWarningType.shopDailySign)],
     [QuestType.QTDaily, this.daily],
     [QuestType.QTWeekly, this.daily],
     [QuestType.QTBattlePass, completeList(UserDataWarningType.pbPassSeason)],

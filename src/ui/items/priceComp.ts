@@ -1,4 +1,4 @@
-import { assets, Component, type Graphics, type Label, type Sprite } from '#engine';
+import { assets, Component, type Label, type Node, type Sprite } from '#engine';
 import type { gameconf } from '#proto';
 import { ViewUtil } from '#src/shell/view/viewUtil.ts';
 import { strike } from './strike.ts';
@@ -7,7 +7,8 @@ import { strike } from './strike.ts';
 export class PriceComp extends Component {
   iconCurrency!: Sprite;
   priceLabel!: Label;
-  labelGraphics!: Graphics;
+  /** The line over the price. */
+  labelGraphics!: Node;
 
   set currencyType(type: gameconf.CurrencyType) {
     this.iconCurrency.picture = assets.get(ViewUtil.getCurrencyIconPath(type), 'picture');

@@ -2,6 +2,7 @@ import { assets, Component, type Node, type Sprite, stopTweensOf, tween } from '
 import { GameCore } from '#src/shell/gameCore.ts';
 import { AudioMgr } from '#src/shell/media/audioMgr.ts';
 import type { BuildCardComp } from '#src/ui/cards/buildCardComp.ts';
+import { inSlices } from '#src/ui/lists/slices.ts';
 import { returnCardViews, takeCardView } from '../deck/cardViews.ts';
 
 const CLOSED = { x: -19, y: -16, stepX: 8, angle: 15, wait: 0.05, seconds: 0.1 };
@@ -23,23 +24,22 @@ export class CardFan extends Component {
 
   private views: BuildCardComp[] = [];
   private isOpen = false;
+  private addSlice: (() => boolean) | undefined;
 
   /** Lays new cards out, closed. */
   show(cardIds: readonly number[]) {
     returnCardViews(this.views);
-    this.views = cardIds.flatMap((id) => takeCardView(id, 1) ?? []);
-    for (const [i, view] of this.views.entries()) {
-      view.showOwnstatu = false;
-      view.isOwn = true;
-      Object.assign(view.node, closedPlace(i));
-      this.holder.addChild(view.node);
-    }
     this.isOpen = false;
     this.showSign();
+    this.addSlice = inSlices(cardIds, (id, i) => this.addCard(id, i));
+  }
+  override update() {
+    if (this.addSlice?.()) this.addSlice = undefined;
   }
 
   buildCardBtnClick() {
     AudioMgr.inst.playUIEffect('ui_sendcard');
+    while (this.addSlice) this.update();
     this.isOpen = !this.isOpen;
     this.sign.node.active = false;
     this.scheduleOnce(this.showSign, SIGN_SECONDS);
@@ -48,6 +48,15 @@ export class CardFan extends Component {
     else for (const [i, view] of this.views.entries()) this.collect(view, i);
   }
 
+  private addCard(id: number, i: number) {
+    const view = takeCardView(id, 1);
+    if (!view) return;
+    view.showOwnstatu = false;
+    view.isOwn = true;
+    Object.assign(view.node, closedPlace(i));
+    this.holder.addChild(view.node);
+    this.views.push(view);
+  }
   private deal(view: BuildCardComp, k: number) {
     view.isPlayAnimation = true;
     tween(view.node)

@@ -1,6 +1,6 @@
 import { Component } from '#engine';
 import { ProtoBufId } from '#proto';
-import { ShopDataMgr } from '#src/data/config/shopDataMgr.ts';
+import { ShopDataMgr, type ShopItem } from '#src/data/config/shopDataMgr.ts';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
@@ -32,13 +32,7 @@ export class DailyGoods extends Component implements ShopContent {
 
   open() {
     this.ctrlSpecialDaily.removeAllItems();
-    const gift = this.addRow();
-    if (gift) gift.freeGiftQuestId = GameCore.globalData?.SpecialShopQuestId ?? 0;
-    for (const good of goodsOn(ShopTagType.dailyspecial)) {
-      const row = this.addRow();
-      if (row) row.shopItem = good;
-    }
-    this.ctrlSpecialDaily.resizeContent();
+    this.ctrlSpecialDaily.fillInSlices([undefined, ...goodsOn(ShopTagType.dailyspecial)], (good) => this.addRow(good));
     this.showOffer();
   }
   onSecond() {
@@ -51,12 +45,14 @@ export class DailyGoods extends Component implements ShopContent {
   private get rows(): ShopSpecialDailyItem[] {
     return this.ctrlSpecialDaily.items.flatMap((node) => node.component(ShopSpecialDailyItem) ?? []);
   }
-  private addRow(): ShopSpecialDailyItem | undefined {
+  /** Without a good it is the free gift. */
+  private addRow(good: ShopItem | undefined) {
     const row = ViewUtil.createPrefabNode('prefabs/win/shop/shopSpecialDailyItem')?.component(ShopSpecialDailyItem);
-    if (!row) return undefined;
+    if (!row) return;
+    if (good) row.shopItem = good;
+    else row.freeGiftQuestId = GameCore.globalData?.SpecialShopQuestId ?? 0;
     passOrders(row.node, this.node);
     this.ctrlSpecialDaily.addItem(row.node);
-    return row;
   }
   private updateGift() {
     this.rows[0]?.updateQuestView();

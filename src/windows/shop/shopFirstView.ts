@@ -13,16 +13,18 @@ export class ShopFirstView extends Component implements ShopContent {
   /** The arrows. */
   turning!: Node;
 
-  private pages: ShopRecommendPageView[] = [];
+  private goods: readonly ShopItem[] = [];
+  /** Each is made when it is first turned to. */
+  private pages: (ShopRecommendPageView | undefined)[] = [];
   private current = 0;
 
   open() {
-    if (!this.pages.length) this.shopItems = goodsOn(ShopTagType.first);
+    if (!this.goods.length) this.shopItems = goodsOn(ShopTagType.first);
   }
   set shopItems(goods: readonly ShopItem[]) {
     if (!goods.length) log.error('推荐配置错误');
     this.turning.active = goods.length > 1;
-    this.pages = goods.flatMap((good) => this.createPage(good) ?? []);
+    this.goods = goods;
     this.turnTo(0);
   }
 
@@ -40,7 +42,6 @@ export class ShopFirstView extends Component implements ShopContent {
     const node = ViewUtil.createPrefabNode('prefabs/win/shop/shopRecommendPageView');
     const page = node?.component(ShopRecommendPageView);
     if (!page) return undefined;
-    page.node.active = false;
     page.init(good);
     passOrders(page.node, this.node);
     this.pageNode.addChild(page.node);
@@ -48,8 +49,10 @@ export class ShopFirstView extends Component implements ShopContent {
   }
   /** After the last page comes the first. */
   private turnTo(index: number) {
-    const { length } = this.pages;
-    this.current = length ? (index + length) % length : 0;
-    for (const [i, { node }] of this.pages.entries()) node.active = i === this.current;
+    const { length } = this.goods;
+    if (!length) return;
+    this.current = (index + length) % length;
+    this.pages[this.current] ??= this.createPage(this.goods[this.current]);
+    for (const [i, page] of this.pages.entries()) if (page) page.node.active = i === this.current;
   }
 }

@@ -11,6 +11,7 @@ import { words_ch } from '#src/shell/words.ts';
 import type { CommonBtn } from '#src/ui/controls/commonBtn.ts';
 import type { PriceComp } from '#src/ui/items/priceComp.ts';
 import type { PriceViewComp } from '#src/ui/items/priceViewComp.ts';
+import type { ListViewCtrl } from '#src/ui/lists/listViewCtrl.ts';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
 import type { CardFan } from './cardFan.ts';
 import type { DiscountView } from './discountView.ts';
@@ -23,7 +24,7 @@ export class ShopRecommendPageView extends Component {
   artNode!: Node;
   deckName!: Label;
   desc!: Label;
-  goods!: Node;
+  goods!: ListViewCtrl;
   fan!: CardFan;
   buyBtn!: CommonBtn;
   priceview!: PriceViewComp;
@@ -64,11 +65,11 @@ export class ShopRecommendPageView extends Component {
     this.deck = deck;
     this.deckName.text = deckNameOf(this.mData);
     this.desc.text = this.mData.Desc;
-    this.goods.destroyChildren();
-    for (const pack of goods) {
+    this.goods.removeAllItems();
+    this.goods.fillInSlices(goods, (pack) => {
       const item = createPackItem(pack);
-      if (item) this.goods.addChild(item);
-    }
+      if (item) this.goods.addItem(item);
+    });
     this.fan.show(cards);
 
     this.buyBtn.init(deck ? GameStyles.btn_blue1 : GameStyles.btn_blue2);

@@ -1,4 +1,4 @@
-import { Component, type Graphics, type Label, type Node } from '#engine';
+import { Component, type Label, type Node } from '#engine';
 import { ShopDataMgr, type ShopItem } from '#src/data/config/shopDataMgr.ts';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import { DateUtils } from '#src/shell/dateUtils.ts';
@@ -24,7 +24,8 @@ export class ShopSpecialGiftItem extends Component {
   discountNode!: Node;
   discountLabel!: Label;
   originPrice!: Label;
-  line!: Graphics;
+  /** Over the full price. */
+  line!: Node;
   buyLimitLabel!: Label;
   buyBtn!: CommonBtn;
 

@@ -16,6 +16,9 @@ import { type ContentName, openTabs } from './shopGoods.ts';
 import { ShopOrders } from './shopOrder.ts';
 import type { SpecialGoods } from './specialGoods.ts';
 
+/** Seconds after the opening: what is drawn for the first time is spread over several frames. */
+const ENTRANCE = { tabs: 0.04, seckill: 0.3 };
+
 /** Sells everything: its tabs share five contents, and all orders pass here. */
 export class ShopWin extends BaseWindow {
   tabGroup!: TabGroup;
@@ -41,10 +44,8 @@ export class ShopWin extends BaseWindow {
     for (const { node } of Object.values(this.contents)) node.on('requestBuy', this.orders.startBuy, this.orders);
     this.tabGroup.node.on('onTabChanged', this.onTabChanged, this);
 
-    this.seckill.build();
-    this.tabGroup.init(openTabs());
-    this.markDaily();
-    this.markSeckill();
+    this.scheduleOnce(this.buildTabs, ENTRANCE.tabs);
+    this.scheduleOnce(this.buildSeckill, ENTRANCE.seckill);
     AudioMgr.inst.playUIEffect('ui_shop');
   }
 
@@ -72,6 +73,14 @@ export class ShopWin extends BaseWindow {
     this.seckill.updateTimes();
     this.markSeckill();
     UserDataMgr.instance.shopLimitDataTick();
+  }
+  private buildTabs() {
+    this.tabGroup.init(openTabs());
+    this.markDaily();
+  }
+  private buildSeckill() {
+    this.seckill.build();
+    this.markSeckill();
   }
   private updateLimits() {
     this.shown?.updateLimits();

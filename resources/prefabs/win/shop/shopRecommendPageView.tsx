@@ -1,21 +1,36 @@
-import { Animation, type Clip, call, Label, Layout, Node, type Ref, ref, Sprite, Widget } from '#engine';
-import { colors, DiscountBadge, FixedPicture, Press, Price, StruckPrice, Text } from '#kit';
+import { Animation, type Clip, call, type Key, Label, Layout, Node, type Ref, ref, Sprite, Widget } from '#engine';
+import { colors, DiscountBadge, FixedPicture, Press, Price, ScrollList, StruckPrice, Text } from '#kit';
 import { words_ch } from '#src/shell/words.ts';
 import { CommonBtn } from '#src/ui/controls/commonBtn.ts';
 import { PriceComp } from '#src/ui/items/priceComp.ts';
 import { PriceViewComp } from '#src/ui/items/priceViewComp.ts';
+import { ListViewCtrl } from '#src/ui/lists/listViewCtrl.ts';
 import { CardFan } from '#src/windows/shop/cardFan.ts';
 import { DiscountView } from '#src/windows/shop/discountView.ts';
 import { ShopRecommendPageView } from '#src/windows/shop/shopRecommendPageView.ts';
 
-/** How the page's own things come in over its art; the discount goes on beating. */
+/** Its parts come in one after the other over the art, as what is drawn for the first time takes its time. */
+const appear = (seconds: number): readonly Key[] => [0, [seconds, 0], [seconds + 0.3, 255]];
 const entrance: Clip = {
   name: 'enter',
-  seconds: 0.4,
+  seconds: 0.6,
   easing: 'sineOut',
-  moves: { words: { opacity: [0, 255] }, fan: { opacity: [0, 255] }, 'sale/discount': { scale: [1.6, 0.9, 1] } },
+  moves: {
+    words: { opacity: appear(0.05) },
+    fan: { opacity: appear(0.1) },
+    sale: { opacity: appear(0.15) },
+    'sale/discount': {
+      scale: [
+        [0.15, 1.6],
+        [0.35, 0.9],
+        [0.5, 1],
+      ],
+    },
+  },
 };
 
+/** A hero and his eight cards. */
+const GOODS = { width: 1182, height: 130 };
 const CLOSED = { x: 10, y: -16, angle: 15 };
 
 function Fan({ ref: fan }: { ref: Ref<CardFan> }) {
@@ -27,7 +42,7 @@ function Fan({ ref: fan }: { ref: Ref<CardFan> }) {
       <FixedPicture {...CLOSED} width={154} height={210} path="popup/buildwin/deck_card_bg" />
       <node ref={parts.holder} name="cards" />
       <Press
-        name="cards"
+        name="open"
         {...CLOSED}
         width={200}
         height={220}
@@ -52,7 +67,7 @@ export default () => {
     artNode: ref(Node),
     deckName: ref(Label),
     desc: ref(Label),
-    goods: ref(Node),
+    goods: ref(ListViewCtrl),
     fan: ref(CardFan),
     buyBtn: ref(CommonBtn),
     priceview: ref(PriceViewComp),
@@ -84,9 +99,14 @@ export default () => {
         <Text ref={parts.desc} width={420} box="grow" align="left" size={23} lineHeight={36} outline={1.5} />
       </node>
       <Fan ref={parts.fan} />
-      <node ref={parts.goods} name="goods" anchorX={0} height={118} scaleX={0.74} scaleY={0.74}>
-        <Widget left={30} bottom={22} />
-        <Layout kind="row" spacing={12} fit="width" />
+      <node name="goods" anchorX={0} width={GOODS.width} height={GOODS.height} scaleX={0.74} scaleY={0.74}>
+        <Widget left={30} bottom={18} />
+        <ScrollList
+          ref={parts.goods}
+          {...GOODS}
+          horizontal
+          list={{ itemWidth: 118, itemHeight: 118, spacingx: 12, spacingy: 6 }}
+        />
       </node>
       <node name="sale">
         <Widget right={196} bottom={60} />

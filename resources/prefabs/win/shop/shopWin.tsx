@@ -4,7 +4,6 @@ import {
   type Children,
   type Clip,
   call,
-  Graphics,
   Label,
   Node,
   type NodeAttributes,
@@ -180,7 +179,7 @@ function Offer({ ref: offer, ...place }: NodeAttributes & { ref: Ref<ShopSpecial
     discountNode: ref(Node),
     discountLabel: ref(Label),
     originPrice: ref(Label),
-    line: ref(Graphics),
+    line: ref(Node),
     buyLimitLabel: ref(Label),
     buyBtn: ref(CommonBtn),
   };

@@ -1,0 +1,36 @@
+import { UserData } from '#src/data/player/userData.ts';
+import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
+import { GameCore } from '#src/shell/gameCore.ts';
+import { WinMgr } from '#src/ui/window/winMgr.ts';
+import type { Bench } from './bench.ts';
+import { openPlainScene } from './plainScene.tsx';
+import { timesOfFrames } from './screen.ts';
+
+/** Long enough for a grid to fill, and for its pictures to come. */
+const FRAMES = 60;
+const TABS = 7;
+
+const longestFrame = async (act: () => unknown) =>
+  Math.max(...(await timesOfFrames(FRAMES, (frame) => frame || act())));
+
+export const bench: Bench = {
+  name: 'Milliseconds of the longest frame while the shop opens, and while it changes to each of its tabs',
+  aim: 'each under 50',
+  async run() {
+    await openPlainScene();
+    GameCore.myUserData = new UserData();
+    GameCore.serverTimeStamp = Math.floor(Date.now() / 1000);
+    // Two tabs unlock by level.
+    UserDataMgr.instance.checkIsFunctionOpen = () => true;
+    const opening = await longestFrame(() => WinMgr.showWin(WinMgr.SHOP));
+    const tabs =
+      WinMgr.getWin(WinMgr.SHOP)?.tabGroup.container.children.filter(({ name }) => name !== 'tab_selected') ?? [];
+    if (tabs.length !== TABS) throw new Error(`the shop has ${tabs.length} tabs`);
+    const changes: string[] = [];
+    for (const tab of [...tabs.slice(1), tabs[0]])
+      changes.push(
+        `${tab.name} ${(await longestFrame(() => tab.emit('touchEnd', { stop() {}, location: { x: 0, y: 0 } }))).toFixed(1)}`,
+      );
+    return `opening ${opening.toFixed(1)}, ${changes.join(', ')}`;
+  },
+};
