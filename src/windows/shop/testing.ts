@@ -66,5 +66,5 @@ export const wordsIn = (node: Node): string[] =>
 
 export const buttonIn = (node: Node) =>
   shownBelow(node)
-    .find(({ name }) => name === 'buy')
+    .find(({ name }) => name.startsWith('buy'))
     ?.component(Button)?.interactable;

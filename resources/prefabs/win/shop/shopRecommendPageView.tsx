@@ -103,6 +103,7 @@ export default () => {
         <Widget left={30} bottom={18} />
         <ScrollList
           ref={parts.goods}
+          x={GOODS.width / 2}
           {...GOODS}
           horizontal
           list={{ itemWidth: 118, itemHeight: 118, spacingx: 12, spacingy: 6 }}

@@ -198,7 +198,7 @@ function Offer({ ref: offer, ...place }: NodeAttributes & { ref: Ref<ShopSpecial
         <Text ref={parts.buyLimitLabel} y={-164} size={20} color={colors.soft} />
         <PrimaryButton
           ref={parts.buyBtn}
-          name="buy"
+          name="buyOffer"
           y={-252}
           width={280}
           height={72}
