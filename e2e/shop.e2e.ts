@@ -33,7 +33,7 @@ async function takeGain(game: GamePage) {
 
 declare global {
   interface Window {
-    taken: unknown;
+    taken?: { name: string };
   }
 }
 
