@@ -86,7 +86,12 @@ const lobby: Families<SkeletonData> = {
       shown(medal({ icon: 'padlock', palette: grey }, 160), { lock: {} }),
     ),
   'UI/{shenlingshoucangce,pifushoucangce}/=': (isSkins) =>
-    assemble({ loop: 3 }, shown(bookCover(isSkins ? 2 : 1)), swept(300, 380)),
+    assemble(
+      { loop: 3, hover: 1.6 },
+      glowing(isSkins ? light.violet : light.blue, 620, 'hover'),
+      shown(bookCover(isSkins ? 2 : 1), { loop: {}, hover: { scale: [1.04, 1.07, 1.04] } }),
+      swept(300, 380),
+    ),
 };
 const signsOfStars = iconList('lyre centaur swan sea-dragon eagle-emblem wolf-head');
 

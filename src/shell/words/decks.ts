@@ -51,6 +51,8 @@ export const decks = {
   deck_used_prompt: '该卡组已使用',
   gotoRecuirt: '去招募',
   title_setshow: '请选择要展示的卡组',
+  heroBook_title: '神灵收藏册',
+  skinBook_title: '皮肤收藏册',
   heroBook_count: '收集进度  <color=#FFD076>{0}</color>/{1}',
   heroBook_name: '{0}  <color=#FFD076>{1}</color>/{2}',
   refine_lock_max_prompt: '最多可以锁定{0}个属性',

@@ -66,8 +66,8 @@ describe('the page', () => {
   test("opens on the player's level, and turns from the first to the last", () => {
     open(2);
     expect(names()).toContain('神将 特权奖励');
-    tap('prev', 1);
-    tap('prev', 1);
+    tap('previousPage', 1);
+    tap('previousPage', 1);
     expect(names()).toEqual(expect.arrayContaining(['天尊 特权奖励', '敬请期待']));
   });
 

@@ -1,5 +1,5 @@
 import { call, Node, type Ref, ref, Widget } from '#engine';
-import { PageDots, SignButton, WarningDot } from '#kit';
+import { NextPage, PageDots, PreviousPage, WarningDot } from '#kit';
 import { PageComp } from '#src/ui/controls/pageComp.ts';
 import { WarningComponent } from '#src/ui/display/warningComponent.ts';
 import { VipCtrl } from '#src/windows/recharge/vipCtrl.ts';
@@ -24,14 +24,14 @@ export default ({ ref: tab = ref(VipCtrl) }: { ref?: Ref<VipCtrl> } = {}) => {
       <node active={false}>
         <PageDots ref={parts.pager} />
       </node>
-      <node ref={parts.prev} width={48} height={48}>
-        <Widget left={14} />
-        <SignButton name="prev" picture="kit/back" onClick={call(tab, 'onPreClick')} />
+      <node ref={parts.prev} width={72} height={72}>
+        <Widget left={2} />
+        <PreviousPage onClick={call(tab, 'onPreClick')} />
         <WarningDot ref={parts.prevDot} />
       </node>
-      <node ref={parts.next} width={48} height={48}>
-        <Widget right={14} />
-        <SignButton name="next" picture="kit/back" scaleX={-1} onClick={call(tab, 'onNextClick')} />
+      <node ref={parts.next} width={72} height={72}>
+        <Widget right={2} />
+        <NextPage onClick={call(tab, 'onNextClick')} />
         <WarningDot ref={parts.nextDot} />
       </node>
     </node>
