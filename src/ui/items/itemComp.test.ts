@@ -107,7 +107,7 @@ test('on a desktop the resting mouse opens the tooltip, if the view has one', ()
   const view = show({ item: chest() });
   mouse.tap(view.node);
   pass(1);
-  expect([TipsMgr.currentTip, WinMgr.hasPopup]).toEqual([undefined, false]);
+  expect([TipsMgr.currentTip, WinMgr.getWin(WinMgr.ItemInfoWin)]).toEqual([undefined, undefined]);
   mouse.leave();
   view.setData(chest());
   mouse.move(view.node);

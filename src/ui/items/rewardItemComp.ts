@@ -1,7 +1,9 @@
 import { assets, type Label, type Node, type Sprite } from '#engine';
+import { ProtoBufId } from '#proto';
 import { GameStyles } from '#src/data/config/gameStyles.ts';
 import { QuestDataMgr } from '#src/data/config/questDataMgr.ts';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
+import { OneRequest } from '#src/net/oneRequest.ts';
 import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
 import { EfeMgr } from '#src/shell/media/efeMgr.ts';
 import { BaseComponent } from '../baseComponent.ts';
@@ -19,6 +21,7 @@ export class RewardItemComp extends BaseComponent {
   showCurrentCount = false;
 
   private id = 0;
+  private readonly request = new OneRequest(ProtoBufId.CMSG_CRESPQUESTREWARD);
 
   get questId(): number {
     return this.id;
@@ -48,7 +51,10 @@ export class RewardItemComp extends BaseComponent {
 
   /** Takes the reward, or shows what it is. */
   getReward() {
-    if (UserDataMgr.questData.questIsComplete(this.id)) return WebSocketMgr.instance.ReqQuestReward(this.id);
+    if (UserDataMgr.questData.questIsComplete(this.id)) {
+      this.request.send(() => WebSocketMgr.instance.ReqQuestReward(this.id));
+      return;
+    }
     const quest = QuestDataMgr.getQuestData(this.id);
     if (quest?.Reward) WinMgr.showWin(WinMgr.ITEMPACK, WinMgr.None, quest.Reward, quest.Name, false);
   }

@@ -74,10 +74,10 @@ test('a set of skins opens in the same window, and each skin in its own', () => 
   enter();
   open(WinMgr.SKINBOOKWIN, WinMgr.None);
   tap('skinBookItem', 1);
-  expect(texts()).toContain('大圣的一生');
+  expect(texts()).toContain('浮世假面');
   tap('skinBookInfoItem', 1);
   expect(WinMgr.lastPopup?.name).toBe('bookSkinDetailInfoWin');
-  expect(texts()).toContain('大圣的一生');
+  expect(texts()).toContain('浮世假面');
   tap('back', 1);
   tap('back', 1);
   expect(texts()).toContain('皮肤收藏册');
