@@ -108,6 +108,8 @@ test('on a desktop the resting mouse opens the tooltip, if the view has one', ()
   mouse.tap(view.node);
   pass(1);
   expect([TipsMgr.currentTip, WinMgr.getWin(WinMgr.ItemInfoWin)]).toEqual([undefined, undefined]);
+  // The lobby behind the view has heard the click too.
+  WinMgr.clear();
   mouse.leave();
   view.setData(chest());
   mouse.move(view.node);
