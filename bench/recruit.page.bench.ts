@@ -8,6 +8,7 @@ import type { Bench } from './bench.ts';
 import { openPlainScene } from './plainScene.tsx';
 import { timesOfFrames } from './screen.ts';
 
+const { RCTHero, RCTBuildCard } = gameconf.RecruitCategoryType;
 const { ICR_HERO_RECRUIT, ICR_BUILD_CARD_RECRUIT } = gamedef.ItemChangeReason;
 const PIECES = { Id: 4222229, Count: 20 };
 /** For how many frames a new card is looked at. */
@@ -15,7 +16,13 @@ const LOOK = 40;
 const MOST_FRAMES = 1500;
 
 /** The longest frame from the opening of a draw's window until its last card has turned. Two of the ten are new. */
-async function drawTen(change_reason: gamedef.ItemChangeReason, ids: readonly number[]): Promise<number> {
+async function drawTen(
+  category: gameconf.RecruitCategoryType,
+  change_reason: gamedef.ItemChangeReason,
+  ids: readonly number[],
+): Promise<number> {
+  // The player comes from there, and has seen the gate.
+  await timesOfFrames(LOOK, (frame) => frame || WinMgr.showWin(WinMgr.RECRUIT, WinMgr.Hide, category));
   const packs = ids.slice(0, 10).map((Id) => ({ Id, Count: 1 }));
   const result = {
     change_reason,
@@ -38,8 +45,8 @@ async function drawTen(change_reason: gamedef.ItemChangeReason, ids: readonly nu
     });
   }
   await run(LOOK);
-  win?.onClose();
-  await run(LOOK);
+  WinMgr.clear();
+  await timesOfFrames(LOOK, () => {});
   return longest;
 }
 
@@ -53,9 +60,8 @@ export const bench: Bench = {
       true,
     );
     const [heroes, cards] = JsonUtil.rows('cards', 'DrawConfig').map(({ IdList }) => IdList ?? []);
-    const drawnCards = await drawTen(ICR_BUILD_CARD_RECRUIT, cards);
-    const drawnHeroes = await drawTen(ICR_HERO_RECRUIT, heroes);
-    const { RCTBuildCard } = gameconf.RecruitCategoryType;
+    const drawnCards = await drawTen(RCTBuildCard, ICR_BUILD_CARD_RECRUIT, cards);
+    const drawnHeroes = await drawTen(RCTHero, ICR_HERO_RECRUIT, heroes);
     const open = (frame: number) => frame || WinMgr.showWin(WinMgr.DRAWCARDPREVIEW, WinMgr.None, RCTBuildCard);
     const preview = Math.max(...(await timesOfFrames(60, open)));
     const listed = WinMgr.getWin(WinMgr.DRAWCARDPREVIEW)?.ctrl.items.length;

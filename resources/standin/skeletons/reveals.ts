@@ -83,9 +83,11 @@ export function legendEdge(width: number, height: number): SkeletonData {
     })),
     moves: inClips('biankuang', { opacity: [0.6, 1, 0.6] }, { opacity: [0.6, 1, 0.6] }),
   };
+  // The same picture as the inner edge: another would have to be painted in the frame of the reveal.
+  const { layers: rim, moves } = breathingEdge(light.red, width, height);
   return assemble(
     { biankuang: 2.4 },
-    breathingEdge(light.red, width + 16, height + 16),
+    { layers: rim.map((layer) => ({ ...layer, scaleX: 1.08, scaleY: 1.06 })), moves },
     edged(light.gold, width, height),
     {
       layers: embers.map((x) => ({ picture: spark, tint: light.gold, additive: true, width: 26, height: 26, x })),

@@ -140,6 +140,12 @@ const CARDS: DrawKind = {
   createCard: createBuildCard,
 };
 
+/** Where heroes and cards are called, by category. */
+export const GATES: { readonly [category: number]: string | undefined } = {
+  [RCTHero]: HEROES.gate,
+  [RCTBuildCard]: CARDS.gate,
+};
+
 export function drawKindOf(reason: gamedef.ItemChangeReason): DrawKind {
   if (reason === ICR_HERO_RECRUIT) return HEROES;
   // Skins have no views here: their places turn out empty.

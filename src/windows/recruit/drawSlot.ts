@@ -1,4 +1,4 @@
-import { assets, Component, type Point, Sprite, stopTweensOf, tween } from '#engine';
+import { assets, Component, type Point, Sprite, STEP_SECONDS, stopTweensOf, tween } from '#engine';
 import { HandlerData } from '#src/shell/handlerData.ts';
 import { AudioMgr } from '#src/shell/media/audioMgr.ts';
 import type { RuntimeSpine } from '#src/ui/runtime/runtimeSpine.ts';
@@ -131,7 +131,8 @@ export class DrawSlot extends Component {
     this.endTouch();
     this.hasTurned = true;
     this.glow?.stop();
-    this.node.component(Sprite)!.picture = undefined;
+    // Not before the turning one is there, which may have to be loaded.
+    this.scheduleOnce(() => Object.assign(this.node.component(Sprite)!, { picture: undefined }), 3 * STEP_SECONDS);
     // Its light falls on its neighbours.
     this.node.siblingIndex = (this.node.parent?.children.length ?? 1) - 1;
     const { turn, keepsTurn } = this.kind;

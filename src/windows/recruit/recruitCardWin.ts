@@ -36,7 +36,8 @@ export class RecruitCardWin extends BaseWindow {
     this.ctrl.initListCtrl(width, height, spacingX, spacingY);
     if (book === heroBook) this.initTagBox();
     this.tabGroup.node.on('onTabChanged', this.onTabChanged, this);
-    this.tabGroup.init(book.tabs);
+    // The window itself is enough for its first frame.
+    this.scheduleOnce(() => this.tabGroup.init(book.tabs));
   }
 
   private initTagBox() {

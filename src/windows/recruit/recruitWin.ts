@@ -13,17 +13,12 @@ import type { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
 import type { RuntimeSpine } from '#src/ui/runtime/runtimeSpine.ts';
 import { BaseWindow } from '#src/ui/window/baseWindow.ts';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
+import { GATES } from './drawKinds.ts';
 import type { DrawOffer } from './drawOffer.ts';
 import { hasTickets, ticketsFor } from './tickets.ts';
 
 const { RCTHero, RCTBuildCard } = gameconf.RecruitCategoryType;
 const { RTFree, RTOne, RTTen } = gameconf.RecruitType;
-
-/** Where heroes and cards are called. */
-export const GATES: { readonly [category: number]: string | undefined } = {
-  [RCTHero]: 'UI/shenlingzhaomu/slzm/slzm',
-  [RCTBuildCard]: 'UI/gouzhuzhaomu/gzzm/gzzm',
-};
 
 /** Draws heroes and build cards: one or ten, for tickets or for nothing. */
 export class RecruitWin extends BaseWindow {
