@@ -62,6 +62,8 @@ export function pretendPick(mode: { ModeId?: number; RuleType?: number }, seats:
     const role = RoleData.create({ id: i + 1, user_id, seat: i + 1, zones: [] });
     BattleMgr.roleIds.push(role.id);
     BattleMgr.roleMap.set(role.id, role);
+    role.figure = i < 2 ? 1 : 2;
+    BattleMgr.userBattleInfo.set(user_id, TableDataMgr.instance.tableInfo.user_info[i]);
     if (role.seat % 2) role.hero_id = role.seat === 3 ? 0 : role.seat;
   }
 }

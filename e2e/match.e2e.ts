@@ -1,8 +1,8 @@
 import { expect, test } from 'vitest';
 import { gameconf } from '#proto';
 import { words_ch } from '#src/shell/words.ts';
-import { looksOfMember } from '../server/gathering/member.ts';
 import { rows } from '../server/tables.ts';
+import { searchAndAccept, walkToLadder } from './queue.ts';
 import { ACCOUNT, HOSTS, Table } from './table.ts';
 
 const { GRTWin, GRTLose } = gameconf.GameResultType;
@@ -165,20 +165,6 @@ function prepareAccount({ server }: Table) {
   return nextLevel;
 }
 
-async function walkToLadder(table: Table) {
-  const { game } = table;
-  await game.inScene('lobbyscene');
-  await game.until(({ Animation, stage }) => !stage.scene?.root.component(Animation)?.playing);
-  await game.tapOn('开始对战');
-  await game.inWindow('modeSelectWin');
-  await table.rest(60);
-  await table.station('modes');
-  await game.tapOn('单人匹配');
-  await game.inWindow('ladderWin');
-  await table.rest();
-  await table.station('ladder');
-}
-
 async function searchAndCancel(table: Table) {
   const { game } = table;
   await game.tapOn('startMatch');
@@ -189,23 +175,6 @@ async function searchAndCancel(table: Table) {
   await game.inWindow('ladderWin');
   await table.rest();
   expect(table.server.world.queue.size).toBe(0);
-}
-
-async function searchAndAccept(table: Table) {
-  const { game, server } = table;
-  await game.tapOn('startMatch');
-  await game.inWindow('matchReadyWin');
-  server.setMatching('atOnce');
-  server.setMatching('normal');
-  await table.catchUp();
-  await table.station('ready check');
-  await game.tapOn('confirmBtn');
-  await game.inWindow('matchStartInfoWin');
-  await table.rest(60);
-  const { room } = server.world.account(ACCOUNT);
-  const [own, robot] = room?.players.map((player) => looksOfMember(player, room.mode).nickname) ?? [];
-  expect((await table.shownIn('userContent')).split(',')).toEqual(expect.arrayContaining([own, robot]));
-  await table.station('versus');
 }
 
 async function pickOdin(table: Table) {
@@ -228,7 +197,7 @@ test.each(HOSTS)(
     const searches = () => frames.filter(({ name }) => name === 'CReqStartMatch').map(({ message }) => message);
     const nextLevel = prepareAccount(table);
     await table.signIn();
-    await walkToLadder(table);
+    await walkToLadder(table, '单人匹配');
     await searchAndCancel(table);
     await searchAndAccept(table);
     const hands = [Object.values(CARDS), Array(4).fill(HEARTS_TWO)];

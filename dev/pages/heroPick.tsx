@@ -1,11 +1,12 @@
 import { instantiate, type Node } from '#engine';
 import { Backdrop, DeckRow, PlainButton } from '#kit';
-import { gameconf, gamedef } from '#proto';
+import { gameconf, gamedef, logicmsg } from '#proto';
 import { BattleMgr } from '#src/battle/model/battleMgr.ts';
 import { ItemDataMgr } from '#src/data/config/itemDataMgr.ts';
 import { ModeDataMgr } from '#src/data/config/modeDataMgr.ts';
 import { LocalDataMgr } from '#src/data/localDataMgr.ts';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
+import { GameCore } from '#src/shell/gameCore.ts';
 import { ViewUtil } from '#src/shell/view/viewUtil.ts';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
 import { SelectBuildItemComp } from '#src/windows/deck/selectBuildItemComp.ts';
@@ -43,6 +44,25 @@ function pickInPairs(friendIsDone: boolean) {
   addWayBack();
 }
 
+/** Each has banned a hero of the other side, and the player is asked for his. */
+function pickInTurn(isChoosing: boolean) {
+  pretendPick({ ModeId: 6 }, 4);
+  const { heroes, decks } = sampleQuestion();
+  const hero_id = heroes.map(({ id }) => id);
+  const foeOf = (i: number) => USER + ((i + 2) % 4);
+  for (let i = 0; i < 4; i++)
+    BattleMgr.banHeroMap.set(USER + i, logicmsg.CNotifyBanHeroList_Data.create({ user_id: USER + i, hero_id }));
+  const wait_time = { wait_time: 15 };
+  WinMgr.openSelectHeroBest2V2(undefined, logicmsg.CAskBanHero.create({ role_id: 1, wait_time }));
+  for (let i = 0; i < 4; i++) {
+    const ban = { user_id: foeOf(i), hero_id: i + 2, op_user_id: USER + i };
+    GameCore.emit(GameCore.NOTIFY_UPDATE_BATTLE1V1BANRESULTINFO, logicmsg.CNotifyBanHeroResult_Data.create(ban));
+  }
+  for (const role_id of [1, 2]) BattleMgr.instance?.updateRoleHeroList(role_id, heroes, decks);
+  if (isChoosing) GameCore.emit(GameCore.NOTIFY_UPDATE_BATTLE_ASK_INFO, sampleQuestion());
+  addWayBack();
+}
+
 function showSeason(hasToken = false) {
   const token = { item_id: ItemDataMgr.GODSTOKENFREE, count: 1, expire_time: 2 ** 31 - 1 };
   UserDataMgr.itemData.setItems(hasToken ? [gamedef.Item.create(token)] : []);
@@ -64,6 +84,8 @@ const trials: Record<string, () => unknown> = {
   'six wait': () => pick({ RuleType: GRTFactionBattle }, 6)?.gotoWaiting(),
   'in pairs': () => pickInPairs(false),
   'friend is done': () => pickInPairs(true),
+  'ban in turn': () => pickInTurn(false),
+  'pick in turn': () => pickInTurn(true),
   'change deck': () => WinMgr.showWin(WinMgr.SELECT_BUILD, WinMgr.None, undefined, undefined, sampleDecks()),
   'show deck': () => WinMgr.showWin(WinMgr.SELECT_BUILD, WinMgr.None, undefined, undefined, undefined, true),
   'season pool': () => showSeason(),

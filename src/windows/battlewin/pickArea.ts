@@ -7,6 +7,7 @@ import type { ListViewCtrl } from '#src/ui/lists/listViewCtrl.ts';
 import { LadderHeroItemComp } from '../ladder/ladderHeroItemComp.ts';
 
 const ITEM = 'prefabs/win/ladder/ladderHeroItem';
+const BANNED_OPACITY = 70;
 
 type Listing = {
   heroIds: readonly number[];
@@ -67,8 +68,10 @@ export class PickArea extends Component {
   }
   private mark(item: LadderHeroItemComp) {
     item.isPreselect = item.heroId === this.chosenId;
+    const isBanned = this.bannedIds.has(item.heroId);
+    item.heroImg.node.opacity = isBanned ? BANNED_OPACITY : 255;
     // Both share one picture, and the last one set decides.
-    if (this.bannedIds.has(item.heroId)) item.isBan = true;
+    if (isBanned) item.isBan = true;
     else item.isRecommend = item.heroId === this.recommendedId && !this.isConfirmed;
   }
 }

@@ -175,7 +175,7 @@ export class SelectHeroWinBest2v2 extends BaseWindow {
 
   private initSelectInfoView() {
     this._isBan = this.isComplete = this.banBtn.node.active = false;
-    this.confirmBtn.node.active = this.notice.active = this.heroInfo.active = true;
+    this.confirmBtn.node.active = this.notice.active = true;
     this.areaLayout.x = 0;
     this.listOffer(this.firstArea, this.ownCard.roleId, this.onClickItem);
     this.listOffer(this.secondArea, this.friendCard.roleId, this.onFriendClickItem);
@@ -233,6 +233,7 @@ export class SelectHeroWinBest2v2 extends BaseWindow {
     this.isWishKnown = true;
     this.isComplete = isConfirmed;
     if (isConfirmed) this.confirmBtn.interactable = false;
+    this.heroInfo.active = true;
     for (const node of [...this.spellList.children]) node.destroy();
     for (const id of HeroDataMgr.getHeroCard(heroId)?.SpellIds ?? []) addSpellBlock(this.spellList, SPELL, id);
     layCards(this.myCards, this.findDesk(BattleMgr.selfRoleId, heroId)?.cards ?? [], CARD_HEIGHT);
