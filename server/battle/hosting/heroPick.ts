@@ -48,14 +48,13 @@ export class HeroPick {
     this.game = match.game;
     this.grace = last ? GRACE.later : GRACE.atStart;
     this.bans = last?.bans ?? new HeroBans(world, mode, setup.bans);
-    const { hasNoPick, choosesFirst } = modeOf(mode.ModeId);
+    const { choosesFirst } = modeOf(mode.ModeId);
     for (const one of contestants) one.choice = undefined;
     const choosing = contestants.filter((one) => !this.namedHero(one) && !one.fixedChoice);
     for (const one of choosing) this.offers.set(one, this.offerTo(one, last?.offers.get(one)));
-    const asked = hasNoPick ? [] : choosing;
-    this.unasked = contestants.filter((one) => !asked.includes(one));
+    this.unasked = contestants.filter((one) => !choosing.includes(one));
     this.groups = [true, false]
-      .map((isFirst) => asked.filter(({ role }) => !!choosesFirst?.(role) === isFirst))
+      .map((isFirst) => choosing.filter(({ role }) => !!choosesFirst?.(role) === isFirst))
       .filter((group) => group.length);
   }
 

@@ -31,11 +31,9 @@ export type Mode = {
   offers?(role: Role, heroId: number): boolean;
   /** Whether a role chooses his hero before the others are asked for theirs; else all choose at once. */
   choosesFirst?(role: RoleFacts): boolean;
-  /** The client has no pick window for it yet, so the server chooses everybody's hero. */
-  hasNoPick?: boolean;
   /** Partners tell each other whom they want, and never get the same hero. */
   picksInPairs?: boolean;
-  /** Bans go round the players, one after the other; else all ban at once. */
+  /** Bans go round the players, one after the other, and so do the choices after them; else all ban at once. */
   bansInTurn?: boolean;
   /** Each hears only his own question for a hero; else everybody hears all. */
   isPickSecret?: boolean;
