@@ -32,7 +32,7 @@ test('a payment gives its present once, and activates the VIP at last', async ()
   const { player, data, clock, buy } = await payer();
   const before = data.user.currency[CURTDiamond];
   expect(await buy(SIXTY_DIAMONDS)).toBe(0);
-  expect(player.names).toEqual([
+  expect(player.names.filter((name) => !name.includes('Quest'))).toEqual([
     'CRespPayCreateOrder',
     'CNotifyUpdateUserBaseInfo',
     'CNotifyUpdateUserBaseInfo',

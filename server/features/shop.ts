@@ -1,5 +1,6 @@
 import { gameconf, gamedef } from '#proto';
 import type { ShopItemConf } from '#src/data/config/sheets/shop.ts';
+import type { Account } from '../account.ts';
 import { type Feature, refuse } from '../feature.ts';
 import { gain, pay } from '../gains.ts';
 import { renewQuests } from '../quests.ts';
@@ -7,22 +8,26 @@ import { dayOffer } from '../shop/dayOffer.ts';
 import { checkPurchase, contentsOf } from '../shop/goods.ts';
 import { countPurchase } from '../shop/limits.ts';
 import { rows } from '../tables.ts';
+import type { World } from '../world.ts';
 
 const { ItemType, ShopBuyPriceType, ShopType } = gameconf;
 
 const WRONG_CURRENCY = 10409;
-const WRONG_PRICE_TYPE = 10420;
+const NOT_SOLD_FOR_THAT = 10420;
 
 /** Up to this value a `buy_param` names the feature that buys, which shows the gain by itself. */
 const LAST_BUY_PARAM = 5;
 
 /** The shop's free gift: to be had once a day, without any deed. */
-const DAILY_GIFT = 179;
+function renewGift(world: World, account: Account) {
+  const { SpecialShopQuestId: gift } = rows('global_conf', 'GlobalConf')[0];
+  if (gift) renewQuests(world, account, [gift], true);
+}
 
 /** Sells what costs gold or diamonds, and offers the player's own goods. */
 export const shop: Feature = {
   startAccount(account, _, world) {
-    renewQuests(world, account, [DAILY_GIFT], true);
+    renewGift(world, account);
     const noGifts = gamedef.PersonalShop.create({ shop_type: ShopType.STTriggerGift });
     account.personalShops.push(dayOffer(world), noGifts);
   },
@@ -32,7 +37,7 @@ export const shop: Feature = {
   },
 
   atMidnight(account, world) {
-    renewQuests(world, account, [DAILY_GIFT], true);
+    renewGift(world, account);
     const shop = dayOffer(world);
     const place = account.personalShops.findIndex(({ shop_type }) => shop_type === shop.shop_type);
     account.personalShops[place] = shop;
@@ -43,7 +48,7 @@ export const shop: Feature = {
     const { shop_id: goodId, count, price, price_type: priceType, map_id: mapId } = order;
     const good = checkPurchase(world, account, { goodId, count, price, priceType, mapId });
     // Real money goes another way.
-    if (priceType !== ShopBuyPriceType.SBPTCurrency) refuse(WRONG_PRICE_TYPE);
+    if (priceType !== ShopBuyPriceType.SBPTCurrency) refuse(NOT_SOLD_FOR_THAT);
     if (order.currency_type !== good.CurrencyType) refuse(WRONG_CURRENCY);
 
     pay(account, [{ Id: itemThatPays(good), Count: price * count }]);

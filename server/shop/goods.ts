@@ -60,9 +60,9 @@ export function checkPurchase(world: World, account: Account, purchase: Purchase
   return good;
 }
 
-/** Both ends are outside, as the client has it. A period without a start or an end is open on that side. */
+/** A period without a start or an end is open on that side. */
 const isWithin = (now: number, start?: string, end?: string) =>
-  (!start || moment(start) < now) && (!end || now < moment(end));
+  (!start || moment(start) <= now) && (!end || now < moment(end));
 
 /** What a purchase gives: with luck several times as much. */
 export function contentsOf(world: World, { ItemPack = [], ItemBonusMulti: bonus }: ShopItemConf, count: number) {
