@@ -2,6 +2,7 @@ import { expect, test } from 'vitest';
 import { gamedef } from '#proto';
 import { Refusal } from './feature.ts';
 import { pay } from './gains.ts';
+import { inBag } from './possessions.ts';
 import { serverForTest, TestPlayer } from './testing.ts';
 
 const [GOLD, DIAMONDS, EXP, SPEAKER] = [100099, 100088, 10001, 10011];
@@ -83,10 +84,11 @@ test('costs are taken whole or not at all', async () => {
     expect(() => pay(account, [...packs(SPEAKER), { Id, Count }])).toThrow(new Refusal(code));
   expect(account.data).toEqual(before);
 
+  const pieces = inBag(before, HERO_PIECES)?.count ?? 0;
   expect(await heardOf(() => pay(account, [...packs(GOLD, HERO_PIECES), { Id: SPEAKER, Count: 10 }]))).toMatchObject({
     CNotifyUpdateUserBaseInfo: { user_info: { currency: { 1: 100_000, 2: 99_999 } } },
     CNotifyUpdateItem: {
-      items: expect.arrayContaining([expect.objectContaining({ item_id: HERO_PIECES, count: 699 })]),
+      items: expect.arrayContaining([expect.objectContaining({ item_id: HERO_PIECES, count: pieces - 1 })]),
     },
     CNotifyDeleteItem: { item_id: [SPEAKER] },
   });
