@@ -1,5 +1,5 @@
 import type { Look } from '../draw/look.ts';
-import type { Canvas } from '../draw/paint.ts';
+import { type Canvas, chamfered, fill } from '../draw/paint.ts';
 import { palettes } from '../draw/palette.ts';
 import { tileWith } from '../draw/scenes.ts';
 import { badge } from '../draw/signs.ts';
@@ -21,8 +21,8 @@ function paintHand(context: Canvas, room: number, looks: readonly Look[]) {
     context.rotate(turn);
     context.translate((-width * scale) / 2, -PIVOT - (height * scale) / 2);
     context.scale(scale, scale);
-    context.shadowColor = '#000000a0';
-    context.shadowBlur = 18;
+    for (const spread of [16, 10, 5])
+      fill(context, chamfered(-spread, -spread, width + 2 * spread, height + 2 * spread, 20), '#00000038');
     draw(context, width, height);
     context.restore();
   }

@@ -1,4 +1,4 @@
-import { Component } from '#engine';
+import { Component, type Node } from '#engine';
 import { CardDataMgr } from '#src/data/config/cardDataMgr.ts';
 import { HeroDataMgr } from '#src/data/config/heroDataMgr.ts';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
@@ -8,6 +8,9 @@ import { ViewUtil } from '#src/shell/view/viewUtil.ts';
 import { slideIn } from '#src/ui/lists/entrance.ts';
 import type { BookEntry } from './bookEntry.ts';
 
+/** Seconds between the entries. */
+const PAUSE = 0.04;
+
 const inBooks = (rows: readonly { HideInBook?: unknown }[]) => rows.filter((row) => !row.HideInBook).length;
 
 /** The collection's first view: how far each category has come. */
@@ -15,6 +18,8 @@ export class BookEntries extends Component {
   heroes!: BookEntry;
   cards!: BookEntry;
   skins!: BookEntry;
+  /** Behind them. */
+  light!: Node;
 
   /** Only developers see the skins. */
   place() {
@@ -23,9 +28,14 @@ export class BookEntries extends Component {
     this.heroes.node.x = isDebug ? -480 : -350;
     this.cards.node.x = isDebug ? 0 : 350;
   }
+  /** A few frames apart, as each picture is painted when it is first seen. */
   enter() {
-    for (const [index, entry] of [this.heroes, this.cards, this.skins].entries())
-      slideIn(entry.node, index + 1, entry.node.x, () => entry.answerMouse());
+    ViewUtil.fadeIn(this.light, 4 * PAUSE);
+    for (const [index, entry] of [this.heroes, this.cards, this.skins].entries()) {
+      entry.node.opacity = 0;
+      const slide = () => slideIn(entry.node, index + 1, entry.node.x, () => entry.answerMouse());
+      this.scheduleOnce(slide, (index + 1) * PAUSE);
+    }
   }
 
   updateView() {

@@ -12,6 +12,8 @@ import type { BookListView } from './bookListView.ts';
 
 const { RCTBuildCard, RCTHero, RCTSkin } = gameconf.RecruitCategoryType;
 
+const GRID_DELAY = 0.05;
+
 /** The collection: first its categories, then one of them as a grid under a filter bar. */
 export class MainWin extends BaseWindow {
   entryNode!: BookEntries;
@@ -31,6 +33,8 @@ export class MainWin extends BaseWindow {
   private category = 0;
   private list: BookListView | undefined;
   private isPlayEntry = false;
+  /** A category's bar has just been filled: its grid follows a few frames later, or together they would stall one. */
+  private isPreparing = false;
   /** The grid is built anew in the next step, however often that was asked for. */
   private due: { keepsPlace: boolean } | undefined;
 
@@ -57,6 +61,7 @@ export class MainWin extends BaseWindow {
     this.isPlayEntry = false;
   }
   override update() {
+    if (this.isPreparing) return;
     const { due } = this;
     this.due = undefined;
     if (due) this.list?.startFilter(this.filterBar.tag, due.keepsPlace);
@@ -108,6 +113,10 @@ export class MainWin extends BaseWindow {
     if (!list) return;
     AudioMgr.inst.playClick();
     list.init();
+    this.isPreparing = true;
+    this.scheduleOnce(() => {
+      this.isPreparing = false;
+    }, GRID_DELAY);
   }
 
   private onFilter() {

@@ -68,7 +68,7 @@ function Entry({ ref: entry, win, category, x }: EntryProps) {
 
 export default () => {
   const win = ref(MainWin);
-  const entries = { heroes: ref(BookEntry), cards: ref(BookEntry), skins: ref(BookEntry) };
+  const entries = { heroes: ref(BookEntry), cards: ref(BookEntry), skins: ref(BookEntry), light: ref(Node) };
   const parts = {
     entryNode: ref(BookEntries),
     content: ref(Node),
@@ -89,7 +89,9 @@ export default () => {
         <FillsParent />
         <node name="entries" y={-34}>
           <BookEntries ref={parts.entryNode} {...entries} />
-          <Effect skeleton="UI/bg_battlepass/bg_battlepass" loop y={34} />
+          <node ref={entries.light} y={34}>
+            <Effect skeleton="UI/bg_battlepass/bg_battlepass" loop />
+          </node>
           <Entry ref={entries.heroes} win={win} category={1} />
           <Entry ref={entries.cards} win={win} category={3} />
           <Entry ref={entries.skins} win={win} category={2} x={480} />
