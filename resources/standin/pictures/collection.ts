@@ -21,8 +21,9 @@ function paintHand(context: Canvas, room: number, looks: readonly Look[]) {
     context.rotate(turn);
     context.translate((-width * scale) / 2, -PIVOT - (height * scale) / 2);
     context.scale(scale, scale);
-    for (const spread of [16, 10, 5])
-      fill(context, chamfered(-spread, -spread, width + 2 * spread, height + 2 * spread, 20), '#00000038');
+    // A real shadow would take longer than all else.
+    for (let spread = 14; spread > 0; spread -= 2)
+      fill(context, chamfered(-spread, -spread, width + 2 * spread, height + 2 * spread, 24), '#00000016');
     draw(context, width, height);
     context.restore();
   }
