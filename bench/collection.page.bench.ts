@@ -9,7 +9,7 @@ import { timesOfFrames } from './screen.ts';
 /** Long enough for a list to fill. */
 const FRAMES = 90;
 /** The categories of the collection window. */
-const LISTS = { heroes: 1, skins: 2 };
+const LISTS = { heroes: 1, skins: 2, cards: 3 };
 
 /** As `rich` does, the player owns every hero and skin. */
 function ownEverything() {

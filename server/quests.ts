@@ -5,6 +5,7 @@ import { rows } from './tables.ts';
 import type { World } from './world.ts';
 
 const { QCTReachVIPLevel } = gameconf.QuestConditionType;
+const { QTBuildCardExclusive } = gameconf.QuestType;
 const { QUEST_STATUS_INCOMPLETE: INCOMPLETE, QUEST_STATUS_COMPLETE: COMPLETE } = gamedef.QuestStatus;
 
 export const conditionsOf = (id: number) => rows('quest', 'QuestConditionConf').filter((row) => row.QuestId === id);
@@ -68,7 +69,10 @@ export function countVipLevel(world: World, account: Account) {
 }
 
 /** The quests for a hero's own cards, with the heroes whose wins they count. */
-const winsOfHeroes = () => rows('quest', 'QuestConditionConf').filter(({ UseHero }) => UseHero);
+const winsOfHeroes = () =>
+  rows('quest', 'QuestConf').flatMap((row) =>
+    row.QuestType === QTBuildCardExclusive ? conditionsOf(row.QuestId).slice(0, 1) : [],
+  );
 
 /** A win with a hero moves the quests for his own cards. */
 export function countWinWith(world: World, account: Account, heroId: number) {
