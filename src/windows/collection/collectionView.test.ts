@@ -4,6 +4,7 @@ import { HeroDataMgr } from '#src/data/config/heroDataMgr.ts';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
 import { finger, nodeNamed, pass, sent, shownBelow, signIn, tap, useGame } from '#src/testing.ts';
+import { RewardItemComp } from '#src/ui/items/rewardItemComp.ts';
 import { artOf, textsOf } from '#src/ui/testing.tsx';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
 import { CollectionHeroComp } from './collectionHeroComp.ts';
@@ -73,4 +74,18 @@ test('a hero in one book; who is missing or on trial can be made, and a touched 
   finger.tap(members()[1].card);
   pass(1);
   expect(artOf(nodeNamed('scene'))[0]).toBe(`resruntime/hero_fullscreen/${onTrial}`);
+});
+
+test("the reward of a full book is claimed from its chest, which takes the tab's mark with it", () => {
+  WinMgr.showWin(WinMgr.HeroDetail, WinMgr.None, 14);
+  pass(1);
+  tap('收藏册', 1);
+  const isMarked = () => artOf(nodeNamed('收藏册')).some((path) => path.includes('warning'));
+  const { questId } = view().node.componentBelow(RewardItemComp)!;
+  expect([isMarked(), UserDataMgr.questData.questIsComplete(questId)]).toEqual([true, true]);
+  finger.tap(nodeNamed('rewardItem'));
+  pass(1);
+  WinMgr.closeAllToTarget(WinMgr.HeroDetail, false);
+  pass(1);
+  expect([isMarked(), view().node.componentBelow(RewardItemComp)?.bg_rewarded.active]).toEqual([false, true]);
 });
