@@ -1,4 +1,4 @@
-import type { Label, Node } from '#engine';
+import { type Label, type Node, STEP_SECONDS } from '#engine';
 import type { gameconf } from '#proto';
 import type { HeroCardConf } from '#src/data/config/sheets/heroes.ts';
 import { AudioMgr } from '#src/shell/media/audioMgr.ts';
@@ -36,8 +36,8 @@ export class RecruitCardWin extends BaseWindow {
     this.ctrl.initListCtrl(width, height, spacingX, spacingY);
     if (book === heroBook) this.initTagBox();
     this.tabGroup.node.on('onTabChanged', this.onTabChanged, this);
-    // The window itself is enough for its first frame.
-    this.scheduleOnce(() => this.tabGroup.init(book.tabs));
+    // The window itself is enough for its first frames.
+    this.scheduleOnce(() => this.tabGroup.init(book.tabs), 3 * STEP_SECONDS);
   }
 
   private initTagBox() {
