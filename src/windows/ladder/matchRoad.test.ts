@@ -57,7 +57,11 @@ function playAndWin(account = 'normal') {
   passUntil(() => BattleMgr.selfRole, 4);
   pass(1);
   server.endBattle(account, gameconf.GameResultType.GRTWin);
-  passUntil(() => WinMgr.getWin(WinMgr.GAME_RESULT));
+  passUntil(() => {
+    // The best of the winners comes first, where there are several.
+    WinMgr.getWin(WinMgr.MVP_WIN)?.onClose();
+    return WinMgr.getWin(WinMgr.GAME_RESULT);
+  });
   pass(5);
 }
 
