@@ -4,7 +4,9 @@ import { stage } from '#engine';
 import { TableDataMgr } from '#src/data/tableDataMgr.ts';
 import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
-import { pass, server, signIn, tap } from '#src/testing.ts';
+import { finger, nodeNamed, pass, server, signIn, tap } from '#src/testing.ts';
+import { UNNAMED_WINDOWS } from '#src/ui/window/windowPaths.ts';
+import { WinMgr } from '#src/ui/window/winMgr.ts';
 import type { Battle } from '../../server/battle/hosting/battle.ts';
 import type { BattleSetup } from '../../server/battle/hosting/setup.ts';
 import { BattleMgr } from './model/battleMgr.ts';
@@ -31,6 +33,15 @@ export function passTo(isSo: () => unknown, seconds = 60) {
   passUntil(() => {
     if (stage.scene?.root.child('guidePrompt')?.active) return void tap('guidePrompt');
     return !WebSocketMgr.instance.isCaching && isSo();
+  }, seconds);
+}
+
+/** Until the result is on top. Touches away the windows of the winners, which come before it. */
+export function passToResult(seconds = 30) {
+  const before: string[] = [UNNAMED_WINDOWS.camp, UNNAMED_WINDOWS.campZszb, WinMgr.MVP_WIN];
+  passUntil(() => {
+    if (before.includes(WinMgr.lastPopupName)) finger.tap(nodeNamed('close', WinMgr.lastPopup));
+    return WinMgr.isPopWin(WinMgr.GAME_RESULT);
   }, seconds);
 }
 

@@ -13,7 +13,7 @@ import { createRoom, otherPlayer, PAIRS, windows } from '#src/windows/table/test
 import type { Referee } from '../../../server/battle/referee.ts';
 import { BattleMgr } from '../model/battleMgr.ts';
 import { differences } from '../selfplay/compare.ts';
-import { dropAndResume, enterBattle, passTo, passUntil, passUntilFreePlay } from '../testing.ts';
+import { dropAndResume, enterBattle, passTo, passToResult, passUntil, passUntilFreePlay } from '../testing.ts';
 import { heroPicture } from '../views/hero/heroPicture.ts';
 
 useGame();
@@ -68,7 +68,7 @@ const WAYS = [
 
 test.each(WAYS)('at %s the dead player watches to the end, and wins with his partner', (_, sitDown, back) => {
   dieEarly(sitDown)();
-  passUntil(() => WinMgr.getWin(WinMgr.GAME_RESULT), 200);
+  passToResult(200);
   pass(5);
   tap('back', 3);
   expect(account().gameRecords).toMatchObject([{ result: GRTWin, is_escape: false }]);

@@ -17,9 +17,12 @@ export class CampWin extends BaseWindow {
 
   override show(winners: readonly RoleData[], force: number) {
     AudioMgr.inst.playUIOpen();
-    this.titleIcon.load(`winforce/${force}`);
-    this.forceAni.picture = assets.get(`base/baseui/force_${force}`, 'picture');
-    this.forceBg.picture = assets.get(`popup/illustratedbook/mainwin/force_${force}`, 'picture');
+    // Whoever wins without a hero has no force.
+    if (force) {
+      this.titleIcon.load(`winforce/${force}`);
+      this.forceAni.picture = assets.get(`base/baseui/force_${force}`, 'picture');
+      this.forceBg.picture = assets.get(`popup/illustratedbook/mainwin/force_${force}`, 'picture');
+    }
     for (const role of winners) this.userContent.addChild(campNodeOf(role));
   }
 }

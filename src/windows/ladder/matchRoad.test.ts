@@ -2,7 +2,7 @@ import { expect, test, vi } from 'vitest';
 import { Sprite, stage } from '#engine';
 import { gameconf } from '#proto';
 import { BattleMgr } from '#src/battle/model/battleMgr.ts';
-import { drop, passUntil } from '#src/battle/testing.ts';
+import { drop, passToResult, passUntil } from '#src/battle/testing.ts';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
 import { AudioMgr } from '#src/shell/media/audioMgr.ts';
@@ -57,11 +57,7 @@ function playAndWin(account = 'normal') {
   passUntil(() => BattleMgr.selfRole, 4);
   pass(1);
   server.endBattle(account, gameconf.GameResultType.GRTWin);
-  passUntil(() => {
-    // The best of the winners comes first, where there are several.
-    WinMgr.getWin(WinMgr.MVP_WIN)?.onClose();
-    return WinMgr.getWin(WinMgr.GAME_RESULT);
-  });
+  passToResult();
   pass(5);
 }
 

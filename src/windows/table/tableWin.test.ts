@@ -1,6 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { host, stage } from '#engine';
-import { drop, passUntil } from '#src/battle/testing.ts';
+import { drop, passToResult, passUntil } from '#src/battle/testing.ts';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
@@ -193,7 +193,7 @@ test('the game is no flight from the room, and what happens there while the host
   doubleTap(nodeNamed('start'));
   passUntil(() => WinMgr.getWin(WinMgr.SELECTHEROWIN));
   server.endBattle('normal');
-  passUntil(() => WinMgr.isPopWin(WinMgr.GAME_RESULT));
+  passToResult();
   other.ask('CReqTableReady', { is_ready: true });
   pass(3);
   tap('back', 1);
@@ -218,7 +218,7 @@ test.each([PAIRS, FORCES, FIGURES])('the room of mode %i plays its game with a f
   tap('start', 3);
   expect([stage.scene?.name, before[1]]).toEqual(['battlescenemultiplayer', scriptedId(0)]);
   server.endBattle('normal');
-  passUntil(() => WinMgr.isPopWin(WinMgr.GAME_RESULT));
+  passToResult();
   pass(3);
   tap('back', 1);
   expect([items().map(({ userId }) => userId), start()]).toEqual([before, ['开始游戏', true]]);
