@@ -1,6 +1,8 @@
 import { gamedef } from '#proto';
+import { CardDataMgr } from '#src/data/config/cardDataMgr.ts';
 import { HeroDataMgr } from '#src/data/config/heroDataMgr.ts';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
+import { words_ch } from '#src/shell/words.ts';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
 import type { Bench } from './bench.ts';
 import { openPlainScene } from './plainScene.tsx';
@@ -11,12 +13,14 @@ const FRAMES = 90;
 /** The categories of the collection window. */
 const LISTS = { heroes: 1, skins: 2, cards: 3 };
 
-/** As `rich` does, the player owns every hero and skin. */
+/** As `rich` does, the player owns every hero, skin and build card. */
 function ownEverything() {
   const heroes = HeroDataMgr.heroCards.map(({ Id }) => gamedef.HeroCard.create({ hero_id: Id }));
   UserDataMgr.heroData.addHeros(heroes, true);
   const skins = HeroDataMgr.heroSkins.map(({ Id }) => gamedef.Skin.create({ skin_id: Id }));
   UserDataMgr.skinData.addSkins(skins, true);
+  const cards = CardDataMgr.BuildCards.map(({ Id }) => gamedef.BuildCard.create({ card_id: Id }));
+  UserDataMgr.buildCardData.addBuildcards(cards, true);
 }
 
 const longestFrame = async (act: () => unknown) =>
@@ -36,6 +40,8 @@ export const bench: Bench = {
       const { items } = window.heroListView.ctrl;
       if (!items.length) throw new Error(`the ${name} are not listed`);
       const filters = [
+        // The skins begin with the few that are new to the game.
+        () => filterBar.tabGroup.container.child(words_ch.all)?.emit('touchEnd'),
         () => (filterBar.tagBox.selectedValue = 2),
         () => (filterBar.qualityBox.selectedValue = 1),
         () => filterBar.reset(),
