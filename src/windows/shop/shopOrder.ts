@@ -9,6 +9,7 @@ import { ViewUtil } from '#src/shell/view/viewUtil.ts';
 import { words_ch } from '#src/shell/words.ts';
 import { ConfirmButtonData } from '#src/ui/window/confirmButtonData.ts';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
+import { offerRecharge } from '#src/windows/recharge/offerRecharge.ts';
 
 /** What each view of the shop tells of its buy button: by the node event "requestBuy". */
 export type Order = [good: ShopItem, unitPrice: number, count: number];
@@ -27,16 +28,16 @@ export class ShopOrders {
 
     const { CurrencyType = 0 } = good;
     const total = unitPrice * count;
-    const currency = ViewUtil.getCurrencyName(CurrencyType) ?? '';
     const owned = GameCore.myUserData?.getCurrencyByType(CurrencyType) ?? 0;
-    const lacksDiamonds = CurrencyType === gameconf.CurrencyType.CURTDiamond && owned < total;
-    const question = lacksDiamonds
-      ? StringUtils.Format(words_ch.buy_currency_notenough, currency)
-      : StringUtils.Format(words_ch.buy_confirm, total, currency, good.Name, count);
-    const confirm = lacksDiamonds
-      ? new ConfirmButtonData(words_ch.gotoCharge, () => WinMgr.showWin(WinMgr.RECHARGE, WinMgr.Hide))
-      : new ConfirmButtonData(words_ch.confirm, () => this.buy(good, unitPrice, count));
-    WinMgr.showConfirm(question, confirm, new ConfirmButtonData(words_ch.cancel), false, false);
+    if (CurrencyType === gameconf.CurrencyType.CURTDiamond && owned < total) return offerRecharge();
+    const currency = ViewUtil.getCurrencyName(CurrencyType) ?? '';
+    WinMgr.showConfirm(
+      StringUtils.Format(words_ch.buy_confirm, total, currency, good.Name, count),
+      new ConfirmButtonData(words_ch.confirm, () => this.buy(good, unitPrice, count)),
+      new ConfirmButtonData(words_ch.cancel),
+      false,
+      false,
+    );
   }
 
   private buy(...[{ Id, ShopBuyPriceType, CurrencyType = 0 }, unitPrice, count]: Order) {
