@@ -116,7 +116,9 @@ test.each<[string, (list: ListViewCtrl) => void, number, number[]]>([
 test('a row scrolls by shares, and lies in the middle while it is short', () => {
   const list = fill(listOf({ itemWidth: 90, itemHeight: 90, spacingx: 10, alginHorizonCenter: true }, true), 2);
   expect(list.scrollView.content.x).toBe(395);
-  fill(list, 38);
+  fill(list, 6);
+  expect(rangeOf(list)).toEqual([0, 7]);
+  fill(list, 32);
   list.scrollTo(0.5);
   expect([offsetOf(list).x, rangeOf(list)]).toEqual([1505, [15, 24]]);
   list.scrollToIndex(10);

@@ -207,8 +207,10 @@ export class ListViewCtrl extends Component {
     if (scrollView.horizontal)
       content.setSize(this.entries.length * (this.itemWidth + spacingx) + spacingx, this.itemHeight + this.spacingy);
     else content.height = Math.max(this.heightOfRows(), this.minContentHeight);
-    if (this.alginHorizonCenter)
-      content.setPosition(Math.max(0, Math.floor((scrollView.node.width - content.width) / 2)), 0);
+    if (!this.alginHorizonCenter) return;
+    content.setPosition(Math.max(0, Math.floor((scrollView.node.width - content.width) / 2)), 0);
+    // The entries were added to content that lay elsewhere.
+    this.checkEntries();
   }
   resetContentPositon() {
     this.content.setPosition(0, 0);
