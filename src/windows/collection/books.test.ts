@@ -33,6 +33,14 @@ test('both books open from their covers, and lead back', () => {
   expect(WinMgr.lastPopup?.name).toBe('skinBookWin');
 });
 
+test('a book that is just being opened stays closed when the player leaves', () => {
+  enter();
+  open(WinMgr.HEROBOOKWIN, WinMgr.None);
+  tap('heroBookItem', 0.4);
+  tap('back', 2);
+  expect(WinMgr.hasPopup).toBe(false);
+});
+
 test('full books are joined in the order in which they were filled', () => {
   const data = enter('rich');
   const books = [3, 1, 2];

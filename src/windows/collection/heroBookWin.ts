@@ -52,6 +52,12 @@ export class HeroBookWin extends BaseWindow {
     );
   }
 
+  override onClose(withSound?: unknown) {
+    // A book that was chosen just before stays closed.
+    this.bgSpine.clearUp();
+    super.onClose(withSound);
+  }
+
   private createSign(bookId: number): HeroBookItem | undefined {
     const sign = ViewUtil.createPrefabNode('prefabs/win/collectionbook/heroBookItem')?.component(HeroBookItem);
     if (!sign) return undefined;
