@@ -49,7 +49,7 @@ export function VipReward({ ref: reward, ...place }: NodeAttributes & { ref: Ref
         y={26}
         width={REWARD.width - 44}
         height={130}
-        list={{ itemWidth: 112, itemHeight: 118, spacingx: 6, alginHorizonCenter: true }}
+        list={{ itemWidth: 106, itemHeight: 118, spacingx: 5, alginHorizonCenter: true }}
       />
       <PrimaryButton
         ref={parts.button}

@@ -69,12 +69,16 @@ export const skinGround = (quality: number): Look => ({
   },
 });
 
+/** Three levels share a colour, by which a player tells at a glance who stands high. */
+export const vipPalette = (level: number) =>
+  [palettes.grey, palettes.green, palettes.blue, palettes.purple, palettes.gold][Math.ceil(level / 3)];
+
 export const vipBadge = (level: number): Look => ({
   width: 64,
   height: 64,
   captions: caption(`V${level}`, -18, 17, { color: '#ffffff' }),
   draw(context) {
-    const [light, body, dark] = level ? palettes.gold : palettes.grey;
+    const [light, body, dark] = vipPalette(level);
     paintIcon(context, 'crown', 9, 0, 46, '#ffffff', light, body);
     const foot = chamfered(6, 39, 52, 22, 5);
     fill(context, foot, dark);

@@ -1,5 +1,5 @@
 import { call, ref, Skeleton } from '#engine';
-import { CloseButton, VipPrivileges, VipReward, WindowFrame } from '#kit';
+import { CloseButton, Dim, VipPrivileges, VipReward, WindowFrame } from '#kit';
 import { RuntimeSpine } from '#src/ui/runtime/runtimeSpine.ts';
 import { VipPrivilegesComp } from '#src/windows/recharge/vipPrivilegesComp.ts';
 import { VipRewardComp } from '#src/windows/recharge/vipRewardComp.ts';
@@ -16,6 +16,8 @@ export default () => {
   const badge = { x: -400, y: 20, scaleX: 1.6, scaleY: 1.6 };
   return (
     <WindowFrame name="vipUpgradeWin" growth={0.1} content={<VipUpgradeWin ref={win} {...parts} />}>
+      {/* Once more than under a dialog: the badges have no panel behind them. */}
+      <Dim />
       <node name="panel" width={1320} height={760}>
         <node {...badge}>
           <Skeleton />
