@@ -1,5 +1,6 @@
 import { barFill, button, panel, plate, tab } from '../draw/controls.ts';
 import type { Look } from '../draw/look.ts';
+import { nightSky } from '../draw/nightSky.ts';
 import { chamfered, circle, diamond, faint, fill, glow, outline, slanted, vertical } from '../draw/paint.ts';
 import { gold, palettes } from '../draw/palette.ts';
 import { tile } from '../draw/scenes.ts';
@@ -280,6 +281,7 @@ export const kitPictures: Families<Look> = below('kit', {
   wing: () => wing,
   rule: () => rule,
   halo: () => halo,
+  nightSky: () => nightSky,
   field: () => rounded(120, 52, 5, ['#060d1c'], faint(gold.line, 0.45)),
   track: () => rounded(40, 12, 6, ['#02060f', '#0a1226'], faint(gold.line, 0.5)),
   // White, so that a tint gives it any colour.

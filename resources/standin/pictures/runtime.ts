@@ -6,6 +6,7 @@ import { banner, bubble, bust, disc, figure, medal, thing } from '../draw/figure
 import { ring } from '../draw/frames.ts';
 import { iconList } from '../draw/icon.ts';
 import { type Look, soft } from '../draw/look.ts';
+import { nightSky } from '../draw/nightSky.ts';
 import { chamfered, outline, vertical } from '../draw/paint.ts';
 import { byForce, byLand, byRank, ink, palettes } from '../draw/palette.ts';
 import { parchment } from '../draw/parchment.ts';
@@ -177,7 +178,8 @@ const windows: Families<Look> = {
   'popup/bg_{battle,match,faction,ladderMath}': () => scene('dusk'),
   'popup/bg_{recruit_1,newget,battlepass,mvp}': () => scene('dawn'),
   'popup/bg_{recruit_3,recruit_4,treasury}': () => scene('mist'),
-  'popup/bg_{book,skinbook,buildcardview,rank}': () => scene('deep'),
+  'popup/bg_{book,skinbook}': () => nightSky,
+  'popup/bg_{buildcardview,rank}': () => scene('deep'),
   'popup/gameresult_bg': () => soft(scene('dusk'), 0.5),
   'popup/skin_mask': () => darkSides,
   'popup/bg_signin': () => panel(),

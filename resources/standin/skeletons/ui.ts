@@ -10,11 +10,11 @@ import { sign } from '../draw/signs.ts';
 import { word } from '../draw/words.ts';
 import type { Families } from '../families.ts';
 import { landName } from '../names.ts';
-import { bookCover, vipBadge } from '../pictures/special.ts';
+import { bookCover, vipBadge, vipPalette } from '../pictures/special.ts';
 import { title } from '../pictures/subjects.ts';
 import { landEmblems } from '../subjects.ts';
 import { hall } from './hall.ts';
-import { light } from './lights.ts';
+import { light, tintOf } from './lights.ts';
 import {
   arriving,
   assemble,
@@ -27,8 +27,8 @@ import {
   shining,
   shown,
   swept,
-  turning,
 } from './parts.ts';
+import { starrySky } from './sky.ts';
 
 const { grey, blue, orange, red, crimson, violet, gold } = palettes;
 
@@ -68,12 +68,7 @@ const lobby: Families<SkeletonData> = {
   'UI/huiheguangxiao/huihexingxing/=': () => assemble({ huihexingxing: 2 }, burst(light.white, 140, 'huihexingxing')),
   'UI/xitongbobao/guangbo/=': () => calling('ringing-bell'),
   'UI/xitongbobao/laba/=': () => calling('megaphone'),
-  'UI/shoucangce_bg/{shoucangce_bg,shoucangce_star1}': () =>
-    assemble(
-      { animation: 1, loop: 6, exit: 0.5 },
-      shown(scene('deep'), { animation: { opacity: [0, 1] }, loop: {}, exit: { opacity: [1, 0] } }),
-      turning(light.blue, 760, 'animation loop'),
-    ),
+  'UI/shoucangce_bg/{shoucangce_bg,shoucangce_star1}': starrySky,
   'UI/heroCollection/heroCollection_{id}': (book) =>
     assemble(
       { loop: 3, lock: 3, hover: 1.2, click: 0.5 },
@@ -137,7 +132,7 @@ const rewards: Families<SkeletonData> = {
   'UI/vip/vip{1-12}': (level) =>
     assemble(
       { enter: 0.6, loop: 2, exit: 0.5 },
-      shining(light.gold, 420, 'loop'),
+      shining(tintOf(vipPalette(level)[1]), 420, 'loop'),
       shown(vipBadge(level), { enter: arriving, loop: floating, exit: leaving }, { width: 220, height: 220 }),
       burst(light.gold, 300, 'enter'),
     ),

@@ -32,7 +32,7 @@ export default () => {
           <node width={56} height={56}>
             <Sprite ref={parts.forceIcon} />
           </node>
-          <Text ref={parts.skinName} size={38} lineHeight={46} color={colors.title} outline={2} />
+          <Text ref={parts.skinName} size={38} lineHeight={46} align="center" color={colors.title} outline={2} />
           <node width={90} height={38}>
             <Sprite ref={parts.qualityIcon} />
           </node>

@@ -24,6 +24,7 @@ import { HeroBookInfoWin } from '#src/windows/collection/heroBookInfoWin.ts';
 import { HeroSlideComp } from '#src/windows/collection/slideComp.ts';
 
 const PLATE = { width: 470, height: 700 };
+const NAME = { width: 410, height: 62 };
 
 export default () => {
   const win = ref(HeroBookInfoWin);
@@ -55,14 +56,13 @@ export default () => {
   );
   return (
     <WindowFrame name="heroBookInfoWin" growth={0.04} content={<HeroBookInfoWin ref={win} {...parts} />}>
-      <Backdrop picture="popup/bg/bg" />
+      <Backdrop picture="kit/nightSky" />
       <node name="panel">
-        <LoadedSkeleton ref={parts.bgSpine} x={-180} opacity={70} />
+        <LoadedSkeleton ref={parts.bgSpine} x={-180} />
         <node x={-180} y={90} width={300} height={300} opacity={40}>
           <Sprite ref={parts.force2Icon} />
         </node>
         <LoadedPicture ref={parts.heroImg} x={-180} y={40} width={540} height={679} />
-        <RareGlow ref={parts.rareNode} width={420} height={560} />
         <node name="carousel" x={-180} y={-330} width={104} height={104}>
           <HeroSlideComp ref={parts.heroSlider} spacingx={22} />
         </node>
@@ -77,12 +77,15 @@ export default () => {
       <node name="plate" {...PLATE}>
         <Widget right={40} top={110} />
         <Sprite picture={asset('picture', 'kit/note')} />
-        <node y={300} width={410} height={50}>
-          <Layout kind="row" spacing={14} align="center" />
-          <node width={44} height={44}>
-            <Sprite ref={parts.forceIcon} />
+        <node y={298} {...NAME}>
+          <RareGlow ref={parts.rareNode} {...NAME} />
+          <node height={NAME.height}>
+            <Layout kind="row" spacing={14} align="center" fit="width" />
+            <node width={44} height={44}>
+              <Sprite ref={parts.forceIcon} />
+            </node>
+            <Text ref={parts.heroName} size={32} color={colors.title} outline={1.5} />
           </node>
-          <Text ref={parts.heroName} size={32} color={colors.title} outline={1.5} />
         </node>
         <node y={240} width={410} height={48}>
           <Layout kind="row" spacing={16} align="center" />

@@ -9,9 +9,9 @@ export default () => {
   const parts = { bgSpine: ref(RuntimeSpine), countText: ref(RichText), content: ref(Node) };
   return (
     <WindowFrame name="heroBookWin" growth={0.04} content={<HeroBookWin ref={win} {...parts} />}>
-      <Backdrop picture="popup/bg/bg" />
+      <Backdrop picture="kit/nightSky" />
       <node name="panel">
-        <LoadedSkeleton ref={parts.bgSpine} opacity={70} />
+        <LoadedSkeleton ref={parts.bgSpine} />
         <node ref={parts.content} name="sky" />
       </node>
       <WindowHeader title={words_ch.heroBook_title} onBack={call(win, 'onClose')} />

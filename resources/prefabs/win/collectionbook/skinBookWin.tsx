@@ -32,7 +32,7 @@ export default () => {
           </node>
           <ScrollList
             ref={parts.listCtrl}
-            width={1310}
+            width={1336}
             list={{ itemWidth: 230, itemHeight: 330, spacingx: 26, spacingy: 26 }}
           >
             <Widget top={236} bottom={0} />
