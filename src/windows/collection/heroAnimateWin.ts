@@ -18,7 +18,7 @@ enum Motion {
 /** The files of all but the spells' animations. */
 const FILES: Record<number, string> = { [Motion.Start]: 'start', [Motion.Atk]: 'attack', [Motion.Hurt]: 'hurt' };
 
-/** Plays what a hero does in battle, in the skin that he wears. */
+/** Plays what a hero does in battle, in one of his skins. */
 export class HeroAnimateWin extends BaseWindow {
   titleLabel!: Label;
   tabGroup!: TabGroup;
@@ -29,8 +29,9 @@ export class HeroAnimateWin extends BaseWindow {
 
   private skinId = 0;
 
-  override show(heroId: number) {
-    this.skinId = UserDataMgr.heroData.getHeroSkinId(heroId);
+  /** Without a skin it is the one that he wears. */
+  override show(heroId: number, skinId = UserDataMgr.heroData.getHeroSkinId(heroId)) {
+    this.skinId = skinId;
     this.titleLabel.text = StringUtils.Format(words_ch.heroanimate_title, HeroDataMgr.getHeroCard(heroId)?.Name ?? '');
     this.tabGroup.node.on('onTabChanged', this.onTabChanged, this);
     this.tabGroup.init(this.motions(), 0, false);

@@ -1,9 +1,23 @@
 import { afterEach, beforeEach, describe, expect, test } from 'vitest';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
+import { setSoundOutput } from '#src/engine/media/sound.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
-import { finger, nodeNamed, pass, sent, server, shownBelow, signIn, tap, toasts, useGame } from '#src/testing.ts';
+import {
+  finger,
+  nodeNamed,
+  pass,
+  receive,
+  sent,
+  server,
+  shownBelow,
+  signIn,
+  tap,
+  toasts,
+  useGame,
+} from '#src/testing.ts';
 import { artOf, textsOf } from '#src/ui/testing.tsx';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
+import { CollectionHeroComp } from './collectionHeroComp.ts';
 
 useGame();
 beforeEach(() => {
@@ -13,6 +27,7 @@ beforeEach(() => {
 });
 afterEach(() => {
   GameCore.isDebug = false;
+  setSoundOutput(undefined);
 });
 
 const [THOR, FREYA, MONKEY] = [7, 9, 14];
@@ -71,6 +86,40 @@ test('the chosen skin decides what is seen, played and offered', () => {
   expect([picture() === artOfSkin(MONKEY), isShown('动画')]).toEqual([true, true]);
 });
 
+test('the animations are those of the skin that is looked at, not of the one worn', () => {
+  const animated = 1404;
+  heldHero(MONKEY).skin_id = OWN_SKIN;
+  receive('CNotifyUpdateHeroCard', { hero: [heldHero(MONKEY)] });
+  open(MONKEY);
+  tap('皮肤');
+  GameCore.emit(GameCore.SELECT_SKIN_CHANGED, animated);
+  pass(0.5);
+  tap('动画');
+  expect(WinMgr.getWin(WinMgr.HeroAnimateWin)?.spineComp.resName).toBe(`battle/hero/${animated}/start`);
+});
+
+test('who is opened from the book of another is heard until his window closes', () => {
+  const heard = new Set<string>();
+  const play = ({ name }: { name: string }, volume: number) => {
+    heard.add(name);
+    return { volume, begun: true, over: false, stop: () => heard.delete(name) };
+  };
+  setSoundOutput({ play, playNow: play });
+  const lines = () => [...heard].filter((name) => name.endsWith('_start'));
+  GameCore.isDebug = true;
+  open(MONKEY);
+  expect(lines()).toEqual([`${MONKEY}_start`]);
+  tap('收藏册', 1);
+  const other = nodeNamed('collectionView')
+    .componentsBelow(CollectionHeroComp)
+    .find(({ heroId }) => heroId !== MONKEY)!;
+  finger.tap(other.card);
+  pass(1);
+  expect(lines()).toEqual([`${other.heroId}_start`]);
+  tap('back', 1);
+  expect(lines()).toEqual([]);
+});
+
 describe('refining', () => {
   const roll = () => sent('CReqRefineHeroCard').at(-1);
   beforeEach(() => {
@@ -95,7 +144,7 @@ describe('refining', () => {
   });
 
   test('a result shows its marks until the player has kept it or thrown it away', () => {
-    const marks = () => artOf(nodeNamed('refine')).filter((path) => /mainwin\/[+-]\d/.test(path)).length;
+    const marks = () => artOf(nodeNamed('refine')).filter((path) => /mainwin\/-?\d/.test(path)).length;
     const values = () => [0, 1, 2].map((stat) => texts(`refine_${stat}`).find((text) => text.includes('/')));
     const before = values();
     tap('refineBtn', 0.3);

@@ -61,14 +61,15 @@ export class HeroDetailWin extends BaseWindow {
   }
   override onDestroy() {
     super.onDestroy();
-    AudioMgr.inst.stopEffect();
+    // A book opens the next hero's window before this one is gone, and he speaks by then.
+    if (!WinMgr.getWin(WinMgr.HeroDetail)) AudioMgr.inst.stopEffect();
   }
 
   showHeroSkin() {
     WinMgr.showWin(WinMgr.HEROFULLSKIN, WinMgr.Hide, this.skinId);
   }
   clickHeroAnimate() {
-    WinMgr.showWin(WinMgr.HeroAnimateWin, WinMgr.None, this.heroId);
+    WinMgr.showWin(WinMgr.HeroAnimateWin, WinMgr.None, this.heroId, this.skinId);
   }
 
   // ---- tabs ----
