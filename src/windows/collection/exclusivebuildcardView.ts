@@ -89,7 +89,7 @@ export class ExclusivebuildcardView extends TabView {
     this.notOwnNode.active = !isOwned;
     this.questName.node.active = isOwned;
     this.questCountLabel.node.active = this.progressNode.active = quests.length > 0;
-    if (isOwned && card?.HowToGet) this.questName.text = card.HowToGet;
+    if (!quests.length) this.questName.text = card?.HowToGet;
     if (card && quests.length) this.showChain(card, quests);
     else this.showReward(false, false);
   }

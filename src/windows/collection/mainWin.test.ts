@@ -2,10 +2,11 @@ import { afterEach, beforeEach, expect, test } from 'vitest';
 import { HeroDataMgr } from '#src/data/config/heroDataMgr.ts';
 import type { HeroCardConf } from '#src/data/config/sheets/heroes.ts';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
+import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
 import { nodeNamed, pass, receive, server, shownBelow, signIn, tap, useGame } from '#src/testing.ts';
 import { HeroItemComp } from '#src/ui/heroes/heroItemComp.ts';
-import { textsOf } from '#src/ui/testing.tsx';
+import { artOf, textsOf } from '#src/ui/testing.tsx';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
 
 useGame();
@@ -85,6 +86,19 @@ test('a new hero is marked until the player leaves the list in which he has seen
   tap('back');
   tap('category_1', 2);
   expect([view().newIcon.node.active, badge('全部')]).toEqual([false, false]);
+});
+
+test('a hero whose card has been claimed marks the list no longer', () => {
+  server.setHeroWins('normal', 20);
+  tap('category_1', 2);
+  const marks = () =>
+    ['hero_14', '华夏'].map((name) => artOf(nodeNamed(name)).some((path) => path.includes('warning')));
+  expect(marks()).toEqual([true, true]);
+  WebSocketMgr.instance.ReqQuestReward(322);
+  pass(1);
+  WinMgr.closeAllToTarget(WinMgr.ILLUSTRATEDBOOK, false);
+  pass(1);
+  expect(marks()).toEqual([false, false]);
 });
 
 test('after a reconnect the list fills again, and the player is where he had scrolled to', () => {

@@ -128,8 +128,10 @@ export class MainWin extends BaseWindow {
     this.list.updateView();
     this.due ??= { keepsPlace: true };
   }
+  /** Something is new, or a reward waits or has been claimed. */
   private onWarning() {
-    if (!this.category) this.entryNode.updateWarnings();
+    if (this.list) this.follow(this.list);
+    else this.entryNode.updateWarnings();
   }
   private onDataRestored() {
     if (this.list) this.follow(this.list);
