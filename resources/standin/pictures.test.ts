@@ -123,7 +123,7 @@ const SIZES: { readonly [size: string]: string } = {
   '150x220': 'popup/activity/sevenDay/bg_db_j',
   '130x150': 'popup/battlepass/bg_tongxingzheng_jinjie_02 popup/signin/bg_unsign',
   '326x12': 'popup/illustratedbook/mainwin/bg_jingdutiao_03',
-  '60x28': 'popup/illustratedbook/mainwin/+2 popup/illustratedbook/mainwin/-3',
+  '60x28': 'popup/illustratedbook/mainwin/2 popup/illustratedbook/mainwin/-3',
   '110x110': 'guidescene/createrole/14',
   '420x600': 'adventure/spirit_questbg_3',
   '90x90': 'adventure/wsqz/stageicon_5 adventure/wsqz/stageicon_102',

@@ -34,6 +34,7 @@ test('rolls stay within the range, and every tenth raises an attribute, until al
     }
     const after = values();
     for (const { Stat, Value } of MAXIMA) expect(after[Stat] >= 0 && after[Stat] <= Value).toBe(true);
+    expect(after).not.toEqual(before);
     expect(hero.refine?.total_times).toBe(roll);
     if (roll % 10 === 0) expect(after.some((value, stat) => value > before[stat])).toBe(true);
   }
@@ -59,11 +60,7 @@ test('locks keep attributes and cost pieces, and a result waits to be kept or th
     10715,
   ]);
 
-  let change = 0;
-  while (!change) {
-    change = (await refine([HSTStrength, HSTSpeed], false)).stats[HSTIntellect];
-    if (!change) await save(false);
-  }
+  const change = (await refine([HSTStrength, HSTSpeed], false)).stats[HSTIntellect];
   expect([await save(true), values(), hero.refine?.stats]).toEqual([0, [before[0], before[1] + change, before[2]], {}]);
 });
 

@@ -50,7 +50,7 @@ export const heroes: Feature = {
     const { account, world } = session;
     const hero = ownHero(account.data, hero_id);
     const row = rowOf(hero_id);
-    if (!row.RefineReqItem || !row.MaxStats) refuse(NOT_REFINABLE);
+    if (!row.RefineReqItem || !row.MaxStats || !row.RefineStatRange?.Max) refuse(NOT_REFINABLE);
     if (isWaiting(hero)) refuse(RESULT_WAITS);
     const locks = new Set(lock_stats);
     if (locks.size > (settings().HeroRefineLockStatMaxCount ?? 0)) refuse(TOO_MANY_LOCKS);
@@ -92,7 +92,10 @@ function payFor({ account }: Session, { RefineReqItem = [], RefineReqCoin = 0 }:
 }
 const GOLD = 100_099;
 
-/** Small changes are more likely than large ones. No attribute leaves its range, and luck raises at least one. */
+/**
+ * Small changes are more likely than large ones, and no attribute leaves its range. Something always changes, or there
+ * would be nothing to keep or throw away; luck raises at least one attribute.
+ */
 function roll(
   world: World,
   hero: gamedef.HeroCard,
@@ -102,12 +105,13 @@ function roll(
 ): Changes {
   const { Min, Max } = row.RefineStatRange ?? { Min: 0, Max: 1 };
   const changes: Changes = {};
-  for (const stat of free) {
-    const amount = Min + Math.floor(world.random() ** 2 * (Max - Min + 1));
-    const value = hero[FIELDS[stat]] + (world.random() < 0.5 ? -amount : amount);
-    changes[stat] = Math.min(Math.max(value, 0), maxOf(row, stat)) - hero[FIELDS[stat]];
-  }
-  if (isLucky && !Object.values(changes).some((change) => change > 0)) changes[world.pick(free)] = 1;
+  do
+    for (const stat of free) {
+      const amount = Min + Math.floor(world.random() ** 2 * (Max - Min + 1));
+      const value = hero[FIELDS[stat]] + (world.random() < 0.5 ? -amount : amount);
+      changes[stat] = Math.min(Math.max(value, 0), maxOf(row, stat)) - hero[FIELDS[stat]];
+    }
+  while (!Object.values(changes).some((change) => (isLucky ? change > 0 : change)));
   return changes;
 }
 

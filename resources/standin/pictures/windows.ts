@@ -92,7 +92,7 @@ const others: Families<Look> = {
   'popup/illustratedbook/mainwin/bg_jingdutiao_03': () => barFill(326, 12, '#a6f2b4', '#2f9657'),
   'popup/illustratedbook/mainwin/bg_zhezhao_da': () => faded(panel(), 0.85),
   'popup/illustratedbook/mainwin/-{id}': (n) => change(-n),
-  'popup/illustratedbook/mainwin/{+,}{id}': (_, n) => change(n),
+  'popup/illustratedbook/mainwin/{id}': change,
 };
 
 const adventure: Families<Look> = {

@@ -56,6 +56,7 @@ export class HeroRefineView extends Component {
   override onLoad() {
     WebSocketMgr.instance.on(ProtoBufId.CMSG_CRESPREFINEHEROCARD, this.onRefined, this);
     for (const event of [GameCore.UPDATE_ITEM, GameCore.DELETE_ITEM]) GameCore.on(event, this.updatePrices, this);
+    GameCore.listenUserInfo(0, this.updatePrices, this);
   }
 
   onClickLock(_: unknown, text: string) {

@@ -37,8 +37,7 @@ export class RefineRow extends Component {
   }
 
   showResult(change = 0) {
-    const sign = change > 0 ? '+' : '';
-    showPicture(this.result, change ? `popup/illustratedbook/mainwin/${sign}${change}` : undefined);
+    showPicture(this.result, change ? `popup/illustratedbook/mainwin/${change}` : undefined);
   }
   /** The same behind a flash. */
   playResult(change = 0) {
