@@ -1,5 +1,6 @@
 import { Component, input, Label, Node } from '#engine';
 import { GameStyles } from '#src/data/config/gameStyles.ts';
+import { GameCore } from '#src/shell/gameCore.ts';
 import { AudioMgr } from '#src/shell/media/audioMgr.ts';
 
 /** Values that can be chosen are 0 or above. */
@@ -7,6 +8,8 @@ export type ComboBoxItemData = { value: number; label: string };
 
 const NO_VALUE = -1;
 const MARGIN = 3;
+/** Of an entry on a phone, where its neighbours leave a finger no room beside it. */
+const FINGER_HEIGHT = 64;
 
 /** A drop-down list. The node emits "selectedChanged" (value), for the first selection too. */
 export class ComboBox extends Component {
@@ -37,6 +40,7 @@ export class ComboBox extends Component {
   init(title: string, entries: readonly ComboBoxItemData[], selectedValue = 0) {
     this.removeAll();
     this.title = title;
+    if (GameCore.isNative) this.rolloverBg.height = Math.max(this.rolloverBg.height, FINGER_HEIGHT);
     this.entries = entries.map((data, i) => ({ data, node: this.createEntry(data, i) }));
     const last = this.entries.at(-1)?.node;
     if (last) this.box.setSize(last.width, last.height + Math.abs(last.y) + MARGIN);

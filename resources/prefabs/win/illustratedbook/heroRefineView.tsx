@@ -75,7 +75,7 @@ export function HeroRefine({
   return (
     <node name="refine" width={WIDTH} height={540} {...place}>
       <HeroRefineView ref={view} {...rows} {...parts} />
-      <Text y={250} text={words_ch.refine_note} size={19} color={colors.quiet} />
+      <Text y={250} text={words_ch.refine_note} size={21} color={colors.quiet} />
       <Row ref={rows.strength} view={view} stat={0} y={192} />
       <Row ref={rows.intellect} view={view} stat={1} y={112} />
       <Row ref={rows.speed} view={view} stat={2} y={32} />
@@ -84,14 +84,14 @@ export function HeroRefine({
       </node>
       <node ref={parts.refineOptNode} name="options" y={-140}>
         <node y={94}>
-          <RichText ref={parts.promptText} size={20} color={colors.gain} />
+          <RichText ref={parts.promptText} size={22} color={colors.gain} />
         </node>
         <node ref={parts.refineNode} name="roll">
           <node ref={parts.priceContent} name="prices" y={44} height={32}>
             <Layout kind="row" spacing={30} align="center" fit="width" />
           </node>
           <node ref={parts.notEnoughNode} name="notEnough" y={6}>
-            <Text text={words_ch.refine_notEnough} size={18} color={colors.warning} />
+            <Text text={words_ch.refine_notEnough} size={20} color={colors.warning} />
           </node>
           <PrimaryButton
             name="refineBtn"
@@ -111,7 +111,7 @@ export function HeroRefine({
         <node ref={parts.saveNode} name="result">
           <PlainButton name="discard" x={-116} label={words_ch.cancel} onClick={call(view, 'clickSave', '0')} />
           <PrimaryButton name="keep" x={116} label={words_ch.btl_save} onClick={call(view, 'clickSave', '1')} />
-          <Text x={-116} y={-52} text={words_ch.refine_cancelHint} size={17} color={colors.quiet} />
+          <Text x={-116} y={-54} text={words_ch.refine_cancelHint} size={20} color={colors.quiet} />
         </node>
       </node>
       <node ref={parts.refineFinishNode} name="finished" active={false} y={-140}>
