@@ -3,7 +3,7 @@ import { gamedef } from '#proto';
 import { HeroDataMgr } from '#src/data/config/heroDataMgr.ts';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
-import { finger, nodeNamed, pass, sent, shownBelow, signIn, tap, useGame } from '#src/testing.ts';
+import { finger, nodeNamed, pass, receive, sent, shownBelow, signIn, tap, useGame } from '#src/testing.ts';
 import { RewardItemComp } from '#src/ui/items/rewardItemComp.ts';
 import { artOf, textsOf } from '#src/ui/testing.tsx';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
@@ -38,6 +38,13 @@ test('a skin in three books turns their pages, and its window shows the skin tha
   pass(0.5);
   expect(textsOf(WinMgr.lastPopup).join()).toContain(HeroDataMgr.getHeroSkinData(books[0].SkinIds![0])?.HowToGet);
   tap('confirm');
+
+  // Pieces come in: from a chest of this very page, for example.
+  const canMake = () => members().map(({ btnCompose }) => btnCompose.node.active && btnCompose.interactable);
+  expect(canMake()).toEqual([false, false, true, false, false]);
+  receive('CNotifyUpdateItem', { items: [{ item_id: GameCore.skinItemId, count: 1200 }] });
+  expect(canMake()).toEqual([false, false, true, true, false]);
+
   tap('next');
   expect(page()).toEqual([books[1].Name, books[1].SkinIds, true, true]);
   tap('next');
@@ -45,9 +52,16 @@ test('a skin in three books turns their pages, and its window shows the skin tha
 
   finger.tap(members()[2].card);
   pass(0.5);
-  expect(members().map(({ selected }) => selected)).toEqual([false, false, true, false]);
-  expect(artOf(nodeNamed('scene'))[0]).toBe('resruntime/hero_fullscreen/1301');
-  expect(textsOf(nodeNamed('heading'))).toEqual([HeroDataMgr.getHeroSkinData(1301)?.Name]);
+  const marked = () => members().flatMap(({ selected, skinId }) => (selected ? skinId : []));
+  const shown = () => [textsOf(nodeNamed('heading'))[0], artOf(nodeNamed('scene'))[0].split('/').at(-1)];
+  const touched = [HeroDataMgr.getHeroSkinData(1301)?.Name, '1301'];
+  expect([marked(), shown()]).toEqual([[1301], touched]);
+  receive('CNotifyUpdateSkin', { skins: [{ skin_id: 402 }] });
+  expect([marked(), shown()]).toEqual([[1301], touched]);
+  // The skin panel has kept its own choice, and the book follows it.
+  tap('信息');
+  tap('收藏册', 1);
+  expect([marked(), shown()[1]]).toEqual([[1404], '1404']);
 });
 
 test('a hero in one book; who is missing or on trial can be made, and a touched hero has the window', () => {

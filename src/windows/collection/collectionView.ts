@@ -38,6 +38,9 @@ export class CollectionView extends TabView {
     const books = skinId ? HeroDataMgr.getCollectionBySkin(skinId) : HeroDataMgr.getCollectionByHero(heroId);
     this.bookIds = books ?? [];
     GameCore.on(GameCore.UPDATE_REWARDED_QUEST, this.onRewarded, this);
+    GameCore.on(GameCore.SELECT_SKIN_CHANGED, this.markSkin, this);
+    // The chests hold the very pieces that the members are made of.
+    for (const event of [GameCore.UPDATE_ITEM, GameCore.DELETE_ITEM]) GameCore.on(event, this.updateMembers, this);
     GameCore.onDataRestored(this.refresh, this);
     this.pageComp.canLoop = false;
     this.pageComp.node.on('pageChanged', this.showPage, this);
@@ -46,7 +49,7 @@ export class CollectionView extends TabView {
     this.showPage(0);
   }
   refresh() {
-    for (const view of [...this.members]) view.updateView();
+    this.updateMembers();
     for (const chest of this.chests) chest.udpateView();
     this.showProgress();
   }
@@ -94,14 +97,20 @@ export class CollectionView extends TabView {
     if (!view) return;
     if (this.isOfSkin) view.skinId = id;
     else view.heroId = id;
-    view.card.on('touchEnd', () => (this.isOfSkin ? this.selectSkin(view) : showHero(id)), this);
+    view.card.on('touchEnd', () => (this.isOfSkin ? this.selectSkin(id) : showHero(id)), this);
     this.ctrl.addItem(view.node);
     this.members.push(view);
   }
-  private selectSkin(view: CollectionHeroComp) {
+  private updateMembers() {
+    for (const view of this.members) view.updateView();
+  }
+  private selectSkin(skinId: number) {
     AudioMgr.inst.playClick();
-    for (const other of this.members) other.selected = other === view;
-    GameCore.emit(GameCore.SELECT_SKIN_CHANGED, view.skinId);
+    GameCore.emit(GameCore.SELECT_SKIN_CHANGED, skinId);
+  }
+  /** The one that the window shows, whoever has chosen it. */
+  private markSkin(skinId: number) {
+    for (const view of this.members) view.selected = view.skinId === skinId;
   }
 
   private addChest(questId: number) {

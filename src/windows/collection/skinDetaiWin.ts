@@ -43,6 +43,8 @@ export class SkinDetaiWin extends BaseWindow {
 
   private skinId = 0;
   private heroId = 0;
+  /** That of the picture: the panel's choice, or one that was touched in a book. */
+  private shownId = 0;
   private view: TabHolder | undefined;
 
   override show(skinId: number, heroId = 0) {
@@ -79,11 +81,12 @@ export class SkinDetaiWin extends BaseWindow {
   private refresh() {
     this.view?.updateView();
     this.updateWarning();
-    this.showSkin(this.heroSkinViewCtrl.selectedSkinId);
+    this.showSkin(this.shownId);
   }
 
   /** One that the table lacks leaves the picture as it was. */
   private showSkin(skinId: number) {
+    this.shownId = skinId;
     const skin = HeroDataMgr.getHeroSkinData(skinId);
     const isOwn = UserDataMgr.skinData.isOwnSkin(skinId);
     if (skin) {
