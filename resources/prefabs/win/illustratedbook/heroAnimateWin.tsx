@@ -1,10 +1,14 @@
-import { asset, call, Label, ref, Skeleton, Sprite } from '#engine';
+import { asset, call, Label, Mask, ref, Skeleton, Sprite } from '#engine';
 import { Dialog, TopTabs } from '#kit';
 import { TabGroup } from '#src/ui/controls/tabGroup.ts';
 import { RuntimeSpine } from '#src/ui/runtime/runtimeSpine.ts';
 import { HeroAnimateWin } from '#src/windows/collection/heroAnimateWin.ts';
 
 const SIZE = { width: 880, height: 800 };
+/** Below the tabs. Light that a spell throws further than this would cover them. */
+const STAGE = { width: 850, height: 632 };
+/** A figure that leaps at its foe stays on the stage. */
+const SCALE = 1.5;
 
 export default () => {
   const win = ref(HeroAnimateWin);
@@ -13,12 +17,15 @@ export default () => {
     <Dialog name="heroAnimateWin" title="" {...SIZE} parts={{ title: parts.titleLabel }} onClose={call(win, 'onClose')}>
       <HeroAnimateWin ref={win} {...parts} />
       <TopTabs ref={parts.tabGroup} x={-390} y={276} tabWidth={146} />
-      <node y={-66} width={640} height={640}>
-        <Sprite picture={asset('picture', 'kit/halo')} />
-      </node>
-      <node name="stage" y={-66} scaleX={2} scaleY={2}>
-        <Skeleton />
-        <RuntimeSpine ref={parts.spineComp} />
+      <node name="stage" y={-66} {...STAGE}>
+        <Mask />
+        <node width={640} height={640}>
+          <Sprite picture={asset('picture', 'kit/halo')} />
+        </node>
+        <node name="figure" scaleX={SCALE} scaleY={SCALE}>
+          <Skeleton />
+          <RuntimeSpine ref={parts.spineComp} />
+        </node>
       </node>
     </Dialog>
   );
