@@ -157,8 +157,9 @@ export class AudioMgr {
       if (name === this.wantedDub) this.startPlayDub(path, name, done, exclusive);
     });
   }
-  /** Silences the line that is spoken, and one that still loads. */
-  stopDub() {
+  /** Silences the line that is spoken, and one that still loads; a name, only if no other was asked for since. */
+  stopDub(name = this.wantedDub) {
+    if (name !== this.wantedDub) return;
     this.wantedDub = undefined;
     silence(this._dubAudio);
   }

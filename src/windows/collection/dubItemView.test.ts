@@ -2,6 +2,7 @@ import { beforeEach, expect, onTestFinished, test } from 'vitest';
 import { Node, type SoundAsset } from '#engine';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import { setSoundOutput } from '#src/engine/media/sound.ts';
+import { AudioMgr } from '#src/shell/media/audioMgr.ts';
 import { pass, tap } from '#src/testing.ts';
 import { layer, textsOf, useBareScene } from '#src/ui/testing.tsx';
 import { DubItemView } from './dubItemView.ts';
@@ -56,7 +57,11 @@ test('with voices switched off it stays usable', () => {
   expect(usable(rows)).toEqual([true, true, true, true, true]);
 });
 
-test.each([0, 0.3])('a line that was asked for %s s before its row goes is heard no longer', (seconds) => {
+test.each([
+  ['the line of a row that goes is heard no longer', 0.3, undefined, []],
+  ['nor is one that still loads', 0, undefined, []],
+  ['what was asked for meanwhile is heard', 0.3, '6_start', ['6_start']],
+])('%s', (_, seconds, next, expected) => {
   const heard = new Set<string>();
   const play = ({ name }: SoundAsset) => {
     heard.add(name);
@@ -67,7 +72,8 @@ test.each([0, 0.3])('a line that was asked for %s s before its row goes is heard
   const { node, rows } = list(WUKONG);
   rows[0].startDub();
   pass(seconds);
+  if (next) AudioMgr.inst.playDub(next);
   node.destroy();
   pass(0.2);
-  expect([...heard]).toEqual([]);
+  expect([...heard]).toEqual(expected);
 });

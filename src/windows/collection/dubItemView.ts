@@ -17,8 +17,6 @@ export class DubItemView extends Component {
   btnDub!: CommonBtn;
 
   private line: Dubbing | undefined;
-  /** From the wish to hear the line until its end, or until another line begins. */
-  private isWanted = false;
 
   setData(line: Dubbing, spellId = 0, width = 0) {
     this.line = line;
@@ -39,23 +37,18 @@ export class DubItemView extends Component {
   }
 
   startDub() {
-    if (!this.line?.isExist) return;
-    this.isWanted = true;
-    AudioMgr.inst.playDub(this.line.Name);
+    if (this.line?.isExist) AudioMgr.inst.playDub(this.line.Name);
   }
 
   override onDestroy() {
-    if (this.isWanted) AudioMgr.inst.stopDub();
+    if (this.line) AudioMgr.inst.stopDub(this.line.Name);
   }
 
   // Grey only while the line is heard: with voices switched off no end would ever come.
   private onStarted(name: string) {
-    this.isWanted = name === this.line?.Name;
-    this.btnDub.interactable = !this.isWanted;
+    this.btnDub.interactable = name !== this.line?.Name;
   }
   private onEnded(name: string) {
-    if (name !== this.line?.Name) return;
-    this.isWanted = false;
-    this.btnDub.interactable = true;
+    if (name === this.line?.Name) this.btnDub.interactable = true;
   }
 }
