@@ -85,18 +85,22 @@ const Value = ({ digits, picture, x }: { digits: Ref<NumLabel>; picture: string;
   </node>
 );
 
-/** What heroes and skins have in front of all else. */
+/** The marks that heroes and skins share. */
 const topRefs = () => ({
   notOwnNode: ref(Node),
   newGetMask: ref(Node),
   newIcon: ref(Sprite),
   selectedBorder: ref(Node),
 });
+/** Right above the art: name and numbers can be read all the same. */
+const NotOwn = ({ refs }: { refs: ReturnType<typeof topRefs> }) => (
+  <Veil ref={refs.notOwnNode} name="notOwn">
+    <Mark active picture="battle/hero/icon_notown" y={24} />
+  </Veil>
+);
+/** In front of all else. */
 const Top = ({ refs }: { refs: ReturnType<typeof topRefs> }) => (
   <>
-    <Veil ref={refs.notOwnNode} name="notOwn">
-      <Mark active picture="battle/hero/icon_notown" y={24} />
-    </Veil>
     <Veil ref={refs.newGetMask} name="hadAlready" />
     <node ref={refs.selectedBorder} name="selected" active={false} width={211} height={286}>
       <Sprite picture={asset('picture', 'kit/cardSelected')} />
@@ -136,6 +140,7 @@ export function HeroView({ ref: hero, flags, children, ...place }: HeroViewProps
       <HeroItemComp ref={hero} {...parts} {...top} {...flags} />
       <LoadedPicture ref={parts.img} name="art" {...HERO_SIZE} />
       <RareGlow ref={parts.rareIcon} {...HERO_SIZE} />
+      <NotOwn refs={top} />
       <Text ref={parts.hero_name} y={-81} size={23} color={colors.title} outline={1.5} />
       <Emblem sprite={parts.force} />
       <Value digits={parts.attLabel} picture="kit/attack" x={-71} />
@@ -173,6 +178,7 @@ export function SkinView({ ref: skin = ref(HeroSkinComp), ...place }: NodeAttrib
     <node name="heroSkin" {...HERO_SIZE} {...place}>
       <HeroSkinComp ref={skin} {...parts} {...top} />
       <LoadedPicture ref={parts.runtimeImg} name="art" {...HERO_SIZE} />
+      <NotOwn refs={top} />
       <Emblem sprite={parts.forceIcon} />
       <node name="foot" y={-95}>
         <Layout kind="column" spacing={2} align="center" fit="height" />
