@@ -20,6 +20,7 @@ export class VipGuildView extends BaseWindow {
     this.ctrl.resizeContent();
   }
 
+  /** Without a sound: a button's event, passed on, would ask for one. */
   override onClose() {
     super.onClose();
   }
