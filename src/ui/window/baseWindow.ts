@@ -30,7 +30,7 @@ export class BaseWindow extends Component {
   /** The currencies in the banner, where they aren't the scene's own. */
   banner_itemIds: number[] | undefined;
   banner_itemTypes: BannerItemType[] | undefined;
-  /** Whether the banner's currencies are refreshed and moved for this window. */
+  /** Whether the banner's currencies are refreshed and moved for this window. Without it the banner stays as it was. */
   updateCurrency = true;
   protected _showChat = false;
   /** Called when the window closes by its own steps. */
@@ -76,7 +76,7 @@ export class BaseWindow extends Component {
   updateBannerVisible() {
     const scene = GameCore.currentScene;
     if (!scene) return;
-    scene.bannerVisible = !this.hideBanner;
+    scene.bannerVisible = !WinMgr.hidesBanner(this);
     if (!this.hideBanner && this.updateCurrency) scene.updteCurrencyView(this.banner_itemIds, this.banner_itemTypes);
     scene.chatVisible = this._showChat;
   }

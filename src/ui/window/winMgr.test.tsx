@@ -40,7 +40,7 @@ class Probe extends BaseWindow {
     return this;
   }
 }
-type Flags = Partial<Pick<Probe, 'isFullScreen' | 'black' | 'block' | 'isBlur' | 'hideBanner'>>;
+type Flags = Partial<Pick<Probe, 'isFullScreen' | 'black' | 'block' | 'isBlur' | 'hideBanner' | 'updateCurrency'>>;
 
 function offer(path: string, flags: Flags = {}) {
   offerPrefab(path, () => {
@@ -108,6 +108,9 @@ describe('opening', () => {
     expect(state()).toEqual([NORMAL_MASK, undefined, true, false]);
     open('F', { ...FULL, hideBanner: true });
     expect(state()).toEqual([GameCore.WIN_LAYER, 'popup/bg/bg', false, false]);
+    open('dialog', { updateCurrency: false });
+    expect(layer('banner').active).toBe(false);
+    WinMgr.closeWin();
     WinMgr.clearBg();
     open('b');
     expect(state()).toEqual([GameCore.WIN_LAYER, 'popup/bg/bg', true, false]);

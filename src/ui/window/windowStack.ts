@@ -126,6 +126,12 @@ export class WindowStack extends WindowPaths {
     blockInput(win.block);
   }
 
+  /** A dialog that leaves the banner alone mustn't bring it back over a window that hides it. */
+  static hidesBanner(top: BaseWindow): boolean {
+    const decides = (win: BaseWindow) => win.hideBanner || win.updateCurrency;
+    return !!(decides(top) ? top : stack.findLast(decides))?.hideBanner;
+  }
+
   static hide() {
     for (const { node } of [...stack]) node.active = false;
   }

@@ -63,9 +63,6 @@ export class QuickBuyWin extends BaseWindow {
     this.countSelector.num = count;
   }
 
-  /** Shown over a window that hides it, the banner would cover that window's upper edge. */
-  override updateBannerVisible() {}
-
   buyClick() {
     const { good, priceView, countSelector } = this;
     if (!good || this.request.isUnderWay) return;
