@@ -21,7 +21,11 @@ export const TouchToClose = ({ onClose, y = -424 }: Pick<CelebrationProps, 'onCl
   <node name="close">
     <FillsParent />
     <Button clicks={onClose} />
-    <Text y={y} text={words_ch.touch_to_go_on} size={22} color={colors.soft} outline={2} />
+    {/* The scene may have words of its own there. */}
+    <node y={y} width={236} height={36}>
+      <Sprite picture={asset('picture', 'kit/pill')} />
+      <Text text={words_ch.touch_to_go_on} size={22} color={colors.soft} />
+    </node>
   </node>
 );
 

@@ -1,4 +1,4 @@
-import { Label, Node } from '#engine';
+import { assets, Label, Node, Sprite } from '#engine';
 import type { RoleData } from '#src/battle/model/roleData.ts';
 import { GameStyles, styleOf } from '#src/data/config/gameStyles.ts';
 import { TableDataMgr } from '#src/data/tableDataMgr.ts';
@@ -11,15 +11,12 @@ const HEAD = { y: -190, scale: 0.7 };
 const NAME = { y: -264, size: 24 };
 const SELF_COLOR = 0xffcb5b;
 
-/** A winner: his hero, and below it the player. Whoever has left the table shows his hero alone. */
+/** A winner: his hero, or a card's back without one, and below it the player, unless he has left the table. */
 export function campNodeOf(role: RoleData): Node {
   const node = new Node('winner');
   node.setSize(SIZE.width, SIZE.height);
-  const hero = ViewUtil.createHeroItem()?.component(HeroItemComp);
-  if (hero) {
-    node.addChild(hero.node);
-    hero.heroId = role.hero_id;
-  }
+  const hero = heroOf(role);
+  if (hero) node.addChild(hero);
   const player = TableDataMgr.instance.getTableUserInfo(role.userId)?.user_info;
   if (!player) return node;
 
@@ -37,4 +34,16 @@ export function campNodeOf(role: RoleData): Node {
   Object.assign(name.addComponent(Label), { text: player.nickname, size: NAME.size, color, outline: 2 });
   node.addChild(name);
   return node;
+}
+
+function heroOf({ hero_id }: RoleData): Node | undefined {
+  if (!hero_id) {
+    const back = new Node('back');
+    back.setSize(SIZE.width, SIZE.height);
+    back.addComponent(Sprite).picture = assets.get('battle/hero/back', 'picture');
+    return back;
+  }
+  const hero = ViewUtil.createHeroItem()?.component(HeroItemComp);
+  if (hero) hero.heroId = hero_id;
+  return hero?.node;
 }

@@ -45,17 +45,19 @@ test.each([
   expect(WinMgr.lastPopupName).toBe(WinMgr.GAME_RESULT);
 });
 
-test('an heir stands beside who he was, and whoever has left the table shows his hero alone', () => {
+test('an heir stands beside who he was, who has left shows his hero alone, who has none a back', () => {
   enter(IDENTITY, [100, 1, 3, 2, 4]);
-  const [heir, gone] = [ME, FOE].map((id) => BattleMgr.getRoleById(id)!);
+  const [heir, gone, hidden] = [ME, FOE, FOE + 1].map((id) => BattleMgr.getRoleById(id)!);
   heir.figure = 3;
   TableDataMgr.instance.leave(gone.userId);
-  const win = WinMgr.showWin(UNNAMED_WINDOWS.campZszb, WinMgr.None, [heir, gone], heir.figure);
+  vi.spyOn(hidden, 'hero_id', 'get').mockReturnValue(0);
+  const win = WinMgr.showWin(UNNAMED_WINDOWS.campZszb, WinMgr.None, [heir, gone, hidden], heir.figure);
   pass(0.5);
-  const [first, second] = win!.userContent.children;
+  const [first, second, third] = win!.userContent.children;
   expect(artOf(win!.node).some((path) => path.includes('zszb/zszb_3'))).toBe(true);
   expect(artOf(first)).toEqual(expect.arrayContaining(['battle/zszb/f_100', 'battle/zszb/f_3']));
   expect(second.children.map(({ name }) => name)).toEqual(['heroItem']);
+  expect(artOf(third)[0]).toBe('battle/hero/back');
 });
 
 test('of another player the poster shows the name only, and the figures even without its effect', () => {

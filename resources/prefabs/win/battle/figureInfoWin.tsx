@@ -84,8 +84,8 @@ export default () => {
         <node y={-14} width={288} height={84}>
           <Sprite ref={parts.figureTitle} />
         </node>
-        <node y={-78} anchorY={1}>
-          <RichText ref={parts.winDesc} size={30} lineHeight={44} maxWidth={640} color={colors.text} align="center" />
+        <node x={-310} y={-78} anchorX={0} anchorY={1}>
+          <RichText ref={parts.winDesc} size={30} lineHeight={44} maxWidth={640} color={colors.text} />
         </node>
       </node>
     </PickWindow>

@@ -20,14 +20,14 @@ function Player({ ref: player }: { ref: Ref<MvpPlayer> }) {
     titleBg: ref(Node),
   };
   return (
-    <node name="player" active={false} x={LEFT} y={-348}>
+    <node name="player" active={false} x={LEFT} y={-344}>
       <MvpPlayer ref={player} {...parts} />
-      <node ref={parts.titleBg} name="strip" x={-60} anchorX={0} width={600} height={112}>
+      <node ref={parts.titleBg} name="strip" x={-32} anchorX={0} width={600} height={104}>
         <Sprite picture={asset('picture', 'kit/note')} />
       </node>
       <node name="parts" anchorX={0}>
         <Layout kind="row" spacing={20} align="center" fit="width" countScale />
-        <UserHead ref={parts.userHeadComp} scaleX={0.9} scaleY={0.9} />
+        <UserHead ref={parts.userHeadComp} scaleX={0.8} scaleY={0.8} />
         <node name="levelBox" width={52} height={52}>
           <Sprite picture={asset('picture', 'kit/level')} />
           <Text ref={parts.levelLabel} size={26} color={0xffffff} />
