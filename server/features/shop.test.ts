@@ -5,6 +5,8 @@ import { serverForTest, TestPlayer } from '../testing.ts';
 
 const { CURTDiamond } = gameconf.CurrencyType;
 const SLOT = { shop_id: 106, count: 1, price: 100, price_type: 1, currency_type: 1, buy_param: 5 };
+/** Only an adventure has a place for it. */
+const SANITY = 25;
 
 async function customer() {
   const server = await serverForTest();
@@ -32,6 +34,7 @@ test('a wrong order is refused and changes nothing', async () => {
   const before = structuredClone(data);
   const wrong = [
     [{ shop_id: 99999 }, 10404],
+    [{ shop_id: SANITY }, 1003],
     [{ count: 0 }, 10405],
     [{ count: 100 }, 10406],
     [{ price_type: 2 }, 10407],

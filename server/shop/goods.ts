@@ -30,7 +30,7 @@ const OPEN_SHOPS = [
   ShopType.STRecharge,
 ];
 /** Nobody keeps these yet, so they would be lost. */
-const NOT_GIVEN_YET = [ItemType.ITWeekCard, ItemType.ITMonthCard];
+const NOT_GIVEN_YET = [ItemType.ITWeekCard, ItemType.ITMonthCard, ItemType.ITOGExpelMapItem];
 
 export type Purchase = {
   goodId: number;
