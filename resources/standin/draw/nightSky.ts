@@ -3,6 +3,7 @@ import { type Look, soft } from './look.ts';
 import { type Canvas, faint, glow, vertical } from './paint.ts';
 
 const CLOUDS = ['#5b78ff', '#9a6cf0', '#4fa4ff', '#e3a8ff'];
+const COARSE = 2;
 const STARS = ['#ffffff', '#ffffff', '#bcd4ff', '#ffe6b8'];
 
 /** A round light that fades to nothing. */
@@ -19,6 +20,17 @@ function light(context: Canvas, x: number, y: number, radius: number, color: str
   context.fillRect(x - radius, y - radius, radius * 2, radius * 2);
 }
 
+/** Paints what is so soft that a small canvas does, stretched. Still smaller, its grain would be seen. */
+function paintCoarsely(context: Canvas, width: number, height: number, draw: (context: Canvas) => void) {
+  const canvas = document.createElement('canvas');
+  canvas.width = width / COARSE;
+  canvas.height = height / COARSE;
+  const small = canvas.getContext('2d') as Canvas;
+  small.scale(1 / COARSE, 1 / COARSE);
+  draw(small);
+  context.drawImage(canvas, 0, 0, width, height);
+}
+
 /** A clear night without a horizon, and the milky way across it. */
 export const nightSky: Look = soft({
   width: 2000,
@@ -30,12 +42,14 @@ export const nightSky: Look = soft({
       const way = next();
       return { x: way * width, y: height * (0.86 - 0.72 * way) + (next() + next() - 1) * spread };
     };
-    context.fillStyle = vertical(context, 0, height, '#02040f', '#081033', '#121c52', '#0a1030');
-    context.fillRect(0, 0, width, height);
-    for (let i = 0; i < 48; i++) {
-      const { x, y } = inBand(170);
-      light(context, x, y, 110 + next() * 190, CLOUDS[i % CLOUDS.length], 0.07 + next() * 0.1);
-    }
+    paintCoarsely(context, width, height, (small) => {
+      small.fillStyle = vertical(small, 0, height, '#02040f', '#081033', '#121c52', '#0a1030');
+      small.fillRect(0, 0, width, height);
+      for (let i = 0; i < 48; i++) {
+        const { x, y } = inBand(170);
+        light(small, x, y, 110 + next() * 190, CLOUDS[i % CLOUDS.length], 0.07 + next() * 0.1);
+      }
+    });
     for (let i = 0; i < 900; i++) {
       const { x, y } = i % 2 ? inBand(260) : { x: next() * width, y: next() * height };
       const size = 0.8 + next() ** 5 * 2.4;

@@ -21,6 +21,8 @@ import { BaseWindow } from '#src/ui/window/baseWindow.ts';
 const { BCQTRare, BCQTEpic, BCQTLegend } = gameconf.BuildCardQualityType;
 
 const TEXT_WIDTH = 480;
+/** The texts follow the card a few frames later, or together they would stall one. */
+const ENTRANCE = { texts: 0.05, fade: 0.15 };
 const EDGES: Record<number, string | undefined> = {
   [BCQTRare]: 'UI/gouzhutujian/xiyoutujian/xytj',
   [BCQTEpic]: 'UI/gouzhutujian/shishitujian/sstj',
@@ -41,6 +43,8 @@ export class BuildCardDetailWin extends BaseWindow {
   countdownNode!: Node;
   countdownLabel!: Label;
   notownNode!: Node;
+  /** Holds all that is said of the card. */
+  plate!: Node;
   attriContainer!: Node;
   composeComp!: ComposeViewComp;
   tabGroup!: TabGroup;
@@ -65,7 +69,8 @@ export class BuildCardDetailWin extends BaseWindow {
     const card = CardDataMgr.GetBuildCardData(this.cardId);
     if (!card) return;
     this.showArt(card);
-    this.showTexts(card);
+    ViewUtil.fadeIn(this.plate, ENTRANCE.texts, ENTRANCE.fade);
+    this.scheduleOnce(() => this.showTexts(card), ENTRANCE.texts);
     this.updateOwned();
   }
 

@@ -18,11 +18,15 @@ import type { HeroSlideComp } from './slideComp.ts';
 
 const { HSTStrength, HSTIntellect, HSTSpeed } = gameconf.HeroStatType;
 const SPELLS = { width: 380 };
+/** Its parts follow a few frames apart, as each picture is painted when it is first seen. */
+const ENTRANCE = { texts: 0.04, heads: 0.08, rewards: 0.12, fade: 0.15 };
 const DIGIT = { width: 18, gap: 18 };
 
 /** One book of heroes: its heroes in a carousel, all about the one in the middle, and the book's rewards. */
 export class HeroBookInfoWin extends BaseWindow {
   bgSpine!: RuntimeSpine;
+  /** Holds all that is said of the hero. */
+  plate!: Node;
   heroImg!: RuntimeImg;
   rareNode!: Node;
   heroName!: Label;
@@ -65,6 +69,9 @@ export class HeroBookInfoWin extends BaseWindow {
     this.heroSlider.setData(HeroIds);
     if (HeroIds.length) this.showHero();
     this.questRewards.questIds = QuestIds;
+    ViewUtil.fadeIn(this.plate, ENTRANCE.texts, ENTRANCE.fade);
+    ViewUtil.fadeIn(this.heroSlider.node, ENTRANCE.heads, ENTRANCE.fade);
+    ViewUtil.fadeIn(this.questRewards.node, ENTRANCE.rewards, ENTRANCE.fade);
   }
 
   private updateView() {

@@ -30,6 +30,7 @@ export default () => {
   const win = ref(HeroBookInfoWin);
   const parts = {
     bgSpine: ref(RuntimeSpine),
+    plate: ref(Node),
     heroImg: ref(RuntimeImg),
     rareNode: ref(Node),
     heroName: ref(Label),
@@ -74,7 +75,7 @@ export default () => {
         <Text ref={parts.bookName} size={34} color={colors.title} outline={1.5} />
         <QuestStrip ref={parts.questRewards} isVertical space={30} />
       </node>
-      <node name="plate" {...PLATE}>
+      <node ref={parts.plate} name="plate" {...PLATE}>
         <Widget right={40} top={110} />
         <Sprite picture={asset('picture', 'kit/note')} />
         <node y={298} {...NAME}>

@@ -34,6 +34,7 @@ export default () => {
     countdownNode: ref(Node),
     countdownLabel: ref(Label),
     notownNode: ref(Node),
+    plate: ref(Node),
     attriContainer: ref(Node),
     composeComp: ref(ComposeViewComp),
     tabGroup: ref(TabGroup),
@@ -57,7 +58,7 @@ export default () => {
           <Text ref={parts.countdownLabel} size={22} color={colors.gain} addFontSize={2} />
         </node>
         <Compose ref={parts.composeComp} x={ART.x} y={-366} active={false} />
-        <node name="texts" x={356} y={-20} width={560} height={720}>
+        <node ref={parts.plate} name="texts" x={356} y={-20} width={560} height={720}>
           <Sprite picture={asset('picture', 'kit/note')} />
           <node y={314} width={480} height={50}>
             <Layout kind="row" spacing={18} align="center" />
