@@ -1,5 +1,5 @@
 import { paintIcon } from '../draw/icon.ts';
-import type { Look } from '../draw/look.ts';
+import { type Look, soft } from '../draw/look.ts';
 import { circle, fill, glow, outline, slanted, vertical } from '../draw/paint.ts';
 import { gold, ink, palettes } from '../draw/palette.ts';
 import { sign } from '../draw/signs.ts';
@@ -33,7 +33,7 @@ const attack: Look = {
 };
 
 /** Night along the right side of a picture, for the texts that stand there. */
-const darkRight: Look = {
+const darkRight = soft({
   width: 613,
   height: 90,
   draw(context, width, height) {
@@ -51,17 +51,17 @@ const darkRight: Look = {
     );
     context.fillRect(0, 0, width, height);
   },
-};
+});
 
 /** Light over the whole screen. */
-const flash: Look = {
+const flash = soft({
   width: 160,
   height: 90,
   draw(context, width, height) {
     context.fillStyle = glow(context, width / 2, height / 2, width * 0.6, [0, '#fffaf0'], [1, '#ffc95a70']);
     context.fillRect(0, 0, width, height);
   },
-};
+});
 
 /** What views of heroes and rewards are made of, where the game's art has no path for it. */
 export const heroKitPictures: Families<Look> = below('kit', {

@@ -15,28 +15,31 @@ const RUSH = 1.6;
 /** When the light of the rush hides everything: the cards come behind it. */
 const FLASH = 1.3;
 
-/** Depth, darker towards the middle, in a golden ring. */
+/** Depth, darker towards the middle, in a golden ring. It grows only as it rushes by, when nobody sees its edges. */
 const mouthOf = ([light, body, dark]: Palette) =>
-  pictureOf(`light/mouth ${body}`, {
-    width: 500,
-    height: 500,
-    draw(context) {
-      const depth = glow(context, 250, 250, RADIUS, [0, '#04050c'], [0.35, dark], [0.8, body], [1, light]);
-      context.fillStyle = depth;
-      context.fill(circle(250, 250, RADIUS));
-      outline(context, circle(250, 250, RADIUS + 9), gold.dark, 26);
-      outline(
-        context,
-        circle(250, 250, RADIUS + 9),
-        slanted(context, 40, 20, 440, 480, gold.light, gold.deep, gold.line, gold.dark, gold.line),
-        20,
-      );
-      context.setLineDash([3, 21.44]);
-      outline(context, circle(250, 250, RADIUS + 9), faint(gold.dark, 0.8), 10);
-      context.setLineDash([]);
-      outline(context, circle(250, 250, RADIUS - 2), faint(light, 0.9), 2);
-    },
-  });
+  pictureOf(
+    `light/mouth ${body}`,
+    soft({
+      width: 500,
+      height: 500,
+      draw(context) {
+        const depth = glow(context, 250, 250, RADIUS, [0, '#04050c'], [0.35, dark], [0.8, body], [1, light]);
+        context.fillStyle = depth;
+        context.fill(circle(250, 250, RADIUS));
+        outline(context, circle(250, 250, RADIUS + 9), gold.dark, 26);
+        outline(
+          context,
+          circle(250, 250, RADIUS + 9),
+          slanted(context, 40, 20, 440, 480, gold.light, gold.deep, gold.line, gold.dark, gold.line),
+          20,
+        );
+        context.setLineDash([3, 21.44]);
+        outline(context, circle(250, 250, RADIUS + 9), faint(gold.dark, 0.8), 10);
+        context.setLineDash([]);
+        outline(context, circle(250, 250, RADIUS - 2), faint(light, 0.9), 2);
+      },
+    }),
+  );
 
 const ARMS = 5;
 /** Arms of light that wind into the middle. */

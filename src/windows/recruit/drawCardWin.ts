@@ -51,6 +51,7 @@ export class DrawCardWin extends BaseWindow {
   private makeCards!: () => boolean;
   private isMaking = false;
   private hasCards = false;
+  private hasReported = false;
 
   override show(result: cmsg.CNotifyGetItems) {
     const { get_items, replace_items, change_reason } = result;
@@ -70,6 +71,8 @@ export class DrawCardWin extends BaseWindow {
   }
   override onDestroy() {
     this.turns.clear();
+    // However it was closed, the player gets the controls behind it back.
+    if (!this.hasReported) this.report(false);
     super.onDestroy();
   }
 
@@ -99,12 +102,17 @@ export class DrawCardWin extends BaseWindow {
 
   drawAgain() {
     this.againBtn.interactable = false;
-    GameCore.emit(GameCore.DRAW_AGAINST, true, this.isOneDraw);
+    this.report(true, this.isOneDraw);
     this.onClose();
   }
   onBack() {
-    GameCore.emit(GameCore.DRAW_AGAINST, false);
+    this.report(false);
     this.onClose();
+  }
+
+  private report(...wish: [isAgain: false] | [isAgain: true, isOneDraw: boolean]) {
+    this.hasReported = true;
+    GameCore.emit(GameCore.DRAW_AGAINST, ...wish);
   }
 
   // ---- the opening ----

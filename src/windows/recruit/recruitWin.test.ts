@@ -65,6 +65,16 @@ test('the controls go while ten cards are drawn, and come back after a refusal a
   expect(WinMgr.isPopWin(WinMgr.GET_DRAWITEM)).toBe(true);
 });
 
+test('a draw that is closed in the middle of its cards gives the controls back', () => {
+  open(RCTBuildCard);
+  tap('multi', 4);
+  tap('turnAll', 0.4);
+  expect(recruitWin().content.active).toBe(false);
+  WinMgr.getWin(WinMgr.GET_DRAWITEM)!.onClose();
+  pass(3);
+  expect([WinMgr.lastPopup?.name, recruitWin().content.active]).toEqual(['recruitWin', true]);
+});
+
 test('missing tickets are offered for sale, also when the player wants ten more', () => {
   const { data } = open(RCTBuildCard);
   const show = vi.spyOn(WinMgr, 'showWin');

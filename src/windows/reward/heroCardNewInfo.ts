@@ -1,4 +1,13 @@
-import { Component, type Label, type Node, type Skeleton, type Sprite, type Tween, Widget } from '#engine';
+import {
+  Component,
+  type Label,
+  type Node,
+  type Skeleton,
+  type Sprite,
+  STEP_SECONDS,
+  type Tween,
+  Widget,
+} from '#engine';
 import { HeroDataMgr } from '#src/data/config/heroDataMgr.ts';
 import type { HeroCardConf } from '#src/data/config/sheets/heroes.ts';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
@@ -40,6 +49,7 @@ export class HeroCardNewInfo extends Component {
   labelLines1!: Label;
 
   private bubbleFade: Tween<Node> | undefined;
+  private skinId = 0;
 
   showHero(heroId: number) {
     const hero = HeroDataMgr.getHeroCard(heroId);
@@ -68,7 +78,9 @@ export class HeroCardNewInfo extends Component {
     this.placeMask();
     this.spellContainer.destroyChildren();
     showPicture(this.forceIcon, hero?.Force ? `base/baseui/force_${hero.Force}` : undefined);
-    this.itemImg.loadFullSkinById(skinId);
+    this.skinId = skinId;
+    // Comes behind the flash too: the first frame has the texts.
+    this.scheduleOnce(this.showArt, STEP_SECONDS);
     this.burst.play('animation');
     AudioMgr.inst.playDub(`${voice}_start`, undefined, true);
 
@@ -77,6 +89,10 @@ export class HeroCardNewInfo extends Component {
     this.bgLines1.active = !!line;
     this.bubbleFade?.stop();
     this.bubbleFade = ViewUtil.fadeIn(this.bgLines1, 0, 0.5);
+  }
+
+  private showArt() {
+    this.itemImg.loadFullSkinById(this.skinId);
   }
 
   /** On a wide phone it reaches out under the notch. */

@@ -1,4 +1,4 @@
-import type { Animation, Node } from '#engine';
+import { type Animation, type Node, STEP_SECONDS } from '#engine';
 import { gameconf } from '#proto';
 import { ItemDataMgr } from '#src/data/config/itemDataMgr.ts';
 import type { ItemPack } from '#src/data/config/sheets/sheet.ts';
@@ -14,6 +14,8 @@ const { ITCardHero, ITCardBuild, ITSkinHero } = gameconf.ItemType;
 
 /** Seconds until a ring reminds the player to tap. */
 const HINT_AFTER = 3;
+/** Seconds until the ground comes: behind the flash nobody misses it, and the first frame has enough to do. */
+const GROUND_AFTER = 3 * STEP_SECONDS;
 
 /** Reveals new heroes, skins or build cards over the whole screen, one for each tap. */
 export class NewGetWin extends BaseWindow {
@@ -33,7 +35,7 @@ export class NewGetWin extends BaseWindow {
 
   override show(packs: readonly ItemPack[], onClosed?: HandlerData) {
     this._cb = onClosed;
-    this.bgImg.load('popup/bg_newget');
+    this.scheduleOnce(() => this.bgImg.load('popup/bg_newget'), GROUND_AFTER);
     this.node.on('touchEnd', this.onClickNext, this);
     for (const pack of packs) {
       this.pages.pushTask((done) => {
