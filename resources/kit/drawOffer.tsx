@@ -1,4 +1,4 @@
-import { type Attributes, Label, Layout, Node, type Ref, ref, Sprite, Widget } from '#engine';
+import { type Attributes, asset, Label, Layout, Node, type Ref, ref, Sprite, Widget } from '#engine';
 import { words_ch } from '#src/shell/words.ts';
 import type { CommonBtn } from '#src/ui/controls/commonBtn.ts';
 import { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
@@ -92,7 +92,8 @@ export function DrawOfferView({ ref: offer, singleBtn, multiBtn, onSingle, onMul
         />
         <DrawButton name="multi" x={APART} button={multiBtn} onClick={onMulti} {...multi} />
         <node ref={parts.freeNode} name="countdown" active={false} x={-APART} y={76} height={40}>
-          <Layout kind="row" spacing={10} align="center" fit="width" />
+          <Sprite picture={asset('picture', 'kit/pill')} />
+          <Layout kind="row" spacing={10} padding={{ left: 20, right: 20 }} align="center" fit="width" />
           <Text text={words_ch.recruit_free_countdown} size={22} color={colors.soft} outline={1.5} />
           <Text ref={parts.freeCountdownLabel} size={24} color={colors.gain} outline={1.5} />
         </node>

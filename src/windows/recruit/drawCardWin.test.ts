@@ -110,4 +110,9 @@ test('a rise of the VIP level is shown after the last card', () => {
   pass(0.5);
   expect(show).toHaveBeenLastCalledWith(WinMgr.vipUpgradeWin, WinMgr.Hide);
   expect(queue.mock.calls.map(([path]) => path)).toEqual([WinMgr.GET_DRAWITEM]);
+  const isSeen = () => WinMgr.isPopWinShow(WinMgr.GET_DRAWITEM);
+  expect(isSeen()).toBe(false);
+  WinMgr.getWin(WinMgr.vipUpgradeWin)!.onClose();
+  pass(0.5);
+  expect(isSeen()).toBe(true);
 });

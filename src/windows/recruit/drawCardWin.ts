@@ -201,6 +201,8 @@ export class DrawCardWin extends BaseWindow {
   private updateBtnStaus() {
     this.btnClose.node.active = this.againBtn.node.active = true;
     this.commonBtn.node.active = false;
-    if (UserDataMgr.vipData.vipUpgradeInfo) WinMgr.showWin(WinMgr.vipUpgradeWin, WinMgr.Hide);
+    if (!UserDataMgr.vipData.vipUpgradeInfo || !WinMgr.showWin(WinMgr.vipUpgradeWin, WinMgr.Hide)) return;
+    // Windows show again below one that doesn't fill the screen, but its texts can't be read over ten cards.
+    this.node.active = false;
   }
 }
