@@ -44,7 +44,7 @@ export function NewCardPanel({ ref: info, ...place }: NodeAttributes & { ref?: R
       <LoadedSkeleton ref={parts.bgRuntime} name="glow" {...ART_PLACE} scaleX={2.2} scaleY={2.2} />
       <LoadedPicture ref={parts.cardImg} name="art" {...ART_PLACE} {...CARD_ART_SIZE} />
       <MovingCardArt ref={parts.animation} {...ART_PLACE} />
-      <node name="kind" x={-502} y={ART_PLACE.y}>
+      <node name="kind" x={-494} y={ART_PLACE.y}>
         <Layout kind="column" spacing={22} align="center" fit="height" />
         <Heading ref={parts.cardType} text="" size={36} />
         <node width={114} height={48}>
@@ -61,11 +61,11 @@ export function NewCardPanel({ ref: info, ...place }: NodeAttributes & { ref?: R
           </node>
         </node>
       </node>
-      <node name="effect" x={502} y={ART_PLACE.y}>
+      <node name="effect" x={494} y={ART_PLACE.y}>
         <Layout kind="column" spacing={22} align="center" fit="height" />
         <Heading text={words_ch.effect} size={36} />
         <node>
-          <RichText ref={parts.richText} size={24} lineHeight={38} maxWidth={570} color={colors.text} outline={1.3} />
+          <RichText ref={parts.richText} size={24} lineHeight={38} maxWidth={560} color={colors.text} outline={1.3} />
         </node>
       </node>
       <LoadedSkeleton ref={parts.cardRuntime} name="flash" {...ART_PLACE} scaleX={1.5} scaleY={1.5} />
