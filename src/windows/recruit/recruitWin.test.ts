@@ -72,7 +72,7 @@ test('a draw that is closed in the middle of its cards gives the controls back',
   expect(recruitWin().content.active).toBe(false);
   WinMgr.getWin(WinMgr.GET_DRAWITEM)!.onClose();
   pass(3);
-  expect([WinMgr.lastPopup?.name, recruitWin().content.active]).toEqual(['recruitWin', true]);
+  expect([WinMgr.hasDrawWin(), recruitWin().content.active]).toEqual([false, true]);
 });
 
 test('missing tickets are offered for sale, also when the player wants ten more', () => {
