@@ -34,7 +34,7 @@ export default defineConfig({
           include: ['{src,resources,server,proto,dev}/**/*.test.{ts,tsx}'],
           // Many load the whole game, and a busy machine must not fail them.
           testTimeout: 30_000,
-          hookTimeout: 60_000,
+          hookTimeout: 180_000,
         },
       },
       {

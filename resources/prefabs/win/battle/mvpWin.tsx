@@ -30,7 +30,7 @@ function Player({ ref: player }: { ref: Ref<MvpPlayer> }) {
         <UserHead ref={parts.userHeadComp} scaleX={0.8} scaleY={0.8} />
         <node name="levelBox" width={52} height={52}>
           <Sprite picture={asset('picture', 'kit/level')} />
-          <Text ref={parts.levelLabel} size={26} color={0xffffff} />
+          <Text ref={parts.levelLabel} size={22} color={0xffffff} />
         </node>
         <Text ref={parts.nickName} name="nickname" size={36} color={colors.title} outline={2} />
         <LoadedPicture ref={parts.rankImg} name="rank" width={84} height={84} />
@@ -79,9 +79,10 @@ export default () => {
           <Text ref={parts.heroName} size={72} color={colors.title} outline={4} />
         </node>
         <Text ref={parts.actorLine} x={LEFT} y={-264} anchorX={0} size={28} color={colors.text} outline={2} />
+        {/* A long strip ends below the statistics. */}
+        <Player ref={parts.player} />
         <node ref={parts.mvpEff} name="entry" x={440} y={296} />
         <Statistics ref={parts.mvpInfoView} active={false} isPlayAudio x={440} y={-120} />
-        <Player ref={parts.player} />
       </node>
       <TouchToClose onClose={call(win, 'onClose')} />
     </WindowFrame>
