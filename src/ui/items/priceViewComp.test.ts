@@ -1,7 +1,9 @@
 import { expect, test } from 'vitest';
+import { stage } from '#engine';
 import { gameconf } from '#proto';
+import { GameCore } from '#src/shell/gameCore.ts';
 import { ViewUtil } from '#src/shell/view/viewUtil.ts';
-import { signIn, useGame } from '#src/testing.ts';
+import { receive, signIn, useGame } from '#src/testing.ts';
 import { PriceViewComp } from './priceViewComp.ts';
 
 useGame();
@@ -19,4 +21,15 @@ test.each<[Partial<PriceViewComp>, boolean, string]>([
   signIn();
   const view = Object.assign(ViewUtil.createPrefabNode('prefabs/common/priceview')!.component(PriceViewComp)!, fields);
   expect([view.isEnough, view.priceLabel.text]).toEqual([isEnough, text]);
+});
+
+test('a price turns red as soon as the player has spent too much', () => {
+  signIn();
+  const view = ViewUtil.createPrefabNode('prefabs/common/priceview')!.component(PriceViewComp)!;
+  stage.world.addChild(view.node);
+  Object.assign(view, { currencyType, price: 100 });
+  receive('CNotifyUpdateUserBaseInfo', {
+    user_info: { ...GameCore.myUserData!.baseInfo, currency: { [currencyType]: 99 } },
+  });
+  expect(view.priceLabel.text).toBe('<color=#FF6B6B>100</color>');
 });

@@ -48,6 +48,11 @@ export class PriceViewComp extends Component {
     return this.owned >= this._price;
   }
 
+  override onLoad() {
+    GameCore.listenUserInfo(0, this.updateView, this);
+    GameCore.onDataRestored(this.updateView, this);
+  }
+
   updateView() {
     const { isEnough, owned, price } = this;
     this.priceLabel.text = this.showOwnCount

@@ -25,7 +25,7 @@ export class CommonGoods extends Component implements ShopContent {
 
   override onLoad() {
     GameCore.on(GameCore.NOTIFY_DELETE_SHOP, this.onSaleEnded, this);
-    GameCore.listenUserInfo(0, this.onWealth, this);
+    GameCore.listenUserInfo(0, this.shopItemInfo.updateBuyLimit, this.shopItemInfo);
   }
 
   open(tab: ShopTagType) {
@@ -88,9 +88,5 @@ export class CommonGoods extends Component implements ShopContent {
     if (!this.node.activeInTree || this.tab === ShopTagType.recommend) return;
     this.unschedule(this.fill);
     this.scheduleOnce(this.fill, REFILL_SECONDS);
-  }
-  private onWealth() {
-    for (const view of this.views) view.priceview.updateView();
-    this.shopItemInfo.updateBuyLimit();
   }
 }
