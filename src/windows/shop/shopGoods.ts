@@ -18,13 +18,12 @@ const FUNCTIONS = { special: 21, daily: 22 };
 const isOpen = (area: keyof typeof FUNCTIONS) => UserDataMgr.instance.checkIsFunctionOpen(FUNCTIONS[area]);
 const hasTag = ({ ClientTags }: ShopItem, tag: ShopTagType) => !!ClientTags?.includes(tag);
 
+/** Also in the very second of its end, in which the grid is filled anew. */
+const isOver = (good: ShopItem) => !ShopDataMgr.isSellForever(good) && ShopDataMgr.getSellRemainTime(good) <= 0;
+
 /** Whether a good of the normal shop lies in the grid of a currency; one to come is announced there. */
 const isListed = (good: ShopItem, tab: ShopTagType) =>
-  good.ShopType === STNormal &&
-  hasTag(good, tab) &&
-  !hasTag(good, hidden) &&
-  !hasTag(good, first) &&
-  !ShopDataMgr.isExpireShopData(good);
+  good.ShopType === STNormal && hasTag(good, tab) && !hasTag(good, hidden) && !hasTag(good, first) && !isOver(good);
 
 const isOffered: Partial<Record<ShopTagType, (good: ShopItem) => boolean>> = {
   [first]: (good) => hasTag(good, first) && ShopDataMgr.canSell(good),

@@ -134,6 +134,7 @@ test('prices follow their periods; what is over leaves the grid, and with the la
   expect(seen()).toEqual([2, '分秒后折扣结束']);
   later(100);
   expect(seen()).toEqual([3, '分秒后下架']);
-  later(100);
+  later(96);
+  pass(4);
   expect([names(), fill.mock.calls.length, panel().shopData, wordsIn(panel().node)]).toEqual([[], 1, undefined, []]);
 });
