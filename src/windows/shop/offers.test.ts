@@ -3,7 +3,19 @@ import { gameconf, gamedef } from '#proto';
 import { ShopDataMgr } from '#src/data/config/shopDataMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
 import { ShopTagType } from '#src/shell/gameEnum.ts';
-import { finger, nodeNamed, pass, receive, sent, server, signIn, toasts, useGame } from '#src/testing.ts';
+import {
+  finger,
+  nodeNamed,
+  pass,
+  receive,
+  sent,
+  server,
+  shownBelow,
+  signIn,
+  tap,
+  toasts,
+  useGame,
+} from '#src/testing.ts';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
 import { ShopSeckillItem } from './shopSeckillItem.ts';
 import { at, buttonIn, countBought, later, openShop, sell, wordsIn } from './testing.ts';
@@ -54,6 +66,22 @@ test('packs for real money go to the payment, and can be had as often as their l
   expect(pay).toHaveBeenCalledExactlyOnceWith(ShopDataMgr.getShopDataById(SPECIAL_PACK));
   countBought(SPECIAL_PACK, 1);
   expect([wordsIn(special()).includes('已购买'), buttonIn(special())]).toEqual([true, false]);
+});
+
+test.each([
+  ['每日特惠', () => rows()[1]],
+  ['每日特惠', () => shop().daily.shopDailySuperInfo.node],
+  ['特惠商城', () => shop().special.ctrlSpecial.items[0]],
+])('under %s, what is paid for is bought up, also after a reconnect', (tab, view) => {
+  openShop(tab);
+  const words = () => [wordsIn(view()).includes('已购买'), buttonIn(view())];
+  expect(words()).toEqual([false, true]);
+  finger.tap(shownBelow(view()).find(({ name }) => name.startsWith('buy'))!);
+  pass(0.5);
+  tap('确认支付', 0.3);
+  server.world.account('normal').session?.drop();
+  pass(6);
+  expect(words()).toEqual([true, false]);
 });
 
 test.each([

@@ -85,7 +85,7 @@ export class ShopRecommendPageView extends Component {
     this.originPrice.node.active = this.discountNode.active = isReduced;
     Object.assign(this.priceview, { currencyType: CurrencyType, price: this.price });
     Object.assign(this.originPrice, { currencyType: CurrencyType, price: Price });
-    this.discount.discount = SpecialPrice / Price;
+    if (isReduced) this.discount.discount = SpecialPrice / Price;
   }
   updateLimitInfo() {
     const { BuyLimitCount = 0, Id } = this.mData;

@@ -40,14 +40,14 @@ export default () => {
       />
       <FixedPicture y={22} width={186} height={186} path="kit/halo" />
       <LoadedPicture ref={parts.shopIcon} y={24} width={112} height={112} />
-      <node y={24} width={138} height={138}>
+      <node y={24} width={124} height={124}>
         <Sprite ref={parts.selectedIcon} />
       </node>
-      <node ref={parts.countdownNode} y={-44} width={174} height={26}>
+      <node ref={parts.countdownNode} y={-51} width={174} height={26}>
         <Sprite picture={asset('picture', 'kit/pill')} />
         <Text ref={parts.sellcountdownLabel} size={17} color={colors.gain} />
       </node>
-      <node ref={parts.buyLimitNode} y={-71}>
+      <node ref={parts.buyLimitNode} y={-75}>
         <RichText ref={parts.buyLimitLabel} size={18} />
       </node>
       <FixedPicture y={-109} width={172} height={44} path="kit/pill">
