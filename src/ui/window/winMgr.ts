@@ -67,10 +67,10 @@ export class WinMgr extends WindowStack {
     if (open) open.countFrom(args[0]);
     else WinMgr.showWin(WinMgr.FIGUREINFOWIN, WinMgr.Hide, ...args);
   }
+  // What lies above one of these, such as the choice of a deck, mustn't cost the player the window.
   static openSelecBest1V1(...args: For<'SELECTHEROWIN1V1'>) {
-    if (!WinMgr.isPopWin(WinMgr.SELECTHEROWIN1V1)) showAlone(WinMgr.SELECTHEROWIN1V1, args);
+    if (!WinMgr.getWin(WinMgr.SELECTHEROWIN1V1)) showAlone(WinMgr.SELECTHEROWIN1V1, args);
   }
-  // What the player has opened above one of these, such as a card or the choice of a deck, mustn't cost him the window.
   static openSelectHero2V2(...args: For<'SELECTHEROWIN2V2'>) {
     if (WinMgr.getWin(WinMgr.SELECTHEROWIN2V2) || WinMgr.getWin(WinMgr.SELECTHEROWINBest2V2)) return;
     showAlone(WinMgr.SELECTHEROWIN2V2, args);

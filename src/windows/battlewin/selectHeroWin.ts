@@ -2,7 +2,6 @@ import type { Node, Toggle } from '#engine';
 import { type gamedef, type logicmsg, ProtoBufId } from '#proto';
 import { BattleMgr } from '#src/battle/model/battleMgr.ts';
 import { HeroDataMgr } from '#src/data/config/heroDataMgr.ts';
-import { OneRequest } from '#src/net/oneRequest.ts';
 import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
 import { AudioMgr } from '#src/shell/media/audioMgr.ts';
@@ -11,13 +10,12 @@ import { words_ch } from '#src/shell/words.ts';
 import { type ForceFilter, isOfForce } from '#src/ui/heroes/forceFilter.ts';
 import { HeroItemComp } from '#src/ui/heroes/heroItemComp.ts';
 import type { ListViewCtrl } from '#src/ui/lists/listViewCtrl.ts';
-import { BaseWindow } from '#src/ui/window/baseWindow.ts';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
 import type { DeckPreview } from './deckPreview.ts';
 import { HeroOffer, startingNumbersOf } from './heroOffer.ts';
 import type { HeroPanel } from './heroPanel.ts';
-import type { PickFrame } from './pickFrame.ts';
 import type { PickModeView } from './pickModeView.ts';
+import { PickWin } from './pickWin.ts';
 import type { SelectHeroInfo } from './selectHeroInfo.ts';
 import type { SelectHeroWaitingView } from './selectHeroWaitingView.ts';
 
@@ -25,9 +23,8 @@ const WAITING_DECK_Y = -358;
 /** Seconds after the opening. Drawn for the first time and all in one frame, they would make it stall. */
 const ENTRANCE = { controls: 0.03, hero: 0.07, list: 0.12, fade: 0.15 };
 
-/** The player chooses his hero and deck, and then waits for the others. The battle's scene closes it. */
-export class SelectHeroWin extends BaseWindow {
-  frame!: PickFrame;
+/** The player chooses his hero and deck, and then waits for the others. */
+export class SelectHeroWin extends PickWin {
   /** All that gives way to the waiting view. */
   selectNode!: Node;
   builtTab!: Toggle;
@@ -41,23 +38,15 @@ export class SelectHeroWin extends BaseWindow {
   modeView!: PickModeView;
   waitingView!: SelectHeroWaitingView;
 
-  override isFullScreen = true;
-  override hideBanner = true;
-  override black = 'popup/bg/bg/spriteFrame';
-
-  private readonly request = new OneRequest(ProtoBufId.LOGICMSG_CRESPSELECTHERO);
   private offer = new HeroOffer();
   private items: HeroItemComp[] = [];
   /** 0 for none. He stays chosen while a filter hides him. */
   private heroId = 0;
-  private countdown = 0;
 
   override show({ heroes, decks, wait_time }: logicmsg.CAskSelectHero) {
-    AudioMgr.inst.playUIOpen();
-    this.frame.seconds = this.countdown = wait_time;
-    WebSocketMgr.instance.on(ProtoBufId.LOGICMSG_CRESPSELECTHERO, this.selectHeroResp, this);
+    this.open();
+    this.countFrom(wait_time);
     WebSocketMgr.instance.on(ProtoBufId.LOGICMSG_CNOTIFYSETHERO, this.onNotifySetHero, this);
-    GameCore.on(GameCore.SECOND_TICK, this.onSecond, this);
     GameCore.on(GameCore.NOTIFY_SELECT_BUILD, this.onSelectBuild, this);
 
     this.offer = new HeroOffer(heroes, decks);
@@ -147,16 +136,12 @@ export class SelectHeroWin extends BaseWindow {
   // ---- confirming and waiting ----
 
   selectClick() {
-    this.request.send(() => this.sendChoice());
-  }
-  private sendChoice() {
     const { deck } = this.deckPreview;
-    if (this.heroId && deck) WebSocketMgr.instance.ReqSelectHero(this.heroId, deck.id, BattleMgr.selfRoleId);
+    if (this.heroId && deck) this.choose(this.heroId, deck.id);
   }
 
-  private onSecond() {
-    this.frame.seconds = this.countdown;
-    if (this.countdown > 0) return void this.countdown--;
+  protected override onTimeUp() {
+    this.countFrom(0);
     // Also after a choice of the player's: the server keeps the first, and takes a repeat without complaint.
     this.request.free();
     this.selectClick();
@@ -164,9 +149,8 @@ export class SelectHeroWin extends BaseWindow {
     GameCore.off(GameCore.NOTIFY_SELECT_BUILD, this.onSelectBuild, this);
   }
 
-  private selectHeroResp({ error_code }: logicmsg.CRespSelectHero) {
-    if (error_code) GameCore.addActionInfo(`${words_ch.SelectHeroWin}${error_code}`);
-    else this.gotoWaiting();
+  protected override onAccepted() {
+    this.gotoWaiting();
   }
   private onNotifySetHero({ id, hero_conf_id }: logicmsg.CNotifySetHero) {
     if (!BattleMgr.isSelf(id)) return;

@@ -156,8 +156,7 @@ test('the window closes a tick after its last second, with what lies above it, a
   server.setRobots('idle');
   begin();
   tap('commonTab');
-  const { countdown } = win() as unknown as { countdown: number };
-  for (let i = 0; i < countdown; i++) GameCore.emit(GameCore.SECOND_TICK);
+  for (let seconds = win().frame.digits.num; seconds > 0; seconds--) GameCore.emit(GameCore.SECOND_TICK);
   expect(win().frame.digits.num).toBe(1);
   WinMgr.showWin(WinMgr.SELECT_BUILD, WinMgr.None, undefined, undefined, []);
   GameCore.emit(GameCore.SECOND_TICK);

@@ -2,7 +2,6 @@ import { log, type Node, type Toggle } from '#engine';
 import { type gamedef, type logicmsg, ProtoBufId } from '#proto';
 import { BattleMgr } from '#src/battle/model/battleMgr.ts';
 import { TableDataMgr } from '#src/data/tableDataMgr.ts';
-import { OneRequest } from '#src/net/oneRequest.ts';
 import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
 import { TargetSide } from '#src/shell/gameEnum.ts';
@@ -10,19 +9,17 @@ import { AudioMgr } from '#src/shell/media/audioMgr.ts';
 import { ViewUtil } from '#src/shell/view/viewUtil.ts';
 import { words_ch } from '#src/shell/words.ts';
 import type { CommonBtn } from '#src/ui/controls/commonBtn.ts';
-import { BaseWindow } from '#src/ui/window/baseWindow.ts';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
 import { HeroOffer } from './heroOffer.ts';
 import type { PartnerSide } from './partnerSide.ts';
-import type { PickFrame } from './pickFrame.ts';
+import { PickWin } from './pickWin.ts';
 import type { SelectHeroWaitingView } from './selectHeroWaitingView.ts';
 
 /** Seconds after the opening: two lists at once would make it stall. */
 const ENTRANCE = { own: 0.05, friend: 0.15, fade: 0.15 };
 
 /** The player and his partner choose their heroes side by side. Only the server's notices change what is marked. */
-export class SelectHeroWin2v2 extends BaseWindow {
-  frame!: PickFrame;
+export class SelectHeroWin2v2 extends PickWin {
   /** All that gives way to the waiting view. */
   selectNode!: Node;
   own!: PartnerSide;
@@ -33,28 +30,20 @@ export class SelectHeroWin2v2 extends BaseWindow {
   confirmBtn!: CommonBtn;
   waitingView!: SelectHeroWaitingView;
 
-  override isFullScreen = true;
-  override hideBanner = true;
-  override black = 'popup/bg/bg/spriteFrame';
-
-  private readonly request = new OneRequest(ProtoBufId.LOGICMSG_CRESPSELECTHERO);
   private readonly partner = BattleMgr.roles.find(
     ({ id, isSelf }) => !isSelf && BattleMgr.isTargetSide(TargetSide.team, id),
   );
   /** The last clicks in either list: a second one on the same hero asks for nothing new. */
   private lastClickHeroid = 0;
   private lastClickId = 0;
-  private countdown = 0;
 
   override show(ask: logicmsg.CAskSelectHero) {
-    AudioMgr.inst.playUIOpen();
-    this.frame.seconds = this.countdown = ask.wait_time;
+    this.open();
+    this.countFrom(ask.wait_time);
     const { instance: connection } = WebSocketMgr;
-    connection.on(ProtoBufId.LOGICMSG_CRESPSELECTHERO, this.selectHeroResp, this);
     connection.on(ProtoBufId.LOGICMSG_CNOTIFYPRESELECTHERO, this.onCNotifyPreSelectHero, this);
     connection.on(ProtoBufId.LOGICMSG_CNOTIFYSELECTHERORECOMMEND, this.onCNotifySelectHeroRecommend, this);
     connection.on(ProtoBufId.LOGICMSG_CASKSELECTHERO, this.notifyFriendList, this);
-    GameCore.on(GameCore.SECOND_TICK, this.onSecond, this);
     GameCore.on(GameCore.NOTIFY_SELECT_BUILD, this.onSelectBuild, this);
 
     this.initOwnHeroList(ask);
@@ -194,12 +183,10 @@ export class SelectHeroWin2v2 extends BaseWindow {
 
   selectClick() {
     const { heroId, deck } = this.own;
-    if (heroId && deck && !this.isTaken(heroId))
-      this.request.send(() => WebSocketMgr.instance.ReqSelectHero(heroId, deck.id, BattleMgr.selfRoleId));
+    if (heroId && deck && !this.isTaken(heroId)) this.choose(heroId, deck.id);
   }
-  private selectHeroResp({ error_code }: logicmsg.CRespSelectHero) {
-    if (error_code) GameCore.addActionInfo(`${words_ch.SelectHeroWin}${error_code}`);
-    else this.confirmOwn();
+  protected override onAccepted() {
+    this.confirmOwn();
   }
   private confirmOwn() {
     this.own.isConfirmed = true;
@@ -220,13 +207,8 @@ export class SelectHeroWin2v2 extends BaseWindow {
     this.waitingView.initData();
   }
 
-  private onSecond() {
+  protected override onTimeUp() {
     // The choice of a deck may lie above.
-    if (this.countdown <= 0) return void WinMgr.closeAllToTarget(this.prefabName);
-    this.frame.seconds = this.countdown--;
-  }
-  override handleClose() {
-    BattleMgr.instance?.clearAskInfo();
-    super.handleClose();
+    WinMgr.closeAllToTarget(this.prefabName);
   }
 }

@@ -9,10 +9,9 @@ import { AudioMgr } from '#src/shell/media/audioMgr.ts';
 import { ViewUtil } from '#src/shell/view/viewUtil.ts';
 import { words_ch } from '#src/shell/words.ts';
 import type { CommonBtn } from '#src/ui/controls/commonBtn.ts';
-import { BaseWindow } from '#src/ui/window/baseWindow.ts';
 import { deckOf } from './heroOffer.ts';
 import type { HeroPanel } from './heroPanel.ts';
-import type { PickFrame } from './pickFrame.ts';
+import { PickWin } from './pickWin.ts';
 import type { SelectHeroWaitingView } from './selectHeroWaitingView.ts';
 import { seriesRecords } from './seriesRecord.ts';
 import type { SeriesSide } from './seriesSide.ts';
@@ -21,10 +20,9 @@ const BANNER = { distance: 300, seconds: 1.2 };
 
 /**
  * The player chooses his hero for the next game of a series. Before the first, where the server asks for that, he bans
- * one of his opponent's in the same window. The battle's scene closes it, or the end of the countdown.
+ * one of his opponent's in the same window.
  */
-export class SelectHeroWinBest1v1 extends BaseWindow {
-  frame!: PickFrame;
+export class SelectHeroWinBest1v1 extends PickWin {
   /** All that gives way to the waiting view. */
   selectNode!: Node;
   own!: SeriesSide;
@@ -37,15 +35,9 @@ export class SelectHeroWinBest1v1 extends BaseWindow {
   banBtn!: CommonBtn;
   waitingView!: SelectHeroWaitingView;
 
-  override isFullScreen = true;
-  override hideBanner = true;
-  override black = 'popup/bg/bg/spriteFrame';
-
   private readonly banRequest = new OneRequest(ProtoBufId.LOGICMSG_CRESPBANHERO);
-  private readonly request = new OneRequest(ProtoBufId.LOGICMSG_CRESPSELECTHERO);
   /** The player's own question. */
   private ask: logicmsg.CAskSelectHero | undefined;
-  private countdown = 0;
   private _isBan = false;
   private isConfirm = false;
   private isEnemyConfirm = false;
@@ -54,9 +46,7 @@ export class SelectHeroWinBest1v1 extends BaseWindow {
 
   override show(ask?: logicmsg.CAskSelectHero, askBan?: logicmsg.CAskBanHero) {
     GameCore.clearActionInfo();
-    AudioMgr.inst.playUIOpen();
-    GameCore.on(GameCore.SECOND_TICK, this.onSecond, this);
-    WebSocketMgr.instance.on(ProtoBufId.LOGICMSG_CRESPSELECTHERO, this.selectHeroResp, this);
+    this.open();
     WebSocketMgr.instance.on(ProtoBufId.LOGICMSG_CNOTIFYSETHERO, this.onNotifySetHero, this);
     this.own.showPlayer(GameCore.myUserData?.baseInfo);
     if (ask) this.initAskHeroView(ask);
@@ -69,13 +59,12 @@ export class SelectHeroWinBest1v1 extends BaseWindow {
     this.banNode.active = this.banBtn.node.active = isBan;
     this.confirmBtn.node.active = !isBan;
     this.frame.title = title;
-    this.frame.seconds = this.countdown = seconds;
+    this.countFrom(seconds);
   }
 
-  private onSecond() {
-    if (this.countdown > 0) this.frame.seconds = this.countdown--;
+  protected override onTimeUp() {
     // After the bans the server asks for the heroes. Who hasn't chosen then gets one.
-    else if (!this._isBan) this.onClose();
+    if (!this._isBan) this.onClose();
   }
 
   // ---- bans ----
@@ -189,12 +178,10 @@ export class SelectHeroWinBest1v1 extends BaseWindow {
   selectClick() {
     const { chosenId } = this.own;
     if (this.isConfirm || !chosenId) return;
-    const deckId = deckOf(this.ask?.decks ?? [], chosenId)?.id ?? 0;
-    this.request.send(() => WebSocketMgr.instance.ReqSelectHero(chosenId, deckId, BattleMgr.selfRoleId));
+    this.choose(chosenId, deckOf(this.ask?.decks ?? [], chosenId)?.id);
   }
-  private selectHeroResp({ error_code }: logicmsg.CRespSelectHero) {
-    if (error_code) GameCore.addActionInfo(`${words_ch.SelectHeroWin}${error_code}`);
-    else this.confirm();
+  protected override onAccepted() {
+    this.confirm();
   }
   /** Also tells of a choice that was made before the line was lost. */
   private onNotifySetHero({ id, hero_conf_id }: logicmsg.CNotifySetHero) {
@@ -219,10 +206,5 @@ export class SelectHeroWinBest1v1 extends BaseWindow {
     this.selectNode.active = false;
     this.frame.title = words_ch.selectHero_title_waiting;
     this.waitingView.initData(({ id }) => this.chosen.has(id));
-  }
-
-  override handleClose() {
-    BattleMgr.instance?.clearAskInfo();
-    super.handleClose();
   }
 }

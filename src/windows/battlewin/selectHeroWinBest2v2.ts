@@ -9,12 +9,11 @@ import { AudioMgr } from '#src/shell/media/audioMgr.ts';
 import { words_ch } from '#src/shell/words.ts';
 import type { CommonBtn } from '#src/ui/controls/commonBtn.ts';
 import { addSpellBlock } from '#src/ui/heroes/spellBlock.ts';
-import { BaseWindow } from '#src/ui/window/baseWindow.ts';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
 import { layCards } from '../deck/cardRow.ts';
 import { deckOf } from './heroOffer.ts';
 import type { PickArea } from './pickArea.ts';
-import type { PickFrame } from './pickFrame.ts';
+import { PickWin } from './pickWin.ts';
 import type { SelectRoleItem } from './selectRoleItem.ts';
 import type { TurnPrompt } from './turnPrompt.ts';
 
@@ -22,8 +21,7 @@ const SPELL = { width: 365, lineHeight: 36 };
 const CARD_HEIGHT = 92;
 
 /** Two against two ban heroes and then choose theirs, one player after the other, in one window. */
-export class SelectHeroWinBest2v2 extends BaseWindow {
-  frame!: PickFrame;
+export class SelectHeroWinBest2v2 extends PickWin {
   prompt!: TurnPrompt;
   /** The cards of the player, his partner and the two enemies. */
   ownCard!: SelectRoleItem;
@@ -45,13 +43,7 @@ export class SelectHeroWinBest2v2 extends BaseWindow {
   banBtn!: CommonBtn;
   confirmBtn!: CommonBtn;
 
-  override isFullScreen = true;
-  override hideBanner = true;
-  override black = 'popup/bg/bg/spriteFrame';
-
   private readonly banRequest = new OneRequest(ProtoBufId.LOGICMSG_CRESPBANHERO);
-  private readonly request = new OneRequest(ProtoBufId.LOGICMSG_CRESPSELECTHERO);
-  private countdown = 0;
   private _isBan = true;
   /** Whether the open question is the player's. */
   private isSelf = false;
@@ -66,15 +58,13 @@ export class SelectHeroWinBest2v2 extends BaseWindow {
 
   /** A question for a hero, which opens the window after a lost line, reaches it by the event that follows. */
   override show(_ask?: logicmsg.CAskSelectHero, askBan?: logicmsg.CAskBanHero) {
-    AudioMgr.inst.playUIOpen();
+    this.open();
     this.initRoles();
-    GameCore.on(GameCore.SECOND_TICK, this.onSecond, this);
     GameCore.on(GameCore.NOTIFY_UPDATE_BATTLE_ASK_BAN, this.updateAskBanView, this);
     GameCore.on(GameCore.NOTIFY_UPDATE_BATTLE_ASK_INFO, this.updateAskInfoView, this);
     GameCore.on(GameCore.NOTIFY_UPDATE_BATTLE1V1BANRESULTINFO, this.notifyBanResultView, this);
     const { instance: connection } = WebSocketMgr;
     connection.on(ProtoBufId.LOGICMSG_CRESPBANHERO, this.respBanView, this);
-    connection.on(ProtoBufId.LOGICMSG_CRESPSELECTHERO, this.selectHeroResp, this);
     connection.on(ProtoBufId.LOGICMSG_CNOTIFYPRESELECTHERO, this.onCNotifyPreSelectHero, this);
     connection.on(ProtoBufId.LOGICMSG_CNOTIFYSELECTHERORECOMMEND, this.onCNotifySelectHeroRecommend, this);
     if (askBan) this.initBanInfoView(askBan);
@@ -94,17 +84,16 @@ export class SelectHeroWinBest2v2 extends BaseWindow {
 
   private beginTurn(roleId: number, seconds: number) {
     this.isSelf = BattleMgr.isSelf(roleId);
-    this.frame.seconds = this.countdown = seconds;
+    this.countFrom(seconds);
     for (const card of this.selectRoleItemArr) card.selected = card.roleId === roleId;
     this.showTips(roleId);
   }
   private showTips(roleId: number) {
     this.frame.title = this.prompt.show(roleId, this._isBan ? 'ban' : 'select');
   }
-  private onSecond() {
-    if (this.countdown > 0) this.frame.seconds = this.countdown--;
+  protected override onTimeUp() {
     // After a ban the next question comes. What lies above the choice goes with it.
-    else if (!this._isBan) WinMgr.closeAllToTarget(this.prefabName);
+    if (!this._isBan) WinMgr.closeAllToTarget(this.prefabName);
   }
 
   // ---- bans ----
@@ -257,15 +246,6 @@ export class SelectHeroWinBest2v2 extends BaseWindow {
     const { selfRoleId } = BattleMgr;
     const deckId = this.findDesk(selfRoleId, heroId)?.id ?? 0;
     log.info(`找到的deskid ${deckId}`);
-    if (heroId) this.request.send(() => WebSocketMgr.instance.ReqSelectHero(heroId, deckId, selfRoleId));
-  }
-  /** That it was accepted is told to all. */
-  private selectHeroResp({ error_code }: logicmsg.CRespSelectHero) {
-    if (error_code) GameCore.addActionInfo(`${words_ch.SelectHeroWin}${error_code}`);
-  }
-
-  override handleClose() {
-    BattleMgr.instance?.clearAskInfo();
-    super.handleClose();
+    if (heroId) this.choose(heroId, deckId);
   }
 }
