@@ -118,7 +118,16 @@ function checkCards({ build_cards }: UserData, ids: readonly number[]) {
   if (new Set(cards.map((card) => card.TemplateId)).size < ids.length) refuse(CARD_TWICE);
 }
 
-/** A full deck for everybody and one for each hero, and as many on the ladder as its first rank asks for. */
+/** So many that the first rank admits him, and that bans leave him a choice. */
+function ladderDecksToBeginWith(ladderType: number): number {
+  const counts = rows('mode', 'LadderScoreConf')[0].NeedDeckCount ?? [];
+  const least = rows('mode', 'ModeConf').map((mode) =>
+    mode.LadderType === ladderType ? (mode.LadderHeroBanParam?.MinHeroCount ?? 0) : 0,
+  );
+  return Math.max(...least, counts.find((need) => need.LadderType === ladderType)?.Count ?? 0);
+}
+
+/** A full deck for everybody and one for each hero, of which some are on the ladders too. */
 function giveDecks(data: UserData, now: number) {
   const size = fullDeckSize();
   const forAnybody = rows('cards', 'BuildCardConf').filter((row) => isDealtTo(undefined, row));
@@ -131,9 +140,7 @@ function giveDecks(data: UserData, now: number) {
     decks.push(gamedef.Deck.create({ id: decks.length + 1, hero_id, cards: deck(decks.length), create_time: now }));
   data.deck_data.max_deck_count += data.heros.length;
   for (const ladder of data.ladder_datas) {
-    const needs = rows('mode', 'LadderScoreConf')[0].NeedDeckCount ?? [];
-    const count = needs.find((need) => need.LadderType === ladder.ladder_type)?.Count ?? 0;
-    const used = decks.slice(1, 1 + count);
+    const used = decks.slice(1, 1 + ladderDecksToBeginWith(ladder.ladder_type));
     ladder.used_decks = used.map(({ hero_id, cards }) => gamedef.LadderDeck.create({ hero_id, cards }));
   }
 }

@@ -15,8 +15,10 @@ import { maySwap } from './swap.ts';
 
 /** So much longer a robot takes to choose while somebody watches him, who has something to read meanwhile. */
 const WATCHED_PICK = 4;
-/** Seconds beyond the time that was told: a client may still load its scene, or show how the last game ended. */
-const GRACE = { atStart: 10, later: 5 };
+/** Seconds beyond the time that was told, for the last word of a client, whose scene may begin late. */
+const GRACE = { atStart: 10, later: 3 };
+/** At the start, where no last word comes: until the server has chosen, the players look at an empty table. */
+const GRACE_IN_SILENCE = 5;
 
 /** In turn the server is quicker than the countdown, at whose end the window closes for all. */
 const HURRY = -1;
@@ -46,9 +48,9 @@ export class HeroPick {
     last?: HeroPick,
   ) {
     this.game = match.game;
-    this.grace = last ? GRACE.later : GRACE.atStart;
     this.bans = last?.bans ?? new HeroBans(world, mode, setup.bans);
-    const { choosesFirst } = modeOf(mode.ModeId);
+    const { choosesFirst, picksInSilence } = modeOf(mode.ModeId);
+    this.grace = last ? GRACE.later : picksInSilence ? GRACE_IN_SILENCE : GRACE.atStart;
     for (const one of contestants) one.choice = undefined;
     const choosing = contestants.filter((one) => !this.namedHero(one) && !one.fixedChoice);
     for (const one of choosing) this.offers.set(one, this.offerTo(one, last?.offers.get(one)));

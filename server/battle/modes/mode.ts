@@ -31,6 +31,8 @@ export type Mode = {
   offers?(role: Role, heroId: number): boolean;
   /** Whether a role chooses his hero before the others are asked for theirs; else all choose at once. */
   choosesFirst?(role: RoleFacts): boolean;
+  /** The client's pick window just closes when its time is up; else it first sends the hero that it shows. */
+  picksInSilence?: boolean;
   /** Partners tell each other whom they want, and never get the same hero. */
   picksInPairs?: boolean;
   /** Bans go round the players, one after the other, and so do the choices after them; else all ban at once. */

@@ -104,6 +104,7 @@ function playsAgain(battle: Battle): boolean {
 }
 
 export const series: Mode = {
+  picksInSilence: true,
   // The last hero's fall, and two banners.
   entrySeconds: 6,
   endsWithFlight: true,

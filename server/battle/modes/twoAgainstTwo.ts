@@ -4,6 +4,7 @@ import { askForCard, forgetWishes, wishesKnownTo } from './neededCards.ts';
 /** Seats 1 and 2 against seats 3 and 4. */
 export const twoAgainstTwo: Mode = {
   seat: ({ seats }) => seats.map((one) => ({ ...one, side: one.seat <= 2 ? 1 : 2 })),
+  picksInSilence: true,
   picksInPairs: true,
   bansInTurn: true,
   sharesHands: true,

@@ -58,6 +58,7 @@ export class PickArea extends Component {
   }
 
   ban(heroId: number) {
+    if (!this.heroIds.includes(heroId)) return;
     this.bannedIds.add(heroId);
     if (this.chosenId === heroId) this.chosenId = 0;
     this.refresh();

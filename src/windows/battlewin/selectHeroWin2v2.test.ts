@@ -156,13 +156,14 @@ test('the window closes a tick after its last second, with what lies above it, a
   server.setRobots('idle');
   begin();
   tap('commonTab');
-  for (let seconds = win().frame.digits.num; seconds > 0; seconds--) GameCore.emit(GameCore.SECOND_TICK);
+  const { num: seconds = 0 } = win().frame.digits;
+  for (let i = 0; i < seconds; i++) GameCore.emit(GameCore.SECOND_TICK);
   expect(win().frame.digits.num).toBe(1);
   WinMgr.showWin(WinMgr.SELECT_BUILD, WinMgr.None, undefined, undefined, []);
   GameCore.emit(GameCore.SECOND_TICK);
   pass(0.5);
   expect(WinMgr.hasPopup).toBe(false);
-  passUntil(() => BattleMgr.roles.every((role) => role.hero_id), 90);
+  passUntil(() => BattleMgr.roles.every((role) => role.hero_id), seconds + 6);
 });
 
 test('after a lost line the wishes are back, and so is a choice', () => {

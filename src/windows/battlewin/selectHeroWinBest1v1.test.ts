@@ -145,6 +145,16 @@ test('without a click the first hero is banned; a refusal leaves the button, and
   expect(win()).toBeUndefined();
 });
 
+test('a window above this one costs nothing when the choice begins', () => {
+  askForBan();
+  const before = win();
+  WinMgr.showWin(WinMgr.SELECT_BUILD, WinMgr.None, undefined, undefined, []);
+  ask(FOE, [1]);
+  ask(ME, [3]);
+  expect(win()).toBe(before);
+  expect([listed(win().own), listed(win().enemy)]).toEqual([['3'], ['1']]);
+});
+
 test('the third game shows who has won, and with whom; a drawn one counts for nobody', () => {
   scriptTable(LADDER);
   const game = (battle_seq: number, win_user_id: number, own: number, theirs: number) =>

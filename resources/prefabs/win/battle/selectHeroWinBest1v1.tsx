@@ -59,7 +59,7 @@ function Side({ ref: side, isEnemy }: SideProps) {
       </node>
       <node name="heroes" y={-74} width={SIDE_WIDTH} height={744}>
         <Sprite picture={asset('picture', 'kit/panel')} />
-        <ScrollList ref={parts.ctrl} width={SIDE_WIDTH - 28} height={720} list={GRID} />
+        <ScrollList ref={parts.ctrl} width={SIDE_WIDTH - 28} height={724} list={GRID} />
       </node>
     </node>
   );
