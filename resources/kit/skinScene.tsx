@@ -1,6 +1,6 @@
 import { asset, Label, Node, type Ref, ref, Sprite, Widget } from '#engine';
 import { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
-import { SkinScene as SkinSceneComp } from '#src/windows/collection/skinScene.ts';
+import { SkinScene as SkinSceneComp } from '#src/windows/collection/skins/skinScene.ts';
 import { Cover } from './backdrop.tsx';
 import { colors } from './colors.ts';
 import { FillsParent } from './frame.tsx';

@@ -1,6 +1,6 @@
 import { Label, Layout, Node, type NodeAttributes, type Ref, ref } from '#engine';
 import { TabGroup } from '#src/ui/controls/tabGroup.ts';
-import { SkinTexts } from '#src/windows/collection/skinTexts.ts';
+import { SkinTexts } from '#src/windows/collection/skins/skinTexts.ts';
 import { colors } from './colors.ts';
 import { TopTabs } from './tabs.tsx';
 import { Text } from './text.tsx';

@@ -5,9 +5,9 @@ import { CommonBtn } from '#src/ui/controls/commonBtn.ts';
 import { UserHeadComp } from '#src/ui/player/userHeadComp.ts';
 import { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
 import { RuntimeSpine } from '#src/ui/runtime/runtimeSpine.ts';
-import { GameResultWin } from '#src/windows/battlewin/gameResultWin.ts';
-import { MvpInfoView } from '#src/windows/battlewin/mvpInfoView.ts';
-import { BAR_WIDTH, ResultExpBar } from '#src/windows/battlewin/resultExpBar.ts';
+import { GameResultWin } from '#src/windows/battlewin/end/gameResultWin.ts';
+import { MvpInfoView } from '#src/windows/battlewin/end/mvpInfoView.ts';
+import { BAR_WIDTH, ResultExpBar } from '#src/windows/battlewin/end/resultExpBar.ts';
 import { Light } from '../../kit/effects.tsx';
 import Statistics from './battle/mvpInfoView.tsx';
 

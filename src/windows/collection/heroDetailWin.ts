@@ -12,8 +12,8 @@ import type { TabGroup } from '#src/ui/controls/tabGroup.ts';
 import type { ComposeViewComp } from '#src/ui/items/composeViewComp.ts';
 import { BaseWindow } from '#src/ui/window/baseWindow.ts';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
-import type { HeroSkinViewCtrl } from './heroSkinViewCtrl.ts';
-import type { SkinScene } from './skinScene.ts';
+import type { HeroSkinViewCtrl } from './skins/heroSkinViewCtrl.ts';
+import type { SkinScene } from './skins/skinScene.ts';
 import type { TabHolder } from './tabHolder.ts';
 
 const { RCTHero, RCTSkin } = gameconf.RecruitCategoryType;

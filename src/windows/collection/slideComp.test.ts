@@ -2,7 +2,7 @@ import { expect, test, vi } from 'vitest';
 import { Node } from '#engine';
 import { finger, pass } from '#src/testing.ts';
 import { layer, useBareScene } from '#src/ui/testing.tsx';
-import { HeroSkinInfoItem } from './heroSkinInfoItem.ts';
+import { HeroSkinInfoItem } from './skins/heroSkinInfoItem.ts';
 import { HeroSkinSlideComp } from './slideComp.ts';
 
 useBareScene();

@@ -1,7 +1,7 @@
 import { call, Node, ref, Sprite } from '#engine';
 import { Celebration, LoadedPicture, WinnerRow } from '#kit';
 import { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
-import { CampWin } from '#src/windows/battlewin/campWin.ts';
+import { CampWin } from '#src/windows/battlewin/end/campWin.ts';
 
 export default () => {
   const win = ref(CampWin);

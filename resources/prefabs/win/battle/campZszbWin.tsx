@@ -1,7 +1,7 @@
 import { call, Node, ref } from '#engine';
 import { Celebration, LoadedPicture, WinnerRow } from '#kit';
 import { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
-import { CampZszbWin } from '#src/windows/battlewin/campZszbWin.ts';
+import { CampZszbWin } from '#src/windows/battlewin/end/campZszbWin.ts';
 
 export default () => {
   const win = ref(CampZszbWin);

@@ -1,5 +1,5 @@
 import { asset, ref, Sprite } from '#engine';
-import { FigureInfoChangItem } from '#src/windows/battlewin/figureInfoChangItem.ts';
+import { FigureInfoChangItem } from '#src/windows/battlewin/pick/figureInfoChangItem.ts';
 
 const WORD = { width: 120, height: 35 };
 

@@ -1,7 +1,7 @@
 import { asset, Label, ref, Sprite } from '#engine';
 import { colors, LoadedPicture, Text } from '#kit';
 import { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
-import { FigureInfoItem } from '#src/windows/battlewin/figureInfoItem.ts';
+import { FigureInfoItem } from '#src/windows/battlewin/pick/figureInfoItem.ts';
 
 export default () => {
   const parts = { heroHead: ref(RuntimeImg), figureLabel: ref(Sprite), seatLabel: ref(Label) };

@@ -3,10 +3,10 @@ import { colors, LoadedPicture, PickWindow, Press, Text } from '#kit';
 import { FigureZSZB } from '#src/shell/gameEnum.ts';
 import { CheckBox } from '#src/ui/controls/checkBox.ts';
 import { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
-import { FigureInfoWin } from '#src/windows/battlewin/figureInfoWin.ts';
-import { KingChoice } from '#src/windows/battlewin/kingChoice.ts';
-import { MyFigureComp } from '#src/windows/battlewin/myFigureComp.ts';
-import { PickFrame } from '#src/windows/battlewin/pickFrame.ts';
+import { FigureInfoWin } from '#src/windows/battlewin/pick/figureInfoWin.ts';
+import { KingChoice } from '#src/windows/battlewin/pick/kingChoice.ts';
+import { MyFigureComp } from '#src/windows/battlewin/pick/myFigureComp.ts';
+import { PickFrame } from '#src/windows/battlewin/pick/pickFrame.ts';
 import MyFigure from './myFigureView.tsx';
 
 const { ShenWang, ShenWei, MoWang, MoWei, Abandon } = FigureZSZB;

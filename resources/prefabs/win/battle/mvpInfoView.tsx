@@ -1,7 +1,7 @@
 import { type Attributes, asset, Layout, Node, type NodeAttributes, ref, Sprite } from '#engine';
 import { colors, Heading, ListRow, LoadedPicture, Text } from '#kit';
 import { words_ch } from '#src/shell/words.ts';
-import { MvpInfoView } from '#src/windows/battlewin/mvpInfoView.ts';
+import { MvpInfoView } from '#src/windows/battlewin/end/mvpInfoView.ts';
 
 type Props = NodeAttributes & Pick<Attributes<MvpInfoView>, 'ref' | 'isPlayAudio'>;
 

@@ -2,9 +2,9 @@ import { asset, call, Label, Layout, Node, type Ref, ref, Sprite } from '#engine
 import { Cover, colors, LoadedPicture, RareGlow, Text, TouchToClose, UserHead, WindowFrame } from '#kit';
 import { UserHeadComp } from '#src/ui/player/userHeadComp.ts';
 import { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
-import { MvpInfoView } from '#src/windows/battlewin/mvpInfoView.ts';
-import { MvpPlayer } from '#src/windows/battlewin/mvpPlayer.ts';
-import { MvpWin } from '#src/windows/battlewin/mvpWin.ts';
+import { MvpInfoView } from '#src/windows/battlewin/end/mvpInfoView.ts';
+import { MvpPlayer } from '#src/windows/battlewin/end/mvpPlayer.ts';
+import { MvpWin } from '#src/windows/battlewin/end/mvpWin.ts';
 import Statistics from './mvpInfoView.tsx';
 
 /** Where the hero's name, his line and his player begin. */

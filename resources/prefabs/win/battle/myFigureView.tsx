@@ -1,7 +1,7 @@
 import { type Attributes, asset, Label, type NodeAttributes, RichText, ref, Sprite } from '#engine';
 import { colors, Text } from '#kit';
 import { words_ch } from '#src/shell/words.ts';
-import { MyFigureComp } from '#src/windows/battlewin/myFigureComp.ts';
+import { MyFigureComp } from '#src/windows/battlewin/pick/myFigureComp.ts';
 
 type Props = NodeAttributes & Pick<Attributes<MyFigureComp>, 'ref'>;
 

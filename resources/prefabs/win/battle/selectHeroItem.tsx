@@ -1,7 +1,7 @@
 import { asset, Label, ref, Sprite } from '#engine';
 import { HERO_SIZE, Text } from '#kit';
 import { words_ch } from '#src/shell/words.ts';
-import { SelectHeroItemComp } from '#src/windows/battlewin/selectHeroItemComp.ts';
+import { SelectHeroItemComp } from '#src/windows/battlewin/pick/selectHeroItemComp.ts';
 
 /** Wider than the hero, for the nickname. */
 const WIDTH = 260;

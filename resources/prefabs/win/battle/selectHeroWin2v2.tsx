@@ -18,10 +18,10 @@ import { CommonBtn } from '#src/ui/controls/commonBtn.ts';
 import { FocusType, GuidePromptComp } from '#src/ui/guide/guidePromptComp.ts';
 import { ListViewCtrl } from '#src/ui/lists/listViewCtrl.ts';
 import { UserHeadComp } from '#src/ui/player/userHeadComp.ts';
-import { ITEM_SCALE, PartnerSide } from '#src/windows/battlewin/partnerSide.ts';
-import { PickFrame } from '#src/windows/battlewin/pickFrame.ts';
-import { SelectHeroWaitingView } from '#src/windows/battlewin/selectHeroWaitingView.ts';
-import { SelectHeroWin2v2 } from '#src/windows/battlewin/selectHeroWin2v2.ts';
+import { ITEM_SCALE, PartnerSide } from '#src/windows/battlewin/pick/partnerSide.ts';
+import { PickFrame } from '#src/windows/battlewin/pick/pickFrame.ts';
+import { SelectHeroWaitingView } from '#src/windows/battlewin/pick/selectHeroWaitingView.ts';
+import { SelectHeroWin2v2 } from '#src/windows/battlewin/pick/selectHeroWin2v2.ts';
 import { SelectBuildItemComp } from '#src/windows/deck/selectBuildItemComp.ts';
 
 const WIDTH = 776;

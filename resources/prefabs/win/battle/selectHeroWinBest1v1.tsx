@@ -17,11 +17,11 @@ import { words_ch } from '#src/shell/words.ts';
 import { CommonBtn } from '#src/ui/controls/commonBtn.ts';
 import { ListViewCtrl } from '#src/ui/lists/listViewCtrl.ts';
 import { UserHeadComp } from '#src/ui/player/userHeadComp.ts';
-import { HeroPanel } from '#src/windows/battlewin/heroPanel.ts';
-import { PickFrame } from '#src/windows/battlewin/pickFrame.ts';
-import { SelectHeroWaitingView } from '#src/windows/battlewin/selectHeroWaitingView.ts';
-import { SelectHeroWinBest1v1 } from '#src/windows/battlewin/selectHeroWinBest1v1.ts';
-import { SeriesSide } from '#src/windows/battlewin/seriesSide.ts';
+import { HeroPanel } from '#src/windows/battlewin/pick/heroPanel.ts';
+import { PickFrame } from '#src/windows/battlewin/pick/pickFrame.ts';
+import { SelectHeroWaitingView } from '#src/windows/battlewin/pick/selectHeroWaitingView.ts';
+import { SelectHeroWinBest1v1 } from '#src/windows/battlewin/pick/selectHeroWinBest1v1.ts';
+import { SeriesSide } from '#src/windows/battlewin/pick/seriesSide.ts';
 
 const SCALE = 0.88;
 const GRID = {

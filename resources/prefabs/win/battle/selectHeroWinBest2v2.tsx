@@ -16,11 +16,11 @@ import { CommonBtn } from '#src/ui/controls/commonBtn.ts';
 import { NumLabel } from '#src/ui/display/numLabel.ts';
 import { ListViewCtrl } from '#src/ui/lists/listViewCtrl.ts';
 import { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
-import { PickArea } from '#src/windows/battlewin/pickArea.ts';
-import { PickFrame } from '#src/windows/battlewin/pickFrame.ts';
-import { SelectHeroWinBest2v2 } from '#src/windows/battlewin/selectHeroWinBest2v2.ts';
-import { SelectRoleItem } from '#src/windows/battlewin/selectRoleItem.ts';
-import { TurnPrompt } from '#src/windows/battlewin/turnPrompt.ts';
+import { PickArea } from '#src/windows/battlewin/pick/pickArea.ts';
+import { PickFrame } from '#src/windows/battlewin/pick/pickFrame.ts';
+import { SelectHeroWinBest2v2 } from '#src/windows/battlewin/pick/selectHeroWinBest2v2.ts';
+import { SelectRoleItem } from '#src/windows/battlewin/pick/selectRoleItem.ts';
+import { TurnPrompt } from '#src/windows/battlewin/pick/turnPrompt.ts';
 
 const CARD = { width: 378, height: 196 };
 const CARD_Y = 272;

@@ -2,9 +2,9 @@ import { asset, call, Label, Layout, ref, Sprite, Widget } from '#engine';
 import { Compose, colors, SkinScene, SkinTales, Text, WindowFrame, WindowHeader } from '#kit';
 import { words_ch } from '#src/shell/words.ts';
 import { ComposeViewComp } from '#src/ui/items/composeViewComp.ts';
-import { BookSkinDetailInfoWin } from '#src/windows/collection/bookSkinDetailInfoWin.ts';
-import { SkinScene as SkinSceneComp } from '#src/windows/collection/skinScene.ts';
-import { SkinTexts } from '#src/windows/collection/skinTexts.ts';
+import { BookSkinDetailInfoWin } from '#src/windows/collection/books/bookSkinDetailInfoWin.ts';
+import { SkinScene as SkinSceneComp } from '#src/windows/collection/skins/skinScene.ts';
+import { SkinTexts } from '#src/windows/collection/skins/skinTexts.ts';
 import { FillsParent } from '../../../kit/frame.tsx';
 
 const COLUMN = 416;

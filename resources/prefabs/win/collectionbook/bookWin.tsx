@@ -3,7 +3,7 @@ import { colors, FullPicture, LoadedSkeleton, Press, Text, WindowFrame, WindowHe
 import { words_ch } from '#src/shell/words.ts';
 import { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
 import { RuntimeSpine } from '#src/ui/runtime/runtimeSpine.ts';
-import { BookWin } from '#src/windows/collection/bookWin.ts';
+import { BookWin } from '#src/windows/collection/books/bookWin.ts';
 
 type BookProps = { ref: Ref<RuntimeSpine>; x: number; title: string; onClick: ReturnType<typeof call> };
 

@@ -1,7 +1,7 @@
 import { asset, Label, Node, ref, Sprite } from '#engine';
 import { LoadedPicture, Text } from '#kit';
 import { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
-import { HeroBookInfoItem } from '#src/windows/collection/heroBookInfoItem.ts';
+import { HeroBookInfoItem } from '#src/windows/collection/books/heroBookInfoItem.ts';
 
 const SIZE = { width: 104, height: 104 };
 

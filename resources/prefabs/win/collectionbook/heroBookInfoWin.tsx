@@ -20,7 +20,7 @@ import { ComposeViewComp } from '#src/ui/items/composeViewComp.ts';
 import { QuestRewards } from '#src/ui/items/questRewards.ts';
 import { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
 import { RuntimeSpine } from '#src/ui/runtime/runtimeSpine.ts';
-import { HeroBookInfoWin } from '#src/windows/collection/heroBookInfoWin.ts';
+import { HeroBookInfoWin } from '#src/windows/collection/books/heroBookInfoWin.ts';
 import { HeroSlideComp } from '#src/windows/collection/slideComp.ts';
 
 const PLATE = { width: 470, height: 700 };

@@ -1,7 +1,7 @@
 import { asset, Layout, Node, RichText, ref, Sprite } from '#engine';
 import { colors, LoadedSkeleton, RedDot } from '#kit';
 import { RuntimeSpine } from '#src/ui/runtime/runtimeSpine.ts';
-import { HeroBookItem } from '#src/windows/collection/heroBookItem.ts';
+import { HeroBookItem } from '#src/windows/collection/books/heroBookItem.ts';
 
 export default () => {
   const parts = { icon: ref(RuntimeSpine), nameText: ref(RichText), warningNode: ref(Node) };

@@ -2,7 +2,7 @@ import { call, Node, RichText, ref, Widget } from '#engine';
 import { Backdrop, colors, LoadedSkeleton, WindowFrame, WindowHeader } from '#kit';
 import { words_ch } from '#src/shell/words.ts';
 import { RuntimeSpine } from '#src/ui/runtime/runtimeSpine.ts';
-import { HeroBookWin } from '#src/windows/collection/heroBookWin.ts';
+import { HeroBookWin } from '#src/windows/collection/books/heroBookWin.ts';
 
 export default () => {
   const win = ref(HeroBookWin);

@@ -1,7 +1,7 @@
 import { ref, Sprite } from '#engine';
 import { LoadedPicture } from '#kit';
 import { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
-import { SkinBookInfoItem } from '#src/windows/collection/skinBookInfoItem.ts';
+import { SkinBookInfoItem } from '#src/windows/collection/books/skinBookInfoItem.ts';
 
 const SIZE = { width: 230, height: 330 };
 

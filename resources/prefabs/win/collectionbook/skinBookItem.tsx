@@ -1,7 +1,7 @@
 import { asset, Layout, Node, RichText, ref, Sprite } from '#engine';
 import { colors, LoadedPicture, RedDot } from '#kit';
 import { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
-import { SkinBookItem } from '#src/windows/collection/skinBookItem.ts';
+import { SkinBookItem } from '#src/windows/collection/books/skinBookItem.ts';
 
 export default () => {
   const parts = { skinImg: ref(RuntimeImg), nameText: ref(RichText), warningNode: ref(Node), nameContent: ref(Node) };

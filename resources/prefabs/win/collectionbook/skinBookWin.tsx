@@ -4,7 +4,7 @@ import { words_ch } from '#src/shell/words.ts';
 import { QuestRewards } from '#src/ui/items/questRewards.ts';
 import { ListViewCtrl } from '#src/ui/lists/listViewCtrl.ts';
 import { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
-import { SkinBookWin } from '#src/windows/collection/skinBookWin.ts';
+import { SkinBookWin } from '#src/windows/collection/books/skinBookWin.ts';
 import { FillsParent } from '../../../kit/frame.tsx';
 
 export default () => {

@@ -1,7 +1,7 @@
 import { asset, call, Label, ref, Sprite, Widget } from '#engine';
 import { colors, SignButton, Text } from '#kit';
 import { CommonBtn } from '#src/ui/controls/commonBtn.ts';
-import { DubItemView } from '#src/windows/collection/dubItemView.ts';
+import { DubItemView } from '#src/windows/collection/skins/dubItemView.ts';
 
 const WIDTH = 460;
 

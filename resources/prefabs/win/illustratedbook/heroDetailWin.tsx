@@ -7,8 +7,8 @@ import { CollectionViewCtrl } from '#src/windows/collection/collectionViewCtrl.t
 import { ExclusiveBuildCardCtrl } from '#src/windows/collection/exclusiveBuildCardCtrl.ts';
 import { HeroAttributeViewCtrl } from '#src/windows/collection/heroAttributeViewCtrl.ts';
 import { HeroDetailWin } from '#src/windows/collection/heroDetailWin.ts';
-import { HeroSkinViewCtrl } from '#src/windows/collection/heroSkinViewCtrl.ts';
-import { SkinScene as SkinSceneComp } from '#src/windows/collection/skinScene.ts';
+import { HeroSkinViewCtrl } from '#src/windows/collection/skins/heroSkinViewCtrl.ts';
+import { SkinScene as SkinSceneComp } from '#src/windows/collection/skins/skinScene.ts';
 import { FillsParent } from '../../../kit/frame.tsx';
 
 export default () => {

@@ -1,7 +1,7 @@
 import { asset, Node, ref, Sprite } from '#engine';
 import { LoadedPicture } from '#kit';
 import { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
-import { HeroSkinInfoItem } from '#src/windows/collection/heroSkinInfoItem.ts';
+import { HeroSkinInfoItem } from '#src/windows/collection/skins/heroSkinInfoItem.ts';
 
 const SIZE = { width: 112, height: 112 };
 

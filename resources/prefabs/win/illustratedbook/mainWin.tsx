@@ -26,8 +26,8 @@ import { BookEntry } from '#src/windows/collection/bookEntry.ts';
 import { BookFilterBar } from '#src/windows/collection/bookFilterBar.ts';
 import { BuildCardListView } from '#src/windows/collection/buildCardListView.ts';
 import { HeroListView } from '#src/windows/collection/heroListView.ts';
-import { HeroSkinListView } from '#src/windows/collection/heroSkinListView.ts';
 import { MainWin } from '#src/windows/collection/mainWin.ts';
+import { HeroSkinListView } from '#src/windows/collection/skins/heroSkinListView.ts';
 import { FillsParent } from '../../../kit/frame.tsx';
 
 const ENTRY = { width: 420, height: 590 };

@@ -5,9 +5,9 @@ import { TabGroup } from '#src/ui/controls/tabGroup.ts';
 import { ComposeViewComp } from '#src/ui/items/composeViewComp.ts';
 import { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
 import { CollectionViewCtrl } from '#src/windows/collection/collectionViewCtrl.ts';
-import { HeroSkinViewCtrl } from '#src/windows/collection/heroSkinViewCtrl.ts';
-import { SkinDetaiWin } from '#src/windows/collection/skinDetaiWin.ts';
-import { SkinScene as SkinSceneComp } from '#src/windows/collection/skinScene.ts';
+import { HeroSkinViewCtrl } from '#src/windows/collection/skins/heroSkinViewCtrl.ts';
+import { SkinDetaiWin } from '#src/windows/collection/skins/skinDetaiWin.ts';
+import { SkinScene as SkinSceneComp } from '#src/windows/collection/skins/skinScene.ts';
 import { FillsParent } from '../../../kit/frame.tsx';
 
 export default () => {

@@ -1,6 +1,6 @@
 import { asset, Label, Layout, Node, ref, Sprite, Widget } from '#engine';
 import { colors, Text } from '#kit';
-import { SkinListItem } from '#src/windows/collection/skinListItem.ts';
+import { SkinListItem } from '#src/windows/collection/skins/skinListItem.ts';
 
 export default () => {
   const parts = { heroName: ref(Label), content: ref(Node) };

@@ -14,7 +14,7 @@ import type { QuestRewards } from '#src/ui/items/questRewards.ts';
 import type { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
 import type { RuntimeSpine } from '#src/ui/runtime/runtimeSpine.ts';
 import { BaseWindow } from '#src/ui/window/baseWindow.ts';
-import type { HeroSlideComp } from './slideComp.ts';
+import type { HeroSlideComp } from '../slideComp.ts';
 
 const { HSTStrength, HSTIntellect, HSTSpeed } = gameconf.HeroStatType;
 const SPELLS = { width: 380 };

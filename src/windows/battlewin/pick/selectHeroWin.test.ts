@@ -13,7 +13,7 @@ import { mouse, nodeNamed, pass, receive, sent, server, signIn, tap, toasts, use
 import { GuidePromptDialog } from '#src/ui/guide/guidePromptDialog.ts';
 import { artOf, textsOf } from '#src/ui/testing.tsx';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
-import { pretendPick, sampleQuestion } from '../../../dev/samplePick.ts';
+import { pretendPick, sampleQuestion } from '../../../../dev/samplePick.ts';
 import type { SelectHeroWin } from './selectHeroWin.ts';
 
 useGame();

@@ -9,7 +9,7 @@ import { AudioMgr } from '#src/shell/media/audioMgr.ts';
 import type { CommonBtn } from '#src/ui/controls/commonBtn.ts';
 import { addSpellBlock } from '#src/ui/heroes/spellBlock.ts';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
-import { layCards } from '../deck/cardRow.ts';
+import { layCards } from '#src/windows/deck/cardRow.ts';
 import { deckOf } from './heroOffer.ts';
 import type { PickArea } from './pickArea.ts';
 import { PickWin } from './pickWin.ts';

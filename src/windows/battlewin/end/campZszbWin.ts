@@ -5,8 +5,8 @@ import { AudioMgr } from '#src/shell/media/audioMgr.ts';
 import { ViewUtil } from '#src/shell/view/viewUtil.ts';
 import type { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
 import { BaseWindow } from '#src/ui/window/baseWindow.ts';
+import { FigureInfoChangItem } from '../pick/figureInfoChangItem.ts';
 import { campNodeOf } from './campNode.ts';
-import { FigureInfoChangItem } from './figureInfoChangItem.ts';
 
 const { ShenWang, ShenWei, MoWang, MoWei, Abandon } = FigureZSZB;
 const CHANGE_Y = -347;

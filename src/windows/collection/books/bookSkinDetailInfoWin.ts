@@ -6,8 +6,8 @@ import { GameCore } from '#src/shell/gameCore.ts';
 import { AudioMgr } from '#src/shell/media/audioMgr.ts';
 import type { ComposeViewComp } from '#src/ui/items/composeViewComp.ts';
 import { BaseWindow } from '#src/ui/window/baseWindow.ts';
-import type { SkinScene } from './skinScene.ts';
-import type { SkinTexts } from './skinTexts.ts';
+import type { SkinScene } from '../skins/skinScene.ts';
+import type { SkinTexts } from '../skins/skinTexts.ts';
 
 /** A skin of the skin book, with its story and its lines. */
 export class BookSkinDetailInfoWin extends BaseWindow {

@@ -2,7 +2,7 @@ import type { Label, Node } from '#engine';
 import { HeroDataMgr } from '#src/data/config/heroDataMgr.ts';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import type { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
-import { SlideItem } from './slideComp.ts';
+import { SlideItem } from '../slideComp.ts';
 
 /** A hero in the carousel of his book. */
 export class HeroBookInfoItem extends SlideItem {

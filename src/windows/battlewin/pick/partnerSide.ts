@@ -6,7 +6,7 @@ import { words_ch } from '#src/shell/words.ts';
 import { HeroItemComp } from '#src/ui/heroes/heroItemComp.ts';
 import type { ListViewCtrl } from '#src/ui/lists/listViewCtrl.ts';
 import type { UserHeadComp } from '#src/ui/player/userHeadComp.ts';
-import type { SelectBuildItemComp } from '../deck/selectBuildItemComp.ts';
+import type { SelectBuildItemComp } from '#src/windows/deck/selectBuildItemComp.ts';
 import { HeroOffer } from './heroOffer.ts';
 
 export const ITEM_SCALE = 0.88;

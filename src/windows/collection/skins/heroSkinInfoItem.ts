@@ -3,7 +3,7 @@ import { HeroDataMgr } from '#src/data/config/heroDataMgr.ts';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import { showPicture } from '#src/ui/heroes/heroMarks.ts';
 import type { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
-import { SlideItem } from './slideComp.ts';
+import { SlideItem } from '../slideComp.ts';
 
 /** A skin in the carousel of its hero. */
 export class HeroSkinInfoItem extends SlideItem {

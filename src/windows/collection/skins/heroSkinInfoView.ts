@@ -7,8 +7,8 @@ import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
 import { showPicture } from '#src/ui/heroes/heroMarks.ts';
 import { TabView } from '#src/ui/tabView.ts';
+import type { HeroSkinSlideComp } from '../slideComp.ts';
 import type { SkinTexts } from './skinTexts.ts';
-import type { HeroSkinSlideComp } from './slideComp.ts';
 
 /** The skins of a hero, of which the player looks at one and can have him wear it. */
 export class HeroSkinInfoView extends TabView {

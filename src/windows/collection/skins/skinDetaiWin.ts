@@ -10,9 +10,9 @@ import type { TabGroup } from '#src/ui/controls/tabGroup.ts';
 import { showPicture } from '#src/ui/heroes/heroMarks.ts';
 import type { ComposeViewComp } from '#src/ui/items/composeViewComp.ts';
 import { BaseWindow } from '#src/ui/window/baseWindow.ts';
+import type { TabHolder } from '../tabHolder.ts';
 import type { HeroSkinViewCtrl } from './heroSkinViewCtrl.ts';
 import type { SkinScene } from './skinScene.ts';
-import type { TabHolder } from './tabHolder.ts';
 
 const [INFO, BOOK] = [0, 1];
 

@@ -5,7 +5,7 @@ import { ViewUtil } from '#src/shell/view/viewUtil.ts';
 import { findWord, words_ch } from '#src/shell/words.ts';
 import { HeroSkinComp } from '#src/ui/heroes/heroSkinComp.ts';
 import { dealIn } from '#src/ui/lists/entrance.ts';
-import { BookListView, FORCE_TABS } from './bookListView.ts';
+import { BookListView, FORCE_TABS } from '../bookListView.ts';
 import { createSkinCard } from './skinCard.ts';
 import { SkinListItem } from './skinListItem.ts';
 
