@@ -37,6 +37,4 @@ export abstract class BookListView extends Component {
   abstract updateView(): void;
   /** Builds the grid anew from the bar's values and that tag; the player may stay where he has scrolled to. */
   abstract startFilter(tag: BookFilterTag, keepsPlace?: boolean): void;
-  /** Once a second. */
-  onTick() {}
 }

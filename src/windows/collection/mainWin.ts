@@ -50,7 +50,6 @@ export class MainWin extends BaseWindow {
     GameCore.on(GameCore.NOTIFY_UPDATEBUILDCARD, () => this.follow(this.buildCardListView), this);
     GameCore.on(GameCore.UPDATE_REWARDED_QUEST, this.onWarning, this);
     GameCore.onWarning(UserDataWarningType.illustrated, this.onWarning, this);
-    GameCore.on(GameCore.SECOND_TICK, () => this.list?.onTick(), this);
     GameCore.onDataRestored(this.onDataRestored, this);
     this.filterBar.node.on('changed', this.onFilter, this);
     this.entryNode.enter();
