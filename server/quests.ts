@@ -24,10 +24,6 @@ export function setQuestProgress(world: World, { data, session }: Account, quest
   session?.send('CNotifyUpdateQuestStatus', quest);
 }
 
-/** Brings a quest to its goal. */
-export const completeQuest = (world: World, account: Account, questId: number) =>
-  setQuestProgress(world, account, questId, Number.POSITIVE_INFINITY);
-
 /** Offers quests anew, whatever has become of them: complete, if that is how the day or week begins with them. */
 export function renewQuests(world: World, { data, session }: Account, questIds: readonly number[], isComplete = false) {
   const isRenewed = ({ quest_id }: { quest_id: number }) => questIds.includes(quest_id);

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { completeQuest, renewQuests, setQuestProgress } from '../quests.ts';
+import { renewQuests, setQuestProgress } from '../quests.ts';
 import { rows } from '../tables.ts';
 import { serverForTest, TestPlayer } from '../testing.ts';
 
@@ -31,7 +31,7 @@ test('a quest completes at its goal, pays once, and is there again with its new 
   ]);
   expect(await claim(WINS_WITH_THOR)).toBe(10452);
 
-  completeQuest(world, account, DAILY_GIFT);
+  setQuestProgress(world, account, DAILY_GIFT, 1);
   expect(await claim(DAILY_GIFT)).toBe(0);
   renewQuests(world, account, [DAILY_GIFT], true);
   expect([await claim(DAILY_GIFT), await claim(DAILY_GIFT)]).toEqual([0, 10452]);
@@ -39,7 +39,7 @@ test('a quest completes at its goal, pays once, and is there again with its new 
 
 test('of several claims those that are due are paid', async () => {
   const { world, account, client } = await player();
-  completeQuest(world, account, LEVEL_GIFT);
+  setQuestProgress(world, account, LEVEL_GIFT, 99);
   client.send('CReqMultiQuestReward', { quest_ids: [WINS_WITH_THOR, LEVEL_GIFT, LEVEL_GIFT] });
   await client.catchUp();
   expect(client.names.filter((name) => name === 'CNotifyGetItems')).toHaveLength(1);

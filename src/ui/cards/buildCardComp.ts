@@ -1,21 +1,13 @@
 import { type Node, stopTweensOf } from '#engine';
-import { gameconf } from '#proto';
 import { CardDataMgr } from '#src/data/config/cardDataMgr.ts';
 import { GameStyles } from '#src/data/config/gameStyles.ts';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
 import type { RuntimeSpine } from '../runtime/runtimeSpine.ts';
 import { BuildCardBase } from './buildCardBase.ts';
-import { loop } from './cardAnimation.ts';
-
-const { BCQTRare, BCQTEpic, BCQTLegend } = gameconf.BuildCardQualityType;
+import { edgeOf, loop } from './cardAnimation.ts';
 
 const SKELETON_SCALE = 0.6;
-const QUALITY_EFFECTS: Record<number, string | undefined> = {
-  [BCQTRare]: 'UI/gouzhutujian/xiyoutujian/xytj',
-  [BCQTEpic]: 'UI/gouzhutujian/shishitujian/sstj',
-  [BCQTLegend]: 'UI/gouzhutujian/chuanshuotujian/cstj',
-};
 
 /** A build card as nearly every screen shows it, 154 × 210. Lists take theirs from `GameCore.getBuildCardNode`. */
 export class BuildCardComp extends BuildCardBase {
@@ -109,7 +101,7 @@ export class BuildCardComp extends BuildCardBase {
   private drawQualityEffect() {
     const shines = this._isPlayAnimation && UserDataMgr.buildCardData.hasCard(this.cardId);
     const quality = CardDataMgr.GetBuildCardData(this.cardId)?.Quality ?? 0;
-    const path = shines && QUALITY_EFFECTS[Math.min(quality, BCQTLegend)];
+    const path = shines && edgeOf(quality);
     if (!path) return this.qualityEffect?.stop();
     this.qualityEffect ??= this.addSpine({ x: -2, y: -2 }, this.node.children.length);
     this.qualityEffect.node.setScale(SKELETON_SCALE);

@@ -1,5 +1,4 @@
 import type { Label, Node, Sprite } from '#engine';
-import { gameconf } from '#proto';
 import { CardDataMgr } from '#src/data/config/cardDataMgr.ts';
 import type { BuildCardConf } from '#src/data/config/sheets/cards.ts';
 import { SpellDataMgr } from '#src/data/config/spellDataMgr.ts';
@@ -10,7 +9,7 @@ import { AudioMgr } from '#src/shell/media/audioMgr.ts';
 import { StringUtils } from '#src/shell/stringUtils.ts';
 import { ViewUtil } from '#src/shell/view/viewUtil.ts';
 import { findWord, words_ch } from '#src/shell/words.ts';
-import { loop, playCard } from '#src/ui/cards/cardAnimation.ts';
+import { edgeOf, loop, playCard } from '#src/ui/cards/cardAnimation.ts';
 import type { TabGroup } from '#src/ui/controls/tabGroup.ts';
 import { AttriLabel } from '#src/ui/heroes/attriLabel.ts';
 import type { ComposeViewComp } from '#src/ui/items/composeViewComp.ts';
@@ -18,16 +17,9 @@ import type { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
 import type { RuntimeSpine } from '#src/ui/runtime/runtimeSpine.ts';
 import { BaseWindow } from '#src/ui/window/baseWindow.ts';
 
-const { BCQTRare, BCQTEpic, BCQTLegend } = gameconf.BuildCardQualityType;
-
 const TEXT_WIDTH = 480;
 /** The texts follow the card a few frames later, or together they would stall one. */
 const ENTRANCE = { texts: 0.05, fade: 0.15 };
-const EDGES: Record<number, string | undefined> = {
-  [BCQTRare]: 'UI/gouzhutujian/xiyoutujian/xytj',
-  [BCQTEpic]: 'UI/gouzhutujian/shishitujian/sstj',
-  [BCQTLegend]: 'UI/gouzhutujian/chuanshuotujian/cstj',
-};
 
 /** All about one build card of the collection. */
 export class BuildCardDetailWin extends BaseWindow {
@@ -77,7 +69,7 @@ export class BuildCardDetailWin extends BaseWindow {
   private showArt({ TemplateId, Quality, IsDynamic }: BuildCardConf) {
     if (IsDynamic) playCard(this.animation, TemplateId);
     else this.cardImg.load(ViewUtil.getCardBigPath(TemplateId), true);
-    const edge = EDGES[Math.min(Quality, BCQTLegend)];
+    const edge = edgeOf(Quality);
     if (edge) loop(this.edge, edge);
   }
 
