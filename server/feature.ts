@@ -1,3 +1,5 @@
+import type { gamedef } from '#proto';
+import type { ModeConf } from '#src/data/config/sheets/mode.ts';
 import type { Account } from './account.ts';
 import type { Messages, RequestName } from './messages.ts';
 import type { Session } from './session.ts';
@@ -12,6 +14,9 @@ export type Handler<Name extends RequestName> = (request: Messages[Name], sessio
  */
 type Handlers = { readonly [Name in RequestName]?: Handler<Name> };
 
+/** A match that is over for a player; he may have fled from it. */
+export type PlayedGame = { mode: ModeConf; record: gamedef.UserGameRecord };
+
 /** The requests that a feature handles, and its part in the life of an account. */
 export type Feature = Handlers & {
   /** Adds what a new account of that profile starts with. Name, level and collection are there already. */
@@ -20,6 +25,8 @@ export type Feature = Handlers & {
   afterSignIn?(session: Session): void;
   /** Takes a player whose connection has ended out of what his client forgets. */
   atSignOut?(account: Account): void;
+  /** Counts a match that has just ended for a player. He has heard of its result; his records follow this. */
+  afterGame?(account: Account, game: PlayedGame, world: World): void;
   /**
    * Renews what a new day brings, and tells `account.session` if there is one. Whoever is away at midnight has it done
    * once at his next sign-in, without a session: his data then tell him.

@@ -22,6 +22,8 @@ const MONEY = 100_000;
 /** So that the bar of experience shows something. */
 const EXP_IN_LEVEL = 3800;
 const BEST_QUALITY = 4;
+/** Three days: some of what a new player gets day by day is behind him, some ahead. */
+const AGE_OF_ROLE = 3 * 24 * 60 * 60;
 /** Gained, they are another record. */
 const NEVER_IN_BAG = [
   ItemType.ITCurrency,
@@ -65,6 +67,7 @@ export function startingData(world: World, profile: Profile, userId: number): Us
   giveIdentity(world, data);
   if (typeof profile === 'number') giveGuideRewards(data, profile, world.clock.now);
   else giveCollection(data, profile === 'rich', world.clock.now);
+  if (profile === 'normal') data.user.complete_info_time -= AGE_OF_ROLE;
   return data;
 }
 

@@ -3,11 +3,12 @@ import type { QuestConditionConf } from '#src/data/config/sheets/quest.ts';
 import type { Account, UserData } from '../account.ts';
 import { type Feature, Refusal, refuse } from '../feature.ts';
 import { gain } from '../gains.ts';
-import { conditionsOf, offer, questOf, setWinsOfHeroes } from '../quests.ts';
+import { conditionsOf, countWinWith, offer, questOf, setWinsOfHeroes } from '../quests.ts';
 import { rows } from '../tables.ts';
 import type { World } from '../world.ts';
 
 const { QCTHeroCollection, QCTSkinCollection } = gameconf.QuestConditionType;
+const { GRTWin } = gameconf.GameResultType;
 const { QUEST_STATUS_COMPLETE } = gamedef.QuestStatus;
 
 const NO_SUCH_QUEST = 10450;
@@ -18,6 +19,11 @@ const REWARD_TAKEN = 10452;
 export const quests: Feature = {
   startAccount(account, _, world) {
     if (world.options.heroWins) setWinsOfHeroes(world, account, world.options.heroWins);
+  },
+
+  afterGame(account, { mode, record }, world) {
+    // A win in a room is no feat: there one chooses one's opponents.
+    if (record.result === GRTWin && !mode.IsAllowCreateTable) countWinWith(world, account, record.hero_id);
   },
 
   CReqQuestReward({ quest_id }, { world, account }) {

@@ -5,7 +5,6 @@ import type { Account } from '../../account.ts';
 import { gain } from '../../gains.ts';
 import { recordLadderGame } from '../../ladder.ts';
 import { receive } from '../../possessions.ts';
-import { countWinWith } from '../../quests.ts';
 import { LAST_GUIDE } from '../../startingData.ts';
 import { rows } from '../../tables.ts';
 import type { World } from '../../world.ts';
@@ -119,8 +118,7 @@ export function recordGame(world: World, game: Game, { account, choice, role }: 
   if (result === GRTWin) counts.win_count++;
   if (result === GRTLose) counts.lose_count++;
   recordLadderGame(account, game.mode, result);
-  // A win in a room is no feat: there one chooses one's opponents.
-  if (result === GRTWin && choice && !game.mode.IsAllowCreateTable) countWinWith(world, account, choice.heroId);
+  for (const feature of world.features) feature.afterGame?.(account, { mode: game.mode, record }, world);
   session?.send('CNotifyUpdateGameRecord', { game_records: [record] });
   session?.send('CNotifyUpdateUserGameResultData', { game_result_data: data.game_result_data });
 }
