@@ -94,6 +94,8 @@ export class ListViewCtrl extends Component {
   }
   override update() {
     this.fillOn();
+    // What doesn't fill the view can't be scrolled to its bottom.
+    if (this.paging && this.content.height <= this.scrollView.node.height) this.nextPage();
     if (this.isLayoutDirty) {
       this.isLayoutDirty = false;
       this.relayoutItems();
@@ -264,8 +266,9 @@ export class ListViewCtrl extends Component {
     if (!isDone && !this.scrollView.horizontal) this.content.height = Math.max(height, this.content.height);
   }
   private nextPage() {
+    if (!this.paging || this.addSlice || this.page + 1 >= this.paging.pages) return;
     this.page++;
-    if (this.paging && this.page < this.paging.pages) this.paging.addPage();
+    this.paging.addPage();
   }
   private onHandlePressed() {
     this.unschedule(this.coastAgain);
