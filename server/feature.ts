@@ -21,6 +21,8 @@ export type PlayedGame = { mode: ModeConf; record: gamedef.UserGameRecord };
 export type Feature = Handlers & {
   /** Adds what a new account of that profile starts with. Name, level and collection are there already. */
   startAccount?(account: Account, profile: Profile, world: World): void;
+  /** Renews what his client learns of by his data alone, each time before he is told them. */
+  atSignIn?(account: Account, world: World): void;
   /** Sends what follows the player's data, in the order of the list of features. */
   afterSignIn?(session: Session): void;
   /** Takes a player whose connection has ended out of what his client forgets. */

@@ -23,7 +23,7 @@ type Levels = { Level: number; TotalExp: number }[];
 const levelAt = (levels: Levels, exp: number) => levels.findLast((row) => row.TotalExp <= exp)?.Level ?? 1;
 
 /** The levels of the season's battle pass. */
-function passLevels(seasonId: number) {
+export function passLevels(seasonId: number) {
   const season = rows('user', 'BattlePassSeasonConf').find((row) => row.SeasonId === seasonId);
   return rows('user', 'BattlePassLevelConf').filter((row) => row.GroupId === season?.LevelGroupId);
 }

@@ -59,6 +59,7 @@ export class Session {
   signIn(account: Account) {
     if (this.player !== account) this.signOut();
     this.world.renew(account);
+    for (const feature of this.world.features) feature.atSignIn?.(account, this.world);
     this.player = account;
     account.session = this;
   }

@@ -1,5 +1,6 @@
 import type { Feature } from '../feature.ts';
 import { battle } from './battle.ts';
+import { battlepass } from './battlepass.ts';
 import { compose } from './compose.ts';
 import { counters } from './counters.ts';
 import { data } from './data.ts';
@@ -35,6 +36,7 @@ export const features: readonly Feature[] = [
   items,
   quests,
   vip,
+  battlepass,
   compose,
   heroes,
   deck,

@@ -1,6 +1,7 @@
 import { gameconf, gamedef } from '#proto';
 import type { ShopItemConf } from '#src/data/config/sheets/shop.ts';
 import type { Account } from '../account.ts';
+import { seasonOf } from '../battlepass.ts';
 import { type Feature, refuse } from '../feature.ts';
 import { gain, pay } from '../gains.ts';
 import { renewQuests } from '../quests.ts';
@@ -14,6 +15,8 @@ const { ItemType, ShopBuyPriceType, ShopType } = gameconf;
 
 const WRONG_CURRENCY = 10409;
 const NOT_SOLD_FOR_THAT = 10420;
+const TOO_FEW_COINS = 10421;
+const NO_SEASON = 10422;
 
 /** Up to this value a `buy_param` names the feature that buys, which shows the gain by itself. */
 const LAST_BUY_PARAM = 5;
@@ -24,7 +27,7 @@ function renewGift(world: World, account: Account) {
   if (gift) renewQuests(world, account, [gift], true);
 }
 
-/** Sells what costs gold or diamonds, and offers the player's own goods. */
+/** Sells what costs gold, diamonds or coins of the pass, and offers the player's own goods. */
 export const shop: Feature = {
   startAccount(account, _, world) {
     renewGift(world, account);
@@ -47,11 +50,10 @@ export const shop: Feature = {
   CReqBuyShopItem(order, { account, world }) {
     const { shop_id: goodId, count, price, price_type: priceType, map_id: mapId } = order;
     const good = checkPurchase(world, account, { goodId, count, price, priceType, mapId });
-    // Real money goes another way.
-    if (priceType !== ShopBuyPriceType.SBPTCurrency) refuse(NOT_SOLD_FOR_THAT);
-    if (order.currency_type !== good.CurrencyType) refuse(WRONG_CURRENCY);
+    if (order.currency_type !== (good.CurrencyType ?? 0)) refuse(WRONG_CURRENCY);
 
-    pay(account, [{ Id: itemThatPays(good), Count: price * count }]);
+    const isPassCoin = priceType === ShopBuyPriceType.SBPTBattlePassCoin;
+    pay(account, [{ Id: itemThatPays(account, good), Count: price * count }], isPassCoin ? TOO_FEW_COINS : undefined);
     countPurchase(world, account, good, count);
     const { packs, buy_bonus_multi } = contentsOf(world, good, count);
     const buy_param = order.buy_param <= LAST_BUY_PARAM ? order.buy_param : 0;
@@ -69,7 +71,10 @@ export const shop: Feature = {
   },
 };
 
-function itemThatPays({ Id, CurrencyType }: ShopItemConf): number {
+/** Real money goes another way. */
+function itemThatPays({ data }: Account, { Id, CurrencyType, ShopBuyPriceType: type }: ShopItemConf): number {
+  if (type === ShopBuyPriceType.SBPTBattlePassCoin) return seasonOf(data)?.CurrencyItem ?? refuse(NO_SEASON);
+  if (type !== ShopBuyPriceType.SBPTCurrency) refuse(NOT_SOLD_FOR_THAT);
   const item = rows('item', 'ItemConf').find(
     (row) => row.ItemType === ItemType.ITCurrency && row.EffectId === CurrencyType,
   );

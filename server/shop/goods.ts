@@ -1,10 +1,10 @@
 // What holds for every purchase, whether it costs gold, diamonds or real money.
 import { gameconf } from '#proto';
 import type { ShopItemConf } from '#src/data/config/sheets/shop.ts';
-import type { Account } from '../account.ts';
+import type { Account, UserData } from '../account.ts';
 import { refuse } from '../feature.ts';
 import { times } from '../gains.ts';
-import { itemRow } from '../possessions.ts';
+import { itemInBag, itemRow } from '../possessions.ts';
 import { moment, rows } from '../tables.ts';
 import type { World } from '../world.ts';
 import { checkOffered } from './dayOffer.ts';
@@ -20,6 +20,8 @@ const TOO_MANY_AT_ONCE = 10406;
 const WRONG_PRICE_TYPE = 10407;
 const WRONG_PRICE = 10408;
 const NOT_ON_SALE = 10411;
+const PASS_LEVEL_TOO_LOW = 10423;
+const NO_ADVANCE_PASS = 10424;
 
 const OPEN_SHOPS = [
   ShopType.STNormal,
@@ -28,6 +30,7 @@ const OPEN_SHOPS = [
   ShopType.STDailySuperSpecialPrice,
   ShopType.STSpecialPriceGift,
   ShopType.STRecharge,
+  ShopType.STBattlePass,
 ];
 /** Nobody keeps these yet, so they would be lost. */
 const NOT_GIVEN_YET = [ItemType.ITWeekCard, ItemType.ITMonthCard, ItemType.ITOGExpelMapItem];
@@ -57,7 +60,13 @@ export function checkPurchase(world: World, account: Account, purchase: Purchase
   if (price !== (isSpecial ? good.SpecialPrice : good.Price)) refuse(WRONG_PRICE);
   checkLimits(world, account, good, count);
   if (account.data.user.level < (good.MinLevelReq ?? 0)) refuse(LEVEL_TOO_LOW);
+  checkPass(account.data, good);
   return good;
+}
+
+function checkPass(data: UserData, { BattlePassAdvanceReq, MinBattlePassLevelReq = 0 }: ShopItemConf) {
+  if (data.battle_pass.level < MinBattlePassLevelReq) refuse(PASS_LEVEL_TOO_LOW);
+  if (BattlePassAdvanceReq && !itemInBag(data, ItemType.ITBattlePassAdvance)) refuse(NO_ADVANCE_PASS);
 }
 
 /** A period without a start or an end is open on that side. */

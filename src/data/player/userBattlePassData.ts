@@ -12,8 +12,15 @@ export class UserBattlePassData {
   data: gamedef.BattlePass | undefined;
   /** How rewards were last asked for: the gain that follows chooses its window by it. */
   getType = cmsg.CReqBattlePassGetReward_GetType.GET_TYPE_NONE;
+  /** The weeks of a season. */
+  readonly maxTotalWeek = 5;
   private weekExp = 0;
 
+  /** Takes the record as it is at sign-in. */
+  init(data: gamedef.BattlePass | undefined) {
+    this.data = data;
+    this.weekExp = data?.week_exp?.total_exp ?? 0;
+  }
   clear() {
     this.data = undefined;
   }
@@ -29,6 +36,10 @@ export class UserBattlePassData {
   }
   get currentSeasonData(): BattlePassSeason | undefined {
     return UserConfMgr.getBpSeasonData(this.currentSeason);
+  }
+  /** How many of the season's coins the player has. */
+  get currency(): number {
+    return UserDataMgr.getItemCount(this.currentSeasonData?.CurrencyItem ?? 0);
   }
   /** Seconds until the season ends. */
   get currentTimeRemain(): number {

@@ -48,9 +48,7 @@ const tagMap: { [Kind in gamedef.UserDataType]?: (batch: Batch) => void } = {
     UserDataMgr.arenaData.data = arena_data;
   },
   [Type.UDTVip]: ({ vip_info }) => UserDataMgr.vipData.updateVipInfo(vip_info),
-  [Type.UDTBattlePass]({ battle_pass }) {
-    UserDataMgr.bpData.data = battle_pass;
-  },
+  [Type.UDTBattlePass]: ({ battle_pass }) => UserDataMgr.bpData.init(battle_pass),
   [Type.UDTOGExpelBaseData]({ og_expel_base_data }) {
     UserDataMgr.wsqzData.baseData = og_expel_base_data;
   },
