@@ -20,8 +20,12 @@ export const mostDecks = (ladderType: number | undefined): number | undefined =>
 /** A casual mode may show the rank of a ladder that it doesn't count for. */
 export const shownLadderType = (mode: ModeConf) => mode.LadderType ?? mode.ShowLadderType;
 
-export const ladderOf = (data: UserData, type: number | undefined): gamedef.LadderData | undefined =>
-  data.ladder_datas.find((ladder) => ladder.ladder_type === type);
+/** The record of the newest season of each ladder. */
+export const currentLadders = ({ ladder_datas: all }: Pick<UserData, 'ladder_datas'>): gamedef.LadderData[] =>
+  all.filter((one) => !all.some((other) => other.ladder_type === one.ladder_type && other.season_id > one.season_id));
+
+export const ladderOf = (data: Pick<UserData, 'ladder_datas'>, type: number | undefined) =>
+  currentLadders(data).find((ladder) => ladder.ladder_type === type);
 
 export function setStars(ladder: gamedef.LadderData, stars: number) {
   ladder.star = Math.max(0, stars);

@@ -1,9 +1,9 @@
 import { type cmsg, gameconf, gamedef } from '#proto';
 import type { ModeConf } from '#src/data/config/sheets/mode.ts';
-import type { Account } from './account.ts';
 import { ladderOf, rankRow, SCORE_PER_STAR, shownLadderType } from './ladder.ts';
 import type { Fields } from './messages.ts';
 import { itemInUse, itemRow } from './possessions.ts';
+import type { PublicData } from './scriptedData.ts';
 import { rows } from './tables.ts';
 import type { World } from './world.ts';
 
@@ -12,8 +12,8 @@ export type Looks = Fields<cmsg.CNotifyTableInfo_UserInfo> & { user_id: number; 
 
 const ROBOT_LEVELS = 40;
 
-/** A person, with his rank and his record in a mode. */
-export function looksOf({ data }: Account, mode: ModeConf): Looks {
+/** A real or scripted person, with his rank and his record in a mode. */
+export function looksOf({ data }: { data: PublicData }, mode: ModeConf): Looks {
   const { user_id, nickname, gender, level, avatar_data, title_id } = data.user;
   const ladder = ladderOf(data, shownLadderType(mode));
   const results = data.game_result_data.rule_record[mode.RuleType];
@@ -34,14 +34,6 @@ export function looksOf({ data }: Account, mode: ModeConf): Looks {
     win: results?.win_count,
     lose: results?.lose_count,
   };
-}
-
-/** A scripted person, whose stars are the first of his rank and whose record follows from his level. */
-export function scriptedLooks(info: gamedef.UserSimpleInfo, mode: ModeConf): Looks {
-  const rank = info.ladder_info.find((ladder) => ladder.ladder_type === shownLadderType(mode))?.rank;
-  const { $type, ...shown } = info;
-  const ladder_score = (rankRow(rank)?.TotalStar ?? 0) * SCORE_PER_STAR;
-  return { ...shown, rank, ladder_score, win: 2 * (info.level ?? 0), lose: info.level };
 }
 
 /** A name and a head as a new player may choose them. Names with neighbouring `serial`s begin differently. */

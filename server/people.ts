@@ -1,10 +1,12 @@
 import { gamedef } from '#proto';
 import type { Account } from './account.ts';
-import { rows, runsAt } from './tables.ts';
+import { currentLadders } from './ladder.ts';
+import { type PublicData, scriptedData } from './scriptedData.ts';
+import { rows } from './tables.ts';
 import type { World } from './world.ts';
 
 /** What anybody may know of a player. */
-export type Person = { info: gamedef.UserSimpleInfo; status: gamedef.UserGameStatus };
+export type Person = { data: PublicData; info: gamedef.UserSimpleInfo; status: gamedef.UserGameStatus };
 
 const { USER_GAME_STATUS_FREE: FREE, USER_GAME_STATUS_IN_GAME: IN_GAME } = gamedef.UserGameStatus;
 const { USER_GAME_STATUS_OFFLINE: OFFLINE, USER_GAME_STATUS_MATCH: MATCH } = gamedef.UserGameStatus;
@@ -21,10 +23,19 @@ export const scriptedId = (number: number): number => FIRST_SCRIPTED_ID + number
 /** The real or scripted player of that id. */
 export function personOf(world: World, userId: number): Person | undefined {
   const account = world.accountOf(userId);
-  if (account) return realPerson(account);
+  if (account) return { data: account.data, info: cardOf(account.data), status: statusOf(account) };
   const number = userId - FIRST_SCRIPTED_ID;
   return number >= 0 && number < SCRIPTED_COUNT ? scriptedPerson(number, world.clock.now) : undefined;
 }
+
+export function scriptedPerson(number: number, now: number): Person {
+  const data = scriptedData(scriptedId(number), number, now);
+  const info = { ...cardOf(data), last_offline_time: now - (number + 1) * HOUR };
+  return { data, info, status: STATUSES[number % STATUSES.length] };
+}
+
+export const scriptedPeople = (now: number): Person[] =>
+  Array.from({ length: SCRIPTED_COUNT }, (_, number) => scriptedPerson(number, now));
 
 function statusOf({ session, room, search }: Account): gamedef.UserGameStatus {
   if (!session) return OFFLINE;
@@ -32,48 +43,46 @@ function statusOf({ session, room, search }: Account): gamedef.UserGameStatus {
   return search ? MATCH : FREE;
 }
 
-function realPerson(account: Account): Person {
-  const { data } = account;
-  const info = gamedef.UserSimpleInfo.create({
+const vipOf = ({ vip_info }: PublicData) => ({ vip_level: vip_info.level, is_vip_active: vip_info.active_time > 0 });
+
+function cardOf(data: PublicData): gamedef.UserSimpleInfo {
+  return gamedef.UserSimpleInfo.create({
     ...data.user,
+    ...vipOf(data),
     show_title: { id: data.user.title_id },
-    vip_level: data.vip_info.level,
-    is_vip_active: data.vip_info.active_time > 0,
-    ladder_info: data.ladder_datas,
+    ladder_info: currentLadders(data),
     hero_count: data.heros.length,
     skin_count: data.skins.length,
     build_card_count: data.build_cards.length,
   });
-  return { info, status: statusOf(account) };
 }
 
-export function scriptedPerson(number: number, now: number): Person {
-  const inTurn = <T>(list: readonly T[] = [], turn = number) => list[turn % list.length];
-  const settings = rows('global_conf', 'GlobalConf')[0];
-  const { prefix1 = [], suffix1 } = rows('guide', 'randomname')[0];
-  const head = inTurn(settings.DefaultAvatarHeadItem);
-  const info = gamedef.UserSimpleInfo.create({
-    user_id: scriptedId(number),
-    // Each round through the first halves shifts the second ones, so that no name comes twice.
-    nickname: inTurn(prefix1) + inTurn(suffix1, (number % prefix1.length) + Math.floor(number / prefix1.length)),
-    gender: head.Gender,
-    // The first few, who are everybody's friends, are high enough for every mode.
-    level: 10 + ((17 + number * 7) % 80),
-    avatar_data: { head_item_id: head.ItemId, head_border_item_id: settings.DefaultAvatarBorderItem?.[0] },
-    vip_level: inTurn(rows('user', 'VipLevelConf')).Level,
-    is_vip_active: number % 3 === 0,
-    show_title: number % 2 ? undefined : { id: inTurn(rows('user', 'TitleConf'), number / 2)?.Id },
-    hero_count: 4 + (number % 20),
-    skin_count: number % 12,
-    build_card_count: 12 + (number % 30),
-    last_offline_time: now - (number + 1) * HOUR,
-    ladder_info: rows('mode', 'LadderSeasonConf')
-      .filter(runsAt(now))
-      .map(({ LadderType, SeasonId }) => ({
-        ladder_type: LadderType,
-        season_id: SeasonId,
-        rank: inTurn(rows('mode', 'LadderScoreConf')).Rank,
-      })),
-  });
-  return { info, status: inTurn(STATUSES) };
+/** What the profile of a player tells, except his matches. */
+export function detailOf(data: PublicData): Omit<gamedef.UserDetailInfoForClient, '$type' | 'game_records'> {
+  const heroes = data.heros.map(
+    (hero) => rows('heroes', 'HeroCardConf').find((row) => row.Id === hero.hero_id)?.Rarity,
+  );
+  const skins = data.skins.map(
+    (skin) => rows('hero_skin', 'HeroSkinConf').find((row) => row.Id === skin.skin_id)?.Quality,
+  );
+  const cards = data.build_cards.map(
+    (card) => rows('cards', 'BuildCardConf').find((row) => row.Id === card.card_id)?.Quality,
+  );
+  return {
+    info: { ...data.user, ...vipOf(data) },
+    ladder_datas: data.ladder_datas,
+    game_result_data: data.game_result_data,
+    titles: data.title,
+    arena_info: data.arena_data.map(({ base_data }) => gamedef.UserDetailInfoForClient_ArenaInfo.create(base_data)),
+    hero_collection: countsOf(heroes),
+    skin_collection: countsOf(skins),
+    build_card_collection: countsOf(cards),
+  };
+}
+
+/** How often there is each grade. The client adds them up. */
+function countsOf(grades: readonly (number | undefined)[]): Record<number, number> {
+  const counts: Record<number, number> = {};
+  for (const grade of grades) if (grade) counts[grade] = (counts[grade] ?? 0) + 1;
+  return counts;
 }

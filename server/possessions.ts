@@ -52,7 +52,7 @@ export const itemInBag = (data: UserData, type: gameconf.ItemType) =>
   data.items.find((item) => itemRow(item.item_id).ItemType === type);
 
 /** The battle border or chat bubble that a player has put on. */
-export const itemInUse = (data: UserData, type: gameconf.ItemType) =>
+export const itemInUse = (data: Pick<UserData, 'items'>, type: gameconf.ItemType) =>
   data.items.find((item) => item.in_use && itemRow(item.item_id).ItemType === type);
 
 /** The hero, skin, build card or title that an item stands for, if the player has it. */

@@ -4,7 +4,7 @@ import { modeOf } from '../gathering/admission.ts';
 import { playedMember, realMember } from '../gathering/member.ts';
 import { Team } from '../gathering/team.ts';
 import { setStars } from '../ladder.ts';
-import { scriptedLooks } from '../looks.ts';
+import { looksOf } from '../looks.ts';
 import { queueForTest } from '../matching/testing.ts';
 import { scriptedId, scriptedPerson } from '../people.ts';
 
@@ -12,8 +12,7 @@ const [LADDER, CASUAL] = [6, 7];
 const [ANN, BOB, CAT] = [100001, 100002, 100003];
 const { USER_ID, ALL_USER } = cmsg.CReqTeamSendInvite_InviteType;
 
-const friend = (mode: number) =>
-  playedMember(scriptedLooks(scriptedPerson(3, Math.floor(Date.now() / 1000)).info, modeOf(mode)));
+const friend = (mode: number) => playedMember(looksOf(scriptedPerson(3, Math.floor(Date.now() / 1000)), modeOf(mode)));
 
 /** Ann has made a team; Bob and Cat are outside. */
 async function newTeam(mode_id = LADDER) {

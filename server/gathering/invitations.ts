@@ -3,7 +3,7 @@ import type { ModeConf } from '#src/data/config/sheets/mode.ts';
 import type { Account } from '../account.ts';
 import { refuse } from '../feature.ts';
 import { pay } from '../gains.ts';
-import { type Looks, scriptedLooks } from '../looks.ts';
+import { type Looks, looksOf } from '../looks.ts';
 import type { Fields } from '../messages.ts';
 import { personOf } from '../people.ts';
 import type { World } from '../world.ts';
@@ -34,13 +34,13 @@ type Link = Pick<Fields<gamedef.ChatMessage>, 'msg_type' | 'param'> & { sender: 
 
 /** The real or scripted person whom a player invites to a mode; refuses if he couldn't come. */
 export function guestOf(world: World, inviter: Account, userId: number, mode: ModeConf): Member {
-  const { info, status } = personOf(world, userId) ?? refuse(NO_SUCH_PLAYER);
+  const person = personOf(world, userId) ?? refuse(NO_SUCH_PLAYER);
   const guest = world.accountOf(userId);
   if (guest === inviter) refuse(INVITES_HIMSELF);
-  const obstacle = OBSTACLES[status];
+  const obstacle = OBSTACLES[person.status];
   if (obstacle) refuse(obstacle);
-  if ((info.level ?? 0) < (mode.LevelReq ?? 0)) refuse(GUEST_TOO_LOW);
-  if (!guest) return playedMember(scriptedLooks(info, mode));
+  if (person.data.user.level < (mode.LevelReq ?? 0)) refuse(GUEST_TOO_LOW);
+  if (!guest) return playedMember(looksOf(person, mode));
   if (guest.team) refuse(GUEST_IN_A_TEAM);
   if (lackOf(guest, mode)) refuse(GUEST_LACKS_HEROES);
   return realMember(guest);

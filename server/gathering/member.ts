@@ -10,7 +10,7 @@ export type Member = { readonly userId: number } & (
 
 export const realMember = (account: Account): Member => ({ userId: account.data.user.user_id, account });
 
-/** A robot (`newRobot`) or a scripted person (`scriptedLooks`). */
+/** A robot (`newRobot`) or a scripted person (`looksOf`). */
 export const playedMember = (looks: Looks): Member => ({ userId: looks.user_id, looks });
 
 export const looksOfMember = (member: Member, mode: ModeConf): Looks =>

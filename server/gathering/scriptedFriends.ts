@@ -1,7 +1,7 @@
 // What scripted people do in rooms and teams. Each of them can be in many of those at once.
 import type { Account } from '../account.ts';
 import { Battle } from '../battle/hosting/battle.ts';
-import { type Looks, scriptedLooks } from '../looks.ts';
+import { type Looks, looksOf } from '../looks.ts';
 import { scriptedPerson } from '../people.ts';
 import type { Session } from '../session.ts';
 import type { World } from '../world.ts';
@@ -47,7 +47,7 @@ export function startIfScriptedHost(world: World, room: Room) {
 /** A friend makes a room with a password, or a team, and invites the player to it. Gives its id. */
 export function inviteByFriend(world: World, { session }: Account, kind: InvitationKind): number {
   const mode = modeOf(kind === 'room' ? DUEL_ROOM : CASUAL_PAIRS);
-  const inviter_info = scriptedLooks(scriptedPerson(0, world.clock.now).info, mode);
+  const inviter_info = looksOf(scriptedPerson(0, world.clock.now), mode);
   const invitation = { inviter_info, mode_id: mode.ModeId };
   if (kind === 'team') {
     const team = new Team(world, mode, playedMember(inviter_info));

@@ -7,7 +7,7 @@ import { looksOfMember, type Member } from './member.ts';
 
 /**
  * Two who queue together. It tells them of who comes and goes, and ends with its leader or its last real person.
- * A scripted person joins by `team.add(playedMember(scriptedLooks(info, team.mode)))`, and may also be the leader.
+ * A scripted person joins by `team.add(playedMember(looksOf(person, team.mode)))`, and may also be the leader.
  */
 export class Team {
   readonly id: number;

@@ -53,7 +53,7 @@ const caption = (text: string) => `<color=#38ffef>${text}：</color>`;
 const NEXT_MONTH = NOW.getTime() / 1000 + 30 * 86400;
 const [ATTRIBUTE_SPELL, HIDDEN_SPELL, SPIRIT_SPELL] = [200100, 420001, 310010];
 /** An active VIP 10, one whose title is an effect, a plain stranger, and a friend. */
-const PLAYERS = [scriptedId(9), scriptedId(12), scriptedId(7), scriptedId(0)];
+const PLAYERS = [scriptedId(9), scriptedId(22), scriptedId(7), scriptedId(0)];
 
 const values: Record<string, () => unknown[]> = {
   CommonTips: () => ['短', '很长'.repeat(30)],

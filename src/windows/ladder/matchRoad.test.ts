@@ -25,7 +25,7 @@ import { WinMgr } from '#src/ui/window/winMgr.ts';
 import { modeOf } from '../../../server/gathering/admission.ts';
 import { playedMember, realMember } from '../../../server/gathering/member.ts';
 import { Team } from '../../../server/gathering/team.ts';
-import { scriptedLooks } from '../../../server/looks.ts';
+import { looksOf } from '../../../server/looks.ts';
 import { scriptedPerson } from '../../../server/people.ts';
 import { CASUAL, DUO, FACTIONS, openLadder, ownRecord, SOLO_LADDER, startSight } from './testing.ts';
 
@@ -34,7 +34,7 @@ useGame();
 const sees = (name: string) => shownBelow(stage.world).some((node) => node.name === name);
 const topTexts = () => textsOf(WinMgr.lastPopup ?? stage.world).join(' ');
 const decisions = () => sent('CReqMatchConfirm').map(({ is_ready }) => is_ready);
-const friend = () => playedMember(scriptedLooks(scriptedPerson(0, server.world.clock.now).info, modeOf(DUO)));
+const friend = () => playedMember(looksOf(scriptedPerson(0, server.world.clock.now), modeOf(DUO)));
 
 function search(modeId = CASUAL) {
   const account = signIn();
