@@ -6,6 +6,7 @@ import type { Account, UserData } from './account.ts';
 import { refuse } from './feature.ts';
 import { collected, composablesOf, inBag, itemRow, type Possession, permanent, receive } from './possessions.ts';
 import { countVipLevel } from './quests.ts';
+import { offerLevelGifts } from './shop/ownOffers.ts';
 import type { World } from './world.ts';
 
 const { CurrencyType, ItemType } = gameconf;
@@ -34,7 +35,7 @@ export function gain(
   const { data, session } = account;
   // An unknown item throws before anything has changed.
   const items = packs.map(({ Id }) => itemRow(Id));
-  const expBefore = data.user.exp;
+  const { exp: expBefore, level: levelBefore } = data.user;
   const changed = new Set<Possession>();
   const take = (pack: ItemPack) => {
     for (const record of receive(data, pack, world.clock.now)) changed.add(record);
@@ -64,6 +65,7 @@ export function gain(
   tellRecords(world, account, changed);
   const totals = data.items.filter((item) => changed.has(item));
   session?.send('CNotifyGetItems', { change_reason, get_items, replace_items, items: totals, ...purchase });
+  offerLevelGifts(world, account, levelBefore, level);
 }
 
 /** Gives a hero, skin or build card that his client presents by itself: only its record is told. */
@@ -88,6 +90,7 @@ function piecesFor({ ItemType: type, EffectId, ValidTime }: ItemConf): ItemPack 
 
 function tellRecords(world: World, account: Account, changed: ReadonlySet<Possession>) {
   const { data, session } = account;
+  const { week_card, month_card } = data;
   if (changed.has(data.vip_info)) countVipLevel(world, account);
   if (!session) return;
   const among = <Record extends Possession>(list: Record[]) => list.filter((record) => changed.has(record));
@@ -102,6 +105,8 @@ function tellRecords(world: World, account: Account, changed: ReadonlySet<Posses
   if (changed.has(data.vip_info)) session.send('CNotifyUpdateVipLevelInfo', data.vip_info);
   if (changed.has(data.battle_pass)) session.send('CNotifyUpdateBattlePassLevelInfo', data.battle_pass);
   if (changed.has(data.deck_data)) session.send('CNotifyDeckMaxCount', data.deck_data);
+  if (week_card && changed.has(week_card)) session.send('CNotifyWeekCardUpdate', { week_card });
+  if (month_card && changed.has(month_card)) session.send('CNotifyMonthCardUpdate', { month_card });
 }
 
 /** Takes money and items from a player and tells him; if he lacks any of it, refuses the request and takes nothing. */

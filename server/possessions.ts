@@ -17,6 +17,8 @@ export type Possession =
   | gamedef.BuildCard
   | gamedef.Title
   | gamedef.HeroSpirit
+  | gamedef.WeekCard
+  | gamedef.MonthCard
   | gamedef.Item;
 
 type Levels = { Level: number; TotalExp: number }[];
@@ -105,10 +107,16 @@ export function receive(data: UserData, { Id, Count }: ItemPack, now: number): P
         const id = 1 + Math.max(0, ...data.hero_spirits.map((spirit) => spirit.id));
         return added(data.hero_spirits, gamedef.HeroSpirit.create({ id, hero_spirit_id: thing, level: 1 }));
       });
-    // The features that hand these out keep them: the adventure in the bag of its run, the cards as a period.
+    case ItemType.ITWeekCard: {
+      data.week_card ??= gamedef.WeekCard.create();
+      return [prolong(data.week_card, Count * (conf().WeekCardExpireDay ?? 0), now)];
+    }
+    case ItemType.ITMonthCard: {
+      data.month_card ??= gamedef.MonthCard.create();
+      return [prolong(data.month_card, Count * (conf().MonthCardExpireDay ?? 0), now)];
+    }
+    // The adventure keeps these in the bag of its run.
     case ItemType.ITOGExpelMapItem:
-    case ItemType.ITWeekCard:
-    case ItemType.ITMonthCard:
       return [];
     default:
       return [putInBag(data, item, Count, now)];
@@ -119,6 +127,15 @@ export function receive(data: UserData, { Id, Count }: ItemPack, now: number): P
 function expiry(held: { expire_time: number } | undefined, { ValidTime }: ItemConf, now: number): number {
   if (!ValidTime || held?.expire_time === 0) return 0;
   return Math.max(now, held?.expire_time ?? 0) + ValidTime;
+}
+
+const conf = () => rows('global_conf', 'GlobalConf')[0];
+
+/** Starts the period of a card, or adds days to it. It ends at a midnight, and the day of the purchase counts. */
+function prolong<Card extends gamedef.WeekCard | gamedef.MonthCard>(card: Card, days: number, now: number): Card {
+  const end = new Date((card.active_time ? card.expire_time : now) * 1000);
+  const expire_time = new Date(end.getFullYear(), end.getMonth(), end.getDate() + days).getTime() / 1000;
+  return Object.assign(card, { active_time: card.active_time || now, expire_time });
 }
 
 function added<Record>(list: Record[], record: Record): Record {

@@ -44,7 +44,7 @@ const entrance: Clip = {
 const lobbyRefs = () => ({
   lobby: ref(LobbyScene),
   bottomBar: ref(Layout),
-  offers: { actFirstRecharge: ref(Node), actTirgger: ref(ActIconItem), zslLabelNode: ref(Node) },
+  offers: { actFirstRecharge: ref(Node), actTirgger: ref(ActIconItem), countdown: ref(Node), zslLabelNode: ref(Node) },
   parts: {
     header: ref(LobbyHeader),
     functions: ref(FunctionButtons),
@@ -156,7 +156,7 @@ function Left({ lobby, offers }: Refs) {
         />
         <FunctionButton id={24} label={words_ch.lobby_gift} onClick={call(lobby, 'showTiggerActivity')}>
           <ActIconItem ref={offers.actTirgger} label={countdown} />
-          <Ribbon label={countdown} />
+          <Ribbon ref={offers.countdown} label={countdown} />
         </FunctionButton>
       </node>
       <Banners y={-200} onClick={call(lobby, 'onClickAnnounce')} />

@@ -1,4 +1,5 @@
 import type { Feature } from '../feature.ts';
+import { activities } from './activities.ts';
 import { battle } from './battle.ts';
 import { battlepass } from './battlepass.ts';
 import { compose } from './compose.ts';
@@ -50,5 +51,6 @@ export const features: readonly Feature[] = [
   counters,
   payment,
   shop,
+  activities,
   guild,
 ];

@@ -3,9 +3,9 @@ import type { ShopItemConf } from '#src/data/config/sheets/shop.ts';
 import type { Account } from '../account.ts';
 import { type Feature, refuse } from '../feature.ts';
 import { gain, gainVipExp } from '../gains.ts';
-import { takeOffOffer } from '../shop/dayOffer.ts';
 import { checkPurchase, contentsOf } from '../shop/goods.ts';
 import { countPurchase } from '../shop/limits.ts';
+import { takeOffOffer } from '../shop/ownOffers.ts';
 import type { World } from '../world.ts';
 
 const ORDER_UNPAID = 10403;
@@ -63,7 +63,7 @@ function takePayment(world: World, account: Account, good: ShopItemConf, count: 
   gain(world, account, [...packs, ...presents], gamedef.ItemChangeReason.ICR_PAY_BUY, { buy_bonus_multi });
   session?.send('CNotifyShopItemBuyRecordUpdate', { data: [buyRecord(account, good.Id)] });
   countPurchase(world, account, good, count);
-  takeOffOffer(account, good.Id);
+  takeOffOffer(account, good);
 
   data.vip_info.active_time ||= now;
   data.vip_info.first_active_time ||= now;

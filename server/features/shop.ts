@@ -5,13 +5,13 @@ import { seasonOf } from '../battlepass.ts';
 import { type Feature, refuse } from '../feature.ts';
 import { gain, pay } from '../gains.ts';
 import { renewQuests } from '../quests.ts';
-import { dayOffer } from '../shop/dayOffer.ts';
 import { checkPurchase, contentsOf } from '../shop/goods.ts';
 import { countPurchase } from '../shop/limits.ts';
+import { dayOffer } from '../shop/ownOffers.ts';
 import { rows } from '../tables.ts';
 import type { World } from '../world.ts';
 
-const { ItemType, ShopBuyPriceType, ShopType } = gameconf;
+const { ItemType, ShopBuyPriceType } = gameconf;
 
 const WRONG_CURRENCY = 10409;
 const NOT_SOLD_FOR_THAT = 10420;
@@ -31,8 +31,7 @@ function renewGift(world: World, account: Account) {
 export const shop: Feature = {
   startAccount(account, _, world) {
     renewGift(world, account);
-    const noGifts = gamedef.PersonalShop.create({ shop_type: ShopType.STTriggerGift });
-    account.personalShops.push(dayOffer(world), noGifts);
+    account.personalShops.push(dayOffer(world));
   },
 
   afterSignIn(session) {

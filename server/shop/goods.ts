@@ -7,8 +7,8 @@ import { times } from '../gains.ts';
 import { itemInBag, itemRow } from '../possessions.ts';
 import { moment, rows } from '../tables.ts';
 import type { World } from '../world.ts';
-import { checkOffered } from './dayOffer.ts';
 import { checkLimits } from './limits.ts';
+import { checkOffered } from './ownOffers.ts';
 
 const { ItemType, ShopType } = gameconf;
 
@@ -31,9 +31,10 @@ const OPEN_SHOPS = [
   ShopType.STSpecialPriceGift,
   ShopType.STRecharge,
   ShopType.STBattlePass,
+  ShopType.STTriggerGift,
 ];
 /** Nobody keeps these yet, so they would be lost. */
-const NOT_GIVEN_YET = [ItemType.ITWeekCard, ItemType.ITMonthCard, ItemType.ITOGExpelMapItem];
+const NOT_GIVEN_YET = [ItemType.ITOGExpelMapItem];
 
 export type Purchase = {
   goodId: number;
@@ -52,7 +53,7 @@ export function checkPurchase(world: World, account: Account, purchase: Purchase
   const isGiven = !good.ItemPack?.some(({ Id }) => NOT_GIVEN_YET.includes(itemRow(Id).ItemType));
   if (!OPEN_SHOPS.includes(good.ShopType) || !isGiven || mapId) refuse(NOT_OPEN_YET);
   if (!isWithin(now, good.SellStartTime, good.SellEndTime)) refuse(NOT_ON_SALE);
-  if (good.ShopType === ShopType.STDailySuperSpecialPrice) checkOffered(account, goodId);
+  checkOffered(account, good, now);
   if (!count) refuse(WRONG_COUNT);
   if (good.MaxBuyCount && count > good.MaxBuyCount) refuse(TOO_MANY_AT_ONCE);
   if (priceType !== good.ShopBuyPriceType) refuse(WRONG_PRICE_TYPE);

@@ -183,14 +183,38 @@ test('banners turn every five seconds, round and round; without any there is no 
   expect(() => nodeNamed('banners')).toThrow();
 });
 
-test("a gift counts down and goes; the gods' token is marked while it runs", () => {
+test('a gift comes while the lobby stands, counts down and makes room for the next', () => {
+  signIn();
+  expect(isShown('限时礼包')).toBe(false);
+  const end_time = GameCore.serverTimeStamp + 4;
+  const shop_items = { 177: { left_count: 1, end_time }, 178: { left_count: 1, end_time: 0 } };
+  receive('CNotifyPersonalShopUpdate', { shop: { shop_type: gameconf.ShopType.STTriggerGift, shop_items } });
+  pass(1.1);
+  const texts = () =>
+    nodeNamed('限时礼包')
+      .componentsBelow(Label)
+      .filter(({ node, text }) => node.activeInTree && text)
+      .map(({ text }) => text);
+  expect(texts()).toContain('00:00:03');
+  pass(5);
+  // That has no end, so nothing counts.
+  expect(texts()).toEqual(['限时礼包']);
+});
+
+test('the first recharge leaves the lobby with its last reward', () => {
+  const { data } = signIn();
+  expect(isShown('首充')).toBe(true);
+  receive('CNotifyRemoveQuest', { quests: data.quests.map(({ quest_id }) => quest_id) });
+  receive('CNotifyUpdateRewardedQuestData', { datas: { quest_id: 178, rewarded_count: 1 } });
+  expect(isShown('首充')).toBe(false);
+});
+
+test("the gods' token is marked while it runs", () => {
   signIn('rich');
-  expect(['限时礼包', '已激活'].map(isShown)).toEqual([false, true]);
-  offerGift(3);
-  expect(isShown('00:00:03')).toBe(true);
+  expect(isShown('已激活')).toBe(true);
   vi.spyOn(UserDataMgr.itemData, 'hasGodsToken', 'get').mockReturnValue(false);
-  pass(3.1);
-  expect(['限时礼包', '已激活'].map(isShown)).toEqual([false, false]);
+  pass(1.1);
+  expect(isShown('已激活')).toBe(false);
 });
 
 test('locks and red dots follow a reconnect', () => {
