@@ -15,6 +15,7 @@ import { battlePictures } from './pictures/battle.ts';
 import { cardKitPictures } from './pictures/cards.ts';
 import { collectionKitPictures } from './pictures/collection.ts';
 import { controlPictures } from './pictures/controls.ts';
+import { createRolePictures } from './pictures/createRole.ts';
 import { digitPictures } from './pictures/digits.ts';
 import { heroKitPictures } from './pictures/heroes.ts';
 import { hudPictures } from './pictures/hud.ts';
@@ -59,6 +60,7 @@ export const pictures: Families<Look> = {
   ...rechargeKitPictures,
   ...cardKitPictures,
   ...shopKitPictures,
+  ...createRolePictures,
 };
 export const skeletons: Families<SkeletonData> = below('resruntime/animate', {
   ...uiSkeletons,

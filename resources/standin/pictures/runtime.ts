@@ -9,6 +9,7 @@ import { type Look, soft } from '../draw/look.ts';
 import { nightSky } from '../draw/nightSky.ts';
 import { chamfered, outline, vertical } from '../draw/paint.ts';
 import { byForce, byLand, byRank, ink, palettes } from '../draw/palette.ts';
+import { pantheon } from '../draw/pantheon.ts';
 import { parchment } from '../draw/parchment.ts';
 import { namedTile, poster, scene, sceneOf, tile } from '../draw/scenes.ts';
 import { badge, pip, sign } from '../draw/signs.ts';
@@ -174,7 +175,8 @@ const windows: Families<Look> = {
   'battlepass/bigest_reward': () => figure({ icon: 'laurel-crown', palette: orange }),
   'battlepass/bg_advance_{id}': () => panel(),
   'battlepass/bg_advance_reward': () => panel(),
-  'popup/bg_{lobby,createrole,mail}': () => scene('night'),
+  'popup/bg_{lobby,mail}': () => scene('night'),
+  'popup/bg_createrole': () => pantheon,
   'popup/bg_{battle,match,faction,ladderMath}': () => scene('dusk'),
   'popup/bg_{recruit_1,newget}': () => soft(scene('dawn'), 0.5),
   'popup/bg_{battlepass,mvp}': () => scene('dawn'),

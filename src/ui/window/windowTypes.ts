@@ -31,6 +31,7 @@ import type { HeroDetailWin } from '#src/windows/collection/heroDetailWin.ts';
 import type { HeroFullSkinWin } from '#src/windows/collection/heroFullSkinWin.ts';
 import type { MainWin } from '#src/windows/collection/mainWin.ts';
 import type { SkinDetaiWin } from '#src/windows/collection/skins/skinDetaiWin.ts';
+import type { CreateroleWin } from '#src/windows/createrole/createroleWin.ts';
 import type { BuildRecommendWin } from '#src/windows/deck/buildRecommendWin.ts';
 import type { BuildWin } from '#src/windows/deck/buildWin.ts';
 import type { DeckModifyNameWin } from '#src/windows/deck/deckModifyNameWin.ts';
@@ -154,6 +155,7 @@ export type WindowTypes = {
   [WindowPaths.RECRUIT]: RecruitWin;
   [WindowPaths.GET_DRAWITEM]: DrawCardWin;
   [WindowPaths.DRAWCARDPREVIEW]: RecruitCardWin;
+  [WindowPaths.createRole]: CreateroleWin;
 };
 
 /** The window behind a path. */
