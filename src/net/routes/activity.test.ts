@@ -148,6 +148,7 @@ describe('the battle pass', () => {
   });
 
   test('rewards that are taken are told by level; the advanced pass makes more of them due', () => {
+    receive('CNotifyUpdateBattlePassLevelInfo', { level: 1, exp: 0 });
     const { calls } = hearEvents();
     const get_type = cmsg.CReqBattlePassGetReward_GetType.ALL;
     receive('CRespBattlePassGetReward', { rewards: { 1: { reward_time: 5 } }, get_type });
