@@ -16,6 +16,7 @@ export * from './equipment.tsx';
 export * from './fields.tsx';
 export * from './forceToggles.tsx';
 export { Dim, WindowFrame } from './frame.tsx';
+export * from './goods.tsx';
 export * from './heading.tsx';
 export * from './heroes.tsx';
 export * from './heroHead.tsx';

@@ -74,6 +74,18 @@ export function TopTabs({ ref: group, tabWidth = TOP.width, ...place }: TabsProp
   );
 }
 
+const HEADER = { ...TOP, width: 160, height: 50, size: 24 };
+/** Chooses what a window without side tabs shows, from its header. The first of the list stands on the right. */
+export function HeaderTabs({ ref: group, ...place }: TabsProps) {
+  const container = ref(Node);
+  return (
+    <node name="headerTabs" height={HEADER.height} {...place}>
+      <TabGroup ref={group} container={container} {...fieldsOf(HEADER)} isHorizon warningOffsetX={-10} />
+      <node ref={container} />
+    </node>
+  );
+}
+
 export type ToggleTabProps = ElementProps & {
   ref?: Ref<Toggle>;
   label: string;

@@ -1,6 +1,7 @@
 import type { BagWin } from '#src/windows/bag/bagWin.ts';
 import type { ItemInfoWin } from '#src/windows/bag/itemInfoWin.ts';
 import type { ItemUseWin } from '#src/windows/bag/itemUseWin.ts';
+import type { BattlepassWin } from '#src/windows/battlepass/battlepassWin.ts';
 import type { BattlingInfoWin } from '#src/windows/battlewin/battlingInfoWin.ts';
 import type { BossInfoWin } from '#src/windows/battlewin/bossInfoWin.ts';
 import type { BossStudyWin } from '#src/windows/battlewin/bossStudyWin.ts';
@@ -97,6 +98,7 @@ export type WindowTypes = {
   [WindowPaths.TALBEBEINVITE]: TableBeInviteWin;
   [WindowPaths.BAG]: BagWin;
   [WindowPaths.SHOP]: ShopWin;
+  [WindowPaths.BATTLEPASS]: BattlepassWin;
   [WindowPaths.levelUpgradeWin]: LevelUpgradeWin;
   [WindowPaths.levelFuncOpenWin]: LevelOpenFuncWin;
   [WindowPaths.CARDINFO]: CardInfoWin;

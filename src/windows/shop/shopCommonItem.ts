@@ -1,6 +1,5 @@
 import { assets, Component, type Label, type Node, type RichText, type Sprite } from '#engine';
 import { gameconf } from '#proto';
-import { ItemDataMgr } from '#src/data/config/itemDataMgr.ts';
 import { ShopDataMgr, type ShopItem } from '#src/data/config/shopDataMgr.ts';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import { DateUtils } from '#src/shell/dateUtils.ts';
@@ -8,12 +7,10 @@ import { GameCore } from '#src/shell/gameCore.ts';
 import { ShopTagType } from '#src/shell/gameEnum.ts';
 import { StringUtils } from '#src/shell/stringUtils.ts';
 import { words_ch } from '#src/shell/words.ts';
+import { showGoodPicture } from '#src/ui/goods/goodPicture.ts';
 import type { PriceComp } from '#src/ui/items/priceComp.ts';
 import type { PriceViewComp } from '#src/ui/items/priceViewComp.ts';
 import type { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
-
-/** Whose icon all goods without one of their own show. */
-const COMMON_GOOD = 1;
 
 /** One good of the shop's grid. `isSpecial` is set before `shopItem`. */
 export class ShopCommonItem extends Component {
@@ -68,8 +65,7 @@ export class ShopCommonItem extends Component {
     const { good } = this;
     const hasTag = (tag: ShopTagType) => !!good.ClientTags?.includes(tag);
     this.shopName.text = good.Name;
-    if (ShopDataMgr.isItemIcon(good)) this.shopIcon.load(ItemDataMgr.getItemIconRes(good.ItemPack?.[0]?.Id ?? 0));
-    else this.shopIcon.spriteFrame = assets.get(ShopDataMgr.getShopIconRes(COMMON_GOOD), 'picture');
+    showGoodPicture(this.shopIcon, good);
     this.newIcon.active = hasTag(ShopTagType.new);
     this.hotIcon.active = hasTag(ShopTagType.hot);
     this.updateBuyLimitData();

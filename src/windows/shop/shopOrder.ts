@@ -1,6 +1,8 @@
 import type { Node } from '#engine';
 import { gameconf, ProtoBufId } from '#proto';
+import { ItemDataMgr } from '#src/data/config/itemDataMgr.ts';
 import type { ShopItem } from '#src/data/config/shopDataMgr.ts';
+import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import { OneRequest } from '#src/net/oneRequest.ts';
 import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
@@ -11,8 +13,8 @@ import { ConfirmButtonData } from '#src/ui/window/confirmButtonData.ts';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
 import { offerRecharge } from '#src/windows/recharge/offerRecharge.ts';
 
-/** What each view of the shop tells of its buy button: by the node event "requestBuy". */
-export type Order = [good: ShopItem, unitPrice: number, count: number];
+/** What each view of the shop tells of its buy button, by the node event "requestBuy". `coin` is an item that pays. */
+export type Order = [good: ShopItem, unitPrice: number, count: number, coin?: number];
 
 /** Lets a node tell the orders of one below it as its own. */
 export const passOrders = (from: Node, to: Node) =>
@@ -22,7 +24,7 @@ export const passOrders = (from: Node, to: Node) =>
 export class ShopOrders {
   private readonly request = new OneRequest(ProtoBufId.CMSG_CRESPBUYSHOPITEM);
 
-  startBuy(...[good, unitPrice, count]: Order) {
+  startBuy(...[good, unitPrice, count, coin = 0]: Order) {
     if (good.ShopBuyPriceType === gameconf.ShopBuyPriceType.SBTLegalTender) return GameCore.startRecharge(good);
     if (this.request.isUnderWay) return;
 
@@ -30,17 +32,19 @@ export class ShopOrders {
     const total = unitPrice * count;
     const owned = GameCore.myUserData?.getCurrencyByType(CurrencyType) ?? 0;
     if (CurrencyType === gameconf.CurrencyType.CURTDiamond && owned < total) return offerRecharge();
-    const currency = ViewUtil.getCurrencyName(CurrencyType) ?? '';
+    const currency = (coin ? ItemDataMgr.getItemDataById(coin)?.Name : ViewUtil.getCurrencyName(CurrencyType)) ?? '';
+    if (coin && UserDataMgr.getItemCount(coin) < total)
+      return GameCore.addActionInfo(StringUtils.Format(words_ch.buyFail2, currency));
     WinMgr.showConfirm(
       StringUtils.Format(words_ch.buy_confirm, total, currency, good.Name, count),
-      new ConfirmButtonData(words_ch.confirm, () => this.buy(good, unitPrice, count)),
+      new ConfirmButtonData(words_ch.confirm, () => this.buy(good, unitPrice, count, coin)),
       new ConfirmButtonData(words_ch.cancel),
       false,
       false,
     );
   }
 
-  private buy(...[{ Id, ShopBuyPriceType, CurrencyType = 0 }, unitPrice, count]: Order) {
-    this.request.send(() => WebSocketMgr.instance.ReqBuy(Id, count, unitPrice, ShopBuyPriceType, CurrencyType));
+  private buy(...[{ Id, ShopBuyPriceType, CurrencyType = 0 }, unitPrice, count, coin]: Order) {
+    this.request.send(() => WebSocketMgr.instance.ReqBuy(Id, count, unitPrice, ShopBuyPriceType, CurrencyType, coin));
   }
 }

@@ -13,15 +13,13 @@ import {
   Widget,
 } from '#engine';
 import {
-  Counter,
   colors,
   FixedPicture,
   FullWindow,
+  GoodDetails,
   ItemView,
   PraiseRibbon,
-  Price,
   PrimaryButton,
-  Rule,
   ScrollList,
   SideTabs,
   SignButton,
@@ -102,45 +100,15 @@ function Details({ ref: info, onBuy }: { ref: Ref<ShopItemInfoComp>; onBuy: Retu
     ctrl: ref(ListViewCtrl),
   };
   const items = { itemWidth: 118, itemHeight: 118, spacingx: 5, spacingy: 4, alginHorizonCenter: true };
+  const countdown = <Text ref={parts.countdownLabel} y={-366} size={20} color={colors.gain} />;
   return (
     <node name="shopItemInfo" width={INFO.width} height={ROOM.height}>
       <Widget right={14} top={14} bottom={14} />
       <Sprite picture={asset('picture', 'kit/note')} />
       <ShopItemInfoComp ref={info} {...parts} />
-      <node name="about" width={INFO.inner} height={1}>
-        <Widget top={0} />
-        <Text ref={parts.shopItemName} y={-46} size={30} color={colors.title} outline={1.5} />
-        <FixedPicture y={-166} width={330} height={330} path="kit/halo" />
-        <ScrollList ref={parts.ctrl} y={-166} width={INFO.inner} height={130} horizontal list={items} />
-        <Text
-          ref={parts.desc}
-          y={-262}
-          anchorY={1}
-          width={INFO.inner - 20}
-          box="grow"
-          align="center"
-          size={21}
-          lineHeight={32}
-        />
-        <Text ref={parts.countdownLabel} y={-366} size={20} color={colors.gain} />
-      </node>
-      <node name="order" width={INFO.inner} height={1}>
-        <Widget bottom={0} />
-        <node y={252}>
-          <Rule width={INFO.inner} />
-        </node>
-        <Counter ref={parts.countSelect} y={204} scaleX={0.9} scaleY={0.9} showMax={false} />
-        <Price ref={parts.priceview} y={140} scaleX={1.3} scaleY={1.3} />
-        <PrimaryButton
-          ref={parts.buyBtn}
-          name="buy"
-          y={68}
-          width={280}
-          height={72}
-          label={words_ch.btn_buy}
-          onClick={onBuy}
-        />
-      </node>
+      <GoodDetails parts={parts} width={INFO.inner} onBuy={onBuy} beside={countdown}>
+        <ScrollList ref={parts.ctrl} width={INFO.inner} height={130} horizontal list={items} />
+      </GoodDetails>
     </node>
   );
 }

@@ -1,0 +1,16 @@
+import { call, ref } from '#engine';
+import { GoodShop, goodShopRefs } from '#kit';
+import { BattlepassShopView } from '#src/windows/battlepass/battlepassShopView.ts';
+import { FillsParent } from '../../../kit/frame.tsx';
+
+export default () => {
+  const view = ref(BattlepassShopView);
+  const parts = goodShopRefs();
+  return (
+    <node name="bpShopView">
+      <FillsParent />
+      <BattlepassShopView ref={view} {...parts} />
+      <GoodShop parts={parts} onBuy={call(view, 'clickBuy')} />
+    </node>
+  );
+};

@@ -1,0 +1,127 @@
+import type { Node } from '#engine';
+import { cmsg } from '#proto';
+import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
+import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
+import { GameCore } from '#src/shell/gameCore.ts';
+import { UserDataWarningType, WarningIconType } from '#src/shell/gameEnum.ts';
+import { AudioMgr } from '#src/shell/media/audioMgr.ts';
+import { ViewUtil } from '#src/shell/view/viewUtil.ts';
+import { words_ch } from '#src/shell/words.ts';
+import type { TabGroup } from '#src/ui/controls/tabGroup.ts';
+import type { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
+import { BaseWindow } from '#src/ui/window/baseWindow.ts';
+import { WinMgr } from '#src/ui/window/winMgr.ts';
+import { BattlepassShopView } from './battlepassShopView.ts';
+import type { LevelPanel } from './levelPanel.ts';
+import type { LevelTrack } from './levelTrack.ts';
+
+const { pbPassSeason, pbPassWeek } = UserDataWarningType;
+const DAY = 86_400;
+
+const TABS = { shop: 3, tasks: 2, rewards: 1 };
+
+/** The season's pass: the rewards of its levels, its tasks and its shop. */
+export class BattlepassWin extends BaseWindow {
+  bg!: RuntimeImg;
+  /** Holds the light behind the great reward. */
+  effect!: Node;
+  topReward!: RuntimeImg;
+  tabGroup!: TabGroup;
+  /** What the rewards and the tasks have in common. */
+  summit!: Node;
+  levelPanel!: LevelPanel;
+  buyAdvanceBtn!: Node;
+  track!: LevelTrack;
+  /** Hold the views of their tabs, which are made when first chosen. */
+  taskNode!: Node;
+  shopNode!: Node;
+
+  override isFullScreen = true;
+  override black = 'popup/bg/bg/spriteFrame';
+
+  private shopView: BattlepassShopView | undefined;
+
+  override show() {
+    const { currentSeasonData } = UserDataMgr.bpData;
+    this.banner_itemIds = currentSeasonData && [currentSeasonData.CurrencyItem];
+    AudioMgr.inst.playUIOpen();
+    this.bg.load('popup/bg_battlepass', true);
+    this.topReward.load('battlepass/bigest_reward', true);
+  }
+
+  // Not in `show`: the lists need the window's size.
+  override start() {
+    GameCore.on(GameCore.NOTIFY_UPDATEBATTLEPASS, this.updateView, this);
+    GameCore.on(GameCore.UPDATE_ITEM, this.onItems, this);
+    GameCore.onDataRestored(this.onDataRestored, this);
+    for (const category of [pbPassSeason, pbPassWeek]) GameCore.onWarning(category, this.markTasks, this);
+    const effect = ViewUtil.createPrefabNode('base/animate/bg_battlepass/bg_battlepass');
+    if (effect) this.effect.addChild(effect);
+
+    this.tabGroup.node.on('onTabChanged', this.onTabChanged, this);
+    const tabs = [
+      { label: words_ch.battlepass_tab_3, value: TABS.shop, needWarning: true },
+      { label: words_ch.battlepass_tab_2, value: TABS.tasks, needWarning: true },
+      { label: words_ch.battlepass_tab_1, value: TABS.rewards, needWarning: true },
+    ];
+    this.tabGroup.init(tabs, 2, false);
+    this.markTasks();
+
+    const { currentTimeRemain, hasAdvanced } = UserDataMgr.bpData;
+    this.buyAdvanceBtn.active = !hasAdvanced;
+    if (!hasAdvanced && currentTimeRemain < DAY) WinMgr.showWin(WinMgr.BPAdvanceRewardWin, WinMgr.None, false);
+  }
+
+  getAllClick() {
+    const { canReward, currentLevel } = UserDataMgr.bpData;
+    const { ALL } = cmsg.CReqBattlePassGetReward_GetType;
+    if (!canReward) GameCore.addActionInfo(words_ch.bp_rewarded_all);
+    else this.track.showcase.request.send(() => WebSocketMgr.instance.ReqGetBattlePassReward(currentLevel, ALL));
+  }
+  buyLevelClick() {
+    const { currentLevel, currentSeasonData } = UserDataMgr.bpData;
+    if (UserDataMgr.bpData.isMaxLevel(currentLevel)) GameCore.addActionInfo(words_ch.battlepass_buylevelPrompt);
+    else if (currentSeasonData?.LevelUpShopId)
+      WinMgr.showWin(WinMgr.BPBuyLevelWin, WinMgr.None, currentSeasonData.LevelUpShopId);
+  }
+  buyAdvanceClick() {
+    WinMgr.showWin(WinMgr.BPBuyAdvanceWin, WinMgr.None);
+  }
+  moreRewardClick() {
+    WinMgr.showWin(WinMgr.BPAdvanceRewardWin, WinMgr.None);
+  }
+
+  private onTabChanged(tab: number) {
+    this.summit.active = tab !== TABS.shop;
+    this.track.node.active = tab === TABS.rewards;
+    this.taskNode.active = tab === TABS.tasks;
+    this.shopNode.active = tab === TABS.shop;
+    if (tab === TABS.rewards && !this.track.ctrl.items.length) this.track.build();
+    if (tab === TABS.shop && !this.shopView) this.shopView = this.createShop();
+  }
+  private createShop(): BattlepassShopView | undefined {
+    const view = ViewUtil.createPrefabNode('prefabs/win/battlepass/bpShopView')?.component(BattlepassShopView);
+    if (!view) return undefined;
+    this.shopNode.addChild(view.node);
+    view.init();
+    return view;
+  }
+
+  private updateView(levels?: ReadonlySet<number>) {
+    this.track.updateView(levels);
+    this.levelPanel.updateView();
+    this.buyAdvanceBtn.active = !UserDataMgr.bpData.hasAdvanced;
+    this.shopView?.updateView();
+  }
+  private onItems() {
+    if (UserDataMgr.bpData.hasAdvanced) this.updateView();
+  }
+  private onDataRestored() {
+    this.updateView();
+    this.markTasks();
+  }
+  private markTasks() {
+    const isDue = [pbPassSeason, pbPassWeek].some((category) => UserDataMgr.instance.userDataNeedwarning(category));
+    this.tabGroup.setWarningActive(TABS.tasks, isDue ? WarningIconType.Warning : WarningIconType.None);
+  }
+}

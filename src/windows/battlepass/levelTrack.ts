@@ -1,0 +1,73 @@
+import { Component, type Node } from '#engine';
+import type { BattlePassLevelConf } from '#src/data/config/sheets/user.ts';
+import { UserConfMgr } from '#src/data/config/userConfMgr.ts';
+import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
+import { ViewUtil } from '#src/shell/view/viewUtil.ts';
+import type { ListViewCtrl } from '#src/ui/lists/listViewCtrl.ts';
+import { BattlepassLevelItem } from './battlepassLevelItem.ts';
+
+const FADE_SECONDS = 0.2;
+
+/** All levels of the season in a row, and beside them the next great reward. */
+export class LevelTrack extends Component {
+  ctrl!: ListViewCtrl;
+  showcase!: BattlepassLevelItem;
+  /** Invites to take everything, while there is something. */
+  getAllGlow!: Node;
+
+  private season = 0;
+
+  build() {
+    const { currentLevel, currentSeason } = UserDataMgr.bpData;
+    const levels = UserConfMgr.getSeasonLevelDatas(currentSeason) ?? [];
+    this.season = currentSeason;
+    this.ctrl.removeAllItems();
+    // It would be seen to jump to the player's level.
+    this.ctrl.node.opacity = 0;
+    this.showcase.setBgActive = false;
+    this.showcase.levelData = levels.find(({ Level, ClientRewardType }) => Level > currentLevel && ClientRewardType);
+    this.showcase.levelData ??= levels.at(-1);
+    this.ctrl.scrollView.node.on('scroll-ended', this.updateShowcase, this);
+    this.ctrl.fillInSlices(levels, (level) => {
+      this.addLevel(level);
+      if (level === levels.at(-1)) this.scheduleOnce(this.showOwnLevel, 0);
+    });
+    this.showDue();
+  }
+
+  /** Redraws some levels, or all. */
+  updateView(levels?: ReadonlySet<number>) {
+    // While the line is restored there is no season.
+    if (UserDataMgr.bpData.currentSeason !== this.season) {
+      if (UserDataMgr.bpData.currentSeason) this.build();
+      return;
+    }
+    for (const item of this.items) if (!levels || levels.has(item.levelData?.Level ?? 0)) item.updateView();
+    this.showcase.updateView();
+    this.showDue();
+  }
+
+  private get items(): BattlepassLevelItem[] {
+    return this.ctrl.items.flatMap((node) => node.component(BattlepassLevelItem) ?? []);
+  }
+  private addLevel(level: BattlePassLevelConf) {
+    const item = ViewUtil.createPrefabNode('prefabs/win/battlepass/bpLevelItem')?.component(BattlepassLevelItem);
+    if (!item) return;
+    item.levelData = level;
+    item.request = this.showcase.request;
+    this.ctrl.addItem(item.node, BattlepassLevelItem);
+  }
+  private showOwnLevel() {
+    this.ctrl.scrollToIndex(UserDataMgr.bpData.currentLevel - 1);
+    this.updateShowcase();
+    ViewUtil.fadeIn(this.ctrl.node, 0, FADE_SECONDS);
+  }
+  /** Points beyond the last great reward in view. */
+  private updateShowcase() {
+    const seen = this.items.findLast(({ levelData, node }) => node.active && levelData?.ClientRewardType)?.levelData;
+    if (seen) this.showcase.levelData = UserDataMgr.bpData.getNextClientRewardTypeByLv(seen.Level) ?? seen;
+  }
+  private showDue() {
+    this.getAllGlow.active = UserDataMgr.bpData.canReward;
+  }
+}
