@@ -37,8 +37,6 @@ export type Account = {
   readonly freeDraws: { [category: number]: number };
   /** The midnight that ends the last day for which he has been renewed. */
   dayEnd: number;
-  /** The midnight that ends the week for which his pass counts experience. */
-  passWeekEnd: number;
   /** The connection on which the player is signed in. */
   session: Session | undefined;
   /** Where he sits; during a game also while he is away. */
@@ -68,7 +66,6 @@ export function newAccount(world: World, name: string, userId: number, profile: 
     personalShops: [],
     freeDraws: {},
     dayEnd: world.clock.nextMidnight,
-    passWeekEnd: 0,
     session: undefined,
   };
   for (const feature of world.features) feature.startAccount?.(account, profile, world);

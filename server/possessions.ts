@@ -24,9 +24,11 @@ export type Possession =
 type Levels = { Level: number; TotalExp: number }[];
 const levelAt = (levels: Levels, exp: number) => levels.findLast((row) => row.TotalExp <= exp)?.Level ?? 1;
 
+export const passSeason = (id: number) => rows('user', 'BattlePassSeasonConf').find((row) => row.SeasonId === id);
+
 /** The levels of the season's battle pass. */
 export function passLevels(seasonId: number) {
-  const season = rows('user', 'BattlePassSeasonConf').find((row) => row.SeasonId === seasonId);
+  const season = passSeason(seasonId);
   return rows('user', 'BattlePassLevelConf').filter((row) => row.GroupId === season?.LevelGroupId);
 }
 

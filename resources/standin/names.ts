@@ -1,5 +1,6 @@
 import { JsonUtil } from '#src/data/config/jsonUtil.ts';
 import { ModeDataMgr } from '#src/data/config/modeDataMgr.ts';
+import { ShopDataMgr } from '#src/data/config/shopDataMgr.ts';
 import { UserConfMgr } from '#src/data/config/userConfMgr.ts';
 import { WSQZDataMgr } from '#src/data/config/wsqzDataMgr.ts';
 import { findWord } from '#src/shell/words.ts';
@@ -16,5 +17,6 @@ export const mapName = (id: number) => WSQZDataMgr.getMapData(id)?.Name ?? '';
 export const modeName = (picture: number) => ModeDataMgr.Modes.find((mode) => mode.ResId === picture)?.Name ?? '';
 export const announcementOf = (id: number) =>
   JsonUtil.rows('global_conf', 'AnnounceConfig').find((row) => row.bannerId === String(id));
+export const goodName = (id: number) => ShopDataMgr.getShopDataById(id)?.Name ?? '';
 export const recruitName = (id: number) =>
   JsonUtil.rows('recruit', 'RecruitConf').find((row) => row.Id === id)?.Title ?? '';

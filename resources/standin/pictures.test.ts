@@ -57,12 +57,13 @@ const SIZES: { readonly [size: string]: string } = {
   '620x64': `${R}/lobby/marqueeSystem`,
   '300x380': `${R}/hero_skinbook/skinbook_3`,
   '230x330': `${R}/hero_skinbook/skinbg_7 ${R}/hero_skinbook/skin_102`,
+  '360x420': `${R}/battlepass/bg_advance_164`,
   '200x260': `${R}/guild/flag_5 guild/flag_1`,
   '435x766': `${R}/wsqz/land_1`,
   '260x200': `${R}/wsqz/landMap/map_bg_16 ${R}/wsqz/landMap/map_border_1 ${R}/wsqz/landMap/map_hover_2`,
   '2048x2048': `${R}/wsqz/mapZone/zone_1_2`,
   '220x300': `${R}/wsqz/shopitem_bg popup/shop/bg_zz_db`,
-  '900x560': `${R}/battlepass/bg_advance_2 ${R}/battlepass/bg_advance_reward ${R}/popup/bg_zsl ${R}/popup/activity/passcard
+  '900x560': `${R}/battlepass/bg_advance_reward ${R}/popup/bg_zsl ${R}/popup/activity/passcard
     popup/match/matchready_bg adventure/wsqz/bg_guanka_diban_boss popup/illustratedbook/mainwin/bg_zhezhao_da`,
   '24x24': `${R}/animate/UI/matchReady/readyNode/slider_handle battle/equip/quality_5 lobby/ui/suit_4 lobby/ui/b13 lobby/ui/r0`,
   '202x66': `base/baseui/btn_01 base/baseui/btn_07 battle/selectbest2v2/btn_qd battle/operate/end_btn_0 popup/arena/bg_jiangli_02`,

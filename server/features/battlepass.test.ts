@@ -1,6 +1,5 @@
 import { expect, test } from 'vitest';
 import { cmsg, gamedef } from '#proto';
-import { rewardWithinWeek } from '../battlepass.ts';
 import { gain } from '../gains.ts';
 import { inBag } from '../possessions.ts';
 import { serverForTest, TestPlayer } from '../testing.ts';
@@ -48,14 +47,6 @@ test('the shop of the pass takes its coins, and asks for a level or the advance 
   expect([await buy(59, 40), await buy(64, 100)]).toEqual([0, 0]);
   expect((await player.hear('CNotifyGetItems')).buy_param).toBe(0);
   expect(inBag(account.data, COIN)!.count).toBe(coins + 60);
-});
-
-test('a week gives only so much experience, and begins anew on Sunday', async () => {
-  const { account, world } = await holder();
-  const task = [{ Id: EXP, Count: 900 }];
-  expect([1, 2, 3].map(() => rewardWithinWeek(account, task)[0]?.Count)).toEqual([900, 700, undefined]);
-  for (let day = 0; day < 4; day++) world.clock.turnDay();
-  expect(rewardWithinWeek(account, task)).toEqual(task);
 });
 
 test('a new season replaces the pass with the next sign-in, and ends its advance part', async () => {

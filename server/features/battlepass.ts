@@ -1,15 +1,12 @@
 import { cmsg, gameconf, gamedef } from '#proto';
 import type { BattlePassLevelConf } from '#src/data/config/sheets/user.ts';
 import type { Account } from '../account.ts';
-import { nextPassWeek, tellWeekExp } from '../battlepass.ts';
 import { type Feature, refuse } from '../feature.ts';
 import { gain } from '../gains.ts';
 import { itemInBag, passLevels, permanent, receive } from '../possessions.ts';
-import { renewQuests } from '../quests.ts';
 import { rows, runsAt } from '../tables.ts';
 
 const { ITBattlePassAdvance, ITBattlePassExp } = gameconf.ItemType;
-const { QTBattlePass } = gameconf.QuestType;
 const { ALL } = cmsg.CReqBattlePassGetReward_GetType;
 const { ICR_BATTLE_PASS_LEVEL_REWARD } = gamedef.ItemChangeReason;
 
@@ -23,7 +20,6 @@ const NORMAL = { exp: 8350, taken: 6 };
 export const battlepass: Feature = {
   startAccount(account, profile, world) {
     const { now } = world.clock;
-    account.passWeekEnd = nextPassWeek(now);
     if (profile !== 'normal') return;
     receive(account.data, { Id: permanent(ITBattlePassExp)[0].Id, Count: NORMAL.exp }, now);
     const { rewards } = account.data.battle_pass;
@@ -39,20 +35,6 @@ export const battlepass: Feature = {
     data.battle_pass = gamedef.BattlePass.create({ season_id: season, level: 1, week_exp: {} });
     const advance = itemInBag(data, ITBattlePassAdvance);
     if (advance) data.items.splice(data.items.indexOf(advance), 1);
-    const tasks = rows('quest', 'QuestConf').filter((row) => row.QuestType === QTBattlePass);
-    renewQuests(
-      world,
-      account,
-      tasks.map(({ QuestId }) => QuestId),
-    );
-  },
-
-  atMidnight(account, world) {
-    const { now } = world.clock;
-    if (now < account.passWeekEnd) return;
-    account.passWeekEnd = nextPassWeek(now);
-    account.data.battle_pass.week_exp = gamedef.BattlePass_WeekExp.create();
-    tellWeekExp(account);
   },
 
   CReqBattlePassGetReward({ level, get_type }, session) {

@@ -1,9 +1,9 @@
 import { gameconf, gamedef } from '#proto';
 import type { ShopItemConf } from '#src/data/config/sheets/shop.ts';
 import type { Account } from '../account.ts';
-import { seasonOf } from '../battlepass.ts';
 import { type Feature, refuse } from '../feature.ts';
 import { gain, pay } from '../gains.ts';
+import { passSeason } from '../possessions.ts';
 import { renewQuests } from '../quests.ts';
 import { checkPurchase, contentsOf } from '../shop/goods.ts';
 import { countPurchase } from '../shop/limits.ts';
@@ -72,7 +72,8 @@ export const shop: Feature = {
 
 /** Real money goes another way. */
 function itemThatPays({ data }: Account, { Id, CurrencyType, ShopBuyPriceType: type }: ShopItemConf): number {
-  if (type === ShopBuyPriceType.SBPTBattlePassCoin) return seasonOf(data)?.CurrencyItem ?? refuse(NO_SEASON);
+  if (type === ShopBuyPriceType.SBPTBattlePassCoin)
+    return passSeason(data.battle_pass.season_id)?.CurrencyItem ?? refuse(NO_SEASON);
   if (type !== ShopBuyPriceType.SBPTCurrency) refuse(NOT_SOLD_FOR_THAT);
   const item = rows('item', 'ItemConf').find(
     (row) => row.ItemType === ItemType.ITCurrency && row.EffectId === CurrencyType,

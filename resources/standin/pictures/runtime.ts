@@ -15,7 +15,7 @@ import { namedTile, poster, scene, sceneOf, tile } from '../draw/scenes.ts';
 import { badge, pip, sign } from '../draw/signs.ts';
 import { word } from '../draw/words.ts';
 import { below, type Families } from '../families.ts';
-import { announcementOf, landName, mapName, modeName, textOf } from '../names.ts';
+import { announcementOf, goodName, landName, mapName, modeName, textOf } from '../names.ts';
 import { forceEmblems, goodOf, heroOf, itemOf, landEmblems, modeIcon, skinOf, spiritOf } from '../subjects.ts';
 import { modeCard } from './ladder.ts';
 import { tokenGround } from './recharge.ts';
@@ -171,9 +171,11 @@ const adventure: Families<Look> = {
   'wsqz/shopitem_bg': () => panel(220, 300, plain),
 };
 
+/** The dearer one is golden. */
+const passOf = (good: number) => ({ icon: goodOf(good).icon, palette: good % 2 ? orange : purple });
 const windows: Families<Look> = {
   'battlepass/bigest_reward': () => figure({ icon: 'laurel-crown', palette: orange }),
-  'battlepass/bg_advance_{id}': () => panel(),
+  'battlepass/bg_advance_{id}': (good) => namedTile(goodName(good), passOf(good), 360, 420),
   'battlepass/bg_advance_reward': () => panel(),
   'popup/bg_{lobby,mail}': () => scene('night'),
   'popup/bg_createrole': () => pantheon,

@@ -1,6 +1,9 @@
 import type { BagWin } from '#src/windows/bag/bagWin.ts';
 import type { ItemInfoWin } from '#src/windows/bag/itemInfoWin.ts';
 import type { ItemUseWin } from '#src/windows/bag/itemUseWin.ts';
+import type { BattlepassAdvanceRewardWin } from '#src/windows/battlepass/battlepassAdvanceRewardWin.ts';
+import type { BattlepassBuyAdvanceWin } from '#src/windows/battlepass/battlepassBuyAdvanceWin.ts';
+import type { BattlepassBuyLevelWin } from '#src/windows/battlepass/battlepassBuyLevelWin.ts';
 import type { BattlepassWin } from '#src/windows/battlepass/battlepassWin.ts';
 import type { BattlingInfoWin } from '#src/windows/battlewin/battlingInfoWin.ts';
 import type { BossInfoWin } from '#src/windows/battlewin/bossInfoWin.ts';
@@ -99,6 +102,9 @@ export type WindowTypes = {
   [WindowPaths.BAG]: BagWin;
   [WindowPaths.SHOP]: ShopWin;
   [WindowPaths.BATTLEPASS]: BattlepassWin;
+  [WindowPaths.BPBuyLevelWin]: BattlepassBuyLevelWin;
+  [WindowPaths.BPBuyAdvanceWin]: BattlepassBuyAdvanceWin;
+  [WindowPaths.BPAdvanceRewardWin]: BattlepassAdvanceRewardWin;
   [WindowPaths.levelUpgradeWin]: LevelUpgradeWin;
   [WindowPaths.levelFuncOpenWin]: LevelOpenFuncWin;
   [WindowPaths.CARDINFO]: CardInfoWin;

@@ -1,0 +1,91 @@
+import type { Label, Node, RichText } from '#engine';
+import { ShopDataMgr, type ShopItem } from '#src/data/config/shopDataMgr.ts';
+import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
+import { DateUtils } from '#src/shell/dateUtils.ts';
+import { GameCore } from '#src/shell/gameCore.ts';
+import { AudioMgr } from '#src/shell/media/audioMgr.ts';
+import { StringUtils } from '#src/shell/stringUtils.ts';
+import { words_ch } from '#src/shell/words.ts';
+import type { PriceComp } from '#src/ui/items/priceComp.ts';
+import type { PriceViewComp } from '#src/ui/items/priceViewComp.ts';
+import type { ListViewCtrl } from '#src/ui/lists/listViewCtrl.ts';
+import type { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
+import { BaseWindow } from '#src/ui/window/baseWindow.ts';
+import { WinMgr } from '#src/ui/window/winMgr.ts';
+import { advanceRewardsOf } from '../reward/rewardEntries.ts';
+import { itemView } from '../reward/rewardViews.ts';
+import { ShopOrders } from '../shop/shopOrder.ts';
+
+const ITEM_SCALE = 0.9;
+
+/** All that the advance pass gives in a season; when that ends, also what the player will miss. */
+export class BattlepassAdvanceRewardWin extends BaseWindow {
+  rewardBg!: RuntimeImg;
+  biggestRewardImg!: RuntimeImg;
+  titleImg!: RuntimeImg;
+  previewNode!: Node;
+  promptNode!: Node;
+  titleLabel!: RichText;
+  rewordContent!: ListViewCtrl;
+  buyBtn!: Node;
+  giftNode!: Node;
+  giftLabel!: Label;
+  priceView!: PriceViewComp;
+  originPrice!: PriceComp;
+
+  override isBlur = true;
+  override updateCurrency = false;
+
+  private gift: ShopItem | undefined;
+  private readonly orders = new ShopOrders();
+
+  override show(isPreview = true) {
+    AudioMgr.inst.playUIOpen();
+    const { bpData } = UserDataMgr;
+    this.rewardBg.load('battlepass/bg_advance_reward');
+    this.biggestRewardImg.load('battlepass/bigest_reward', true);
+    this.previewNode.active = isPreview;
+    this.promptNode.active = !isPreview;
+    this.gift = isPreview ? undefined : ShopDataMgr.getShopDataById(bpData.currentSeasonData?.GiftShopId ?? 0);
+    if (isPreview) this.titleImg.load('battlepass/bg_huodong_biaoti');
+    else GameCore.on(GameCore.SECOND_TICK, this.showTime, this);
+    this.showTime();
+
+    GameCore.on(GameCore.UPDATE_SHOP_LIMIT_DATA, this.updateView, this);
+    GameCore.on(GameCore.UPDATE_ITEM, this.updateView, this);
+    GameCore.onDataRestored(this.updateView, this);
+    this.updateView();
+  }
+  // Not in `show`: the list needs its size.
+  override start() {
+    const { currentSeason, maxLevel } = UserDataMgr.bpData;
+    for (const view of advanceRewardsOf(currentSeason, maxLevel).map(itemView)) {
+      view.setScale(ITEM_SCALE);
+      this.rewordContent.addItem(view);
+    }
+    this.rewordContent.resizeContent();
+  }
+
+  showBuy() {
+    this.onClose();
+    WinMgr.showWin(WinMgr.BPBuyAdvanceWin, WinMgr.None);
+  }
+  clickBuyGift() {
+    if (this.gift) this.orders.startBuy(this.gift, ShopDataMgr.getCurrentPrice(this.gift), 1);
+  }
+
+  private updateView() {
+    const { gift } = this;
+    this.buyBtn.active = !UserDataMgr.bpData.hasAdvanced;
+    this.giftNode.active = !!gift && !(ShopDataMgr.isBuyLimit(gift) && UserDataMgr.instance.getBuyCount(gift.Id));
+    if (!gift) return;
+    const currencyType = gift.CurrencyType ?? 0;
+    this.giftLabel.text = gift.Name;
+    Object.assign(this.priceView, { currencyType, price: ShopDataMgr.getCurrentPrice(gift) });
+    Object.assign(this.originPrice, { currencyType, price: gift.Price });
+  }
+  private showTime() {
+    const left = DateUtils.timeRemainDesc(UserDataMgr.bpData.currentTimeRemain);
+    this.titleLabel.text = StringUtils.Format(words_ch.bp_prompt_title, left);
+  }
+}

@@ -1,0 +1,51 @@
+import { Component, type Node } from '#engine';
+import { ItemDataMgr } from '#src/data/config/itemDataMgr.ts';
+import type { ShopItem } from '#src/data/config/shopDataMgr.ts';
+import { ShopDataMgr } from '#src/data/config/shopDataMgr.ts';
+import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
+import { GameCore } from '#src/shell/gameCore.ts';
+import { ViewUtil } from '#src/shell/view/viewUtil.ts';
+import type { CommonBtn } from '#src/ui/controls/commonBtn.ts';
+import { ItemComp } from '#src/ui/items/itemComp.ts';
+import { priceText } from '#src/ui/items/priceText.ts';
+import type { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
+
+const ITEM_SCALE = 0.7;
+
+/** One of the advance passes, for real money. */
+export class BuyAdvanceItem extends Component {
+  bg!: RuntimeImg;
+  rewardContent!: Node;
+  buyBtn!: CommonBtn;
+
+  private good: ShopItem | undefined;
+
+  get rechargeData(): ShopItem | undefined {
+    return this.good;
+  }
+  set rechargeData(good: ShopItem | undefined) {
+    this.good = good;
+    if (!good) return;
+    this.bg.load(`battlepass/bg_advance_${good.Id}`);
+    this.buyBtn.labelstring = priceText(good.Price);
+    this.rewardContent.destroyChildren();
+    for (const pack of ShopDataMgr.getShopItemPack(good) ?? []) {
+      const view = ViewUtil.createItem()?.component(ItemComp);
+      if (!view) continue;
+      view.enableTips = true;
+      view.item = ItemDataMgr.createItemData(pack);
+      view.node.setScale(ITEM_SCALE);
+      this.rewardContent.addChild(view.node);
+    }
+    this.updateView();
+  }
+
+  /** Nobody pays for the pass twice. */
+  updateView() {
+    this.buyBtn.interactable = !UserDataMgr.bpData.hasAdvanced;
+  }
+
+  clickBuy() {
+    if (this.good) GameCore.startRecharge(this.good);
+  }
+}
