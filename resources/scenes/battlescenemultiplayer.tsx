@@ -26,7 +26,7 @@ export default () => {
         hand: <AtSide left={608} right={245} bottom={10} />,
       })}
       <node name="cardMove" />
-      <BattleInfo hasSideSeats />
+      <BattleInfo combo="sideSeats" />
     </Scene>
   );
 };

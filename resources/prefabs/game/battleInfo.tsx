@@ -9,14 +9,22 @@ import RecordView from './recordWordsView.tsx';
 /** What stands along the upper edge keeps this much room. */
 const EDGE = 108;
 
+/** Where the running combo is told, and its hits are counted. */
+const COMBO = {
+  table: { status: undefined, hits: 130 },
+  /** A hero sits at the right edge: above and below him. */
+  sideSeats: { status: 243, hits: -152 },
+  /** The enemy speaks from the right edge: above and below what he says. */
+  tutorial: { status: 304, hits: 70 },
+};
+
 type Props = {
   ref?: Ref<BattleInfo>;
   hasComboPrompt?: boolean;
-  /** A hero sits at the right edge: the combo is told above and below him. */
-  hasSideSeats?: boolean;
+  combo?: keyof typeof COMBO;
 };
 
-export default ({ ref: info, hasComboPrompt, hasSideSeats }: Props = {}) => {
+export default ({ ref: info, hasComboPrompt, combo = 'table' }: Props = {}) => {
   const comboPrompt = hasComboPrompt ? ref(Node) : undefined;
   const parts = {
     comboInfo: ref(Node),
@@ -29,11 +37,11 @@ export default ({ ref: info, hasComboPrompt, hasSideSeats }: Props = {}) => {
   return (
     <node name="battleInfo" width={1600} height={900 - 2 * EDGE}>
       <AtSide left={0} right={0} top={EDGE} bottom={EDGE} />
-      <BattleInfo ref={info} {...parts} comboPrompt={comboPrompt} comboStatusY={hasSideSeats ? 243 : undefined} />
+      <BattleInfo ref={info} {...parts} comboPrompt={comboPrompt} comboStatusY={COMBO[combo].status} />
       <node name="combo" anchorX={1} width={280}>
         <Widget right={0} />
         {comboPrompt && <node ref={comboPrompt} name="comboPrompt" x={-140} y={216} active={false} />}
-        <node ref={parts.comboInfo} name="comboInfo" x={-140} y={hasSideSeats ? -152 : 130} active={false}>
+        <node ref={parts.comboInfo} name="comboInfo" x={-140} y={COMBO[combo].hits} active={false}>
           <node x={-44} y={2}>
             <NumLabel ref={parts.comboLabel} />
           </node>

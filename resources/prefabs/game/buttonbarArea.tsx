@@ -10,7 +10,18 @@ import Timebar from './timebar.tsx';
 
 const SCREEN = { width: 1600, height: 900 };
 const BUTTON = { width: 220, height: 70 };
+/** From the top. */
+const BUTTON_Y = [80, 0, -80] as const;
 const Stretch = () => <Widget left={0} right={0} top={0} bottom={0} />;
+
+/** In the lower right corner. Its buttons take their places by `barButton`. */
+export const ButtonColumn = ({ children, ...node }: ElementProps & { ref?: Ref<Node> }) => (
+  <node name="buttons" x={675} y={-315} width={220} height={230} {...node}>
+    <WidgetPlatform right={15} rightPc={15} bottom={20} bottomPc={20} />
+    {children}
+  </node>
+);
+export const barButton = (name: string, place: 0 | 1 | 2) => ({ name, y: BUTTON_Y[place], ...BUTTON });
 
 /** As large as the screen: the question stands above the hand, the buttons in the lower right corner. */
 export default ({
@@ -29,7 +40,7 @@ export default ({
     multiSelect: ref(Node),
   };
   const prompt = ref(RichText);
-  const button = (name: string, y: number) => ({ name, y, active: false, ...BUTTON });
+  const button = (...place: Parameters<typeof barButton>) => ({ ...barButton(...place), active: false });
   return (
     <node name="buttonbarArea" {...SCREEN} {...place}>
       <Stretch />
@@ -50,34 +61,33 @@ export default ({
             <Layout kind="row" spacing={20} fit="width" />
           </node>
         </node>
-        <node name="buttons" x={675} y={-315} width={220} height={230}>
-          <WidgetPlatform right={15} rightPc={15} bottom={20} bottomPc={20} />
+        <ButtonColumn>
           <PrimaryButton
             ref={parts.confirm}
-            {...button('confirm_btn', 80)}
+            {...button('confirm_btn', 0)}
             label={words_ch.confirm}
             onClick={call(area, 'onConfirm')}
           />
           <PlainButton
             ref={parts.cancel}
-            {...button('cancel_btn', 0)}
+            {...button('cancel_btn', 1)}
             label={words_ch.cancel}
             onClick={call(area, 'onCancel')}
           />
           <PlainButton
             ref={parts.endTurnNode}
-            {...button('end_turn_btn', -80)}
+            {...button('end_turn_btn', 2)}
             label={words_ch.btl_endTurn}
             onClick={call(area, 'onEndTurn')}
           />
           <Press
             ref={parts.endComboNode}
-            {...button('endcombo_btn', -80)}
+            {...button('endcombo_btn', 2)}
             picture="battle/operate/end_btn_0"
             hover="kit/buttonHover"
             onClick={call(area, 'onEndCombo')}
           />
-        </node>
+        </ButtonColumn>
       </node>
       {children}
     </node>

@@ -72,15 +72,20 @@ export class CardFlights {
     this.layer.addChild(node);
     if (spellId) view.playMoveEffect(spellId);
 
-    const control = ViewUtil.calculate2BezierControlPoint(from, to);
-    const follow = (r: number) => {
-      const along = (axis: keyof Point) =>
-        (1 - r) ** 2 * from[axis] + 2 * r * (1 - r) * control[axis] + r ** 2 * to[axis];
-      node.setPosition(along('x'), along('y'));
-    };
-    tween(node)
-      .to(SECONDS, {}, { easing: 'smooth', onStep: follow })
-      .call(() => node.destroy())
-      .start();
+    flyInBow(node, from, to);
   }
+}
+
+/** Takes a card to a point of its parent, and destroys it there. */
+export function flyInBow(card: Node, from: Point, to: Point) {
+  const control = ViewUtil.calculate2BezierControlPoint(from, to);
+  const follow = (r: number) => {
+    const along = (axis: keyof Point) =>
+      (1 - r) ** 2 * from[axis] + 2 * r * (1 - r) * control[axis] + r ** 2 * to[axis];
+    card.setPosition(along('x'), along('y'));
+  };
+  tween(card)
+    .to(SECONDS, {}, { easing: 'smooth', onStep: follow })
+    .call(() => card.destroy())
+    .start();
 }

@@ -1,21 +1,18 @@
 import { type cmsg, gameconf, ProtoBufId } from '#proto';
 import { GuideConf } from '#src/data/config/guideConf.ts';
-import { ItemDataMgr } from '#src/data/config/itemDataMgr.ts';
 import { ModeDataMgr } from '#src/data/config/modeDataMgr.ts';
-import type { ItemPack } from '#src/data/config/sheets/sheet.ts';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import { TableDataMgr } from '#src/data/tableDataMgr.ts';
 import { PbValueUtil } from '#src/net/pbValueUtil.ts';
 import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
 import { HandlerData } from '#src/shell/handlerData.ts';
+import { showGuideRewards } from '#src/ui/guide/guideRewards.ts';
 import { UNNAMED_WINDOWS } from '#src/ui/window/windowPaths.ts';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
 import { BattleMgr } from '../model/battleMgr.ts';
 import { holdMessages } from '../model/holdMessages.ts';
 import { type BattleStage, listen } from './battleStage.ts';
-
-const { ITCardHero, ITCardBuild, ITExp } = gameconf.ItemType;
 
 type Result = cmsg.CNotifyGameOver_Result;
 
@@ -51,7 +48,12 @@ export class GameOverHandlers {
       // It would lie over the result, and point at nothing.
       scene.hideGuidePrompt();
       if (own && UserDataMgr.instance.guideData.isFinishAll) queueResults(over, own);
-      else if (own) initGuideGameOverView(own, new HandlerData(release));
+      else if (own) {
+        const { guideData } = UserDataMgr.instance;
+        const rewards = GuideConf.getGuideDataByIndexedId(guideData.currentIndexedId)?.Reward ?? [];
+        guideData.finishCurrentGuide();
+        showGuideRewards(rewards, new HandlerData(release), { record: own });
+      }
       releaseUnlessShown();
     }, PAUSE);
   }
@@ -88,21 +90,4 @@ function queueWinners({ results, mode_id }: cmsg.CNotifyGameOver) {
   const mvp = wins.findLast(({ is_mvp }) => is_mvp);
   if (mvp && ModeDataMgr.getModeByid(mode_id)?.IsOpenMVP)
     WinMgr.showWinInQueue(WinMgr.MVP_WIN, WinMgr.None, mvp, mode_id);
-}
-
-/** In the tutorial the step's rewards are shown: new heroes and cards in windows of their own. */
-function initGuideGameOverView(own: Result, release: HandlerData) {
-  const { guideData } = UserDataMgr.instance;
-  const rewards = GuideConf.getGuideDataByIndexedId(guideData.currentIndexedId)?.Reward ?? [];
-  const typeOf = ({ Id }: ItemPack) => ItemDataMgr.getItemDataById(Id)?.ItemType ?? 0;
-  const others = rewards.filter((pack) => ![ITCardHero, ITCardBuild, ITExp].includes(typeOf(pack)));
-  const reveals = [ITCardHero, ITCardBuild]
-    .map((type) => rewards.filter((pack) => typeOf(pack) === type))
-    .filter((packs) => packs.length);
-
-  guideData.finishCurrentGuide();
-  WinMgr.resetWinQueueFlag();
-  WinMgr.showWinInQueue(WinMgr.GAME_RESULT, WinMgr.None, own, reveals.length ? undefined : release, 0, others);
-  for (const packs of reveals)
-    WinMgr.showWinInQueue(WinMgr.NEWGET, WinMgr.None, packs, packs === reveals.at(-1) ? release : undefined);
 }

@@ -1,10 +1,12 @@
-import { Component, type Label, type Node } from '#engine';
+import { Component, type Label, type Node, type Size } from '#engine';
 import { GuideDialogType } from '#src/shell/gameEnum.ts';
 import type { RuntimeImg } from '../runtime/runtimeImg.ts';
 
 const DEFAULT_AVATAR = 100001;
 const LEAST_HEIGHT = 100;
 const PADDING = 30;
+/** Of the bubble, round its words. */
+const FRAME = 16;
 
 /** What somebody says in the tutorial, typed a character a frame. Its origin belongs on the speaker's edge of the screen. */
 export class GuideDialogView extends Component {
@@ -24,6 +26,16 @@ export class GuideDialogView extends Component {
     this.clear();
     this.avatarImg.load(`guide/avatar/${avatarId}`);
     this.text = text;
+  }
+
+  /** Hangs it from the edge at that height; higher or lower if it would cover what it speaks of. */
+  place(x: number, y: number, target: { x: number; top: number; bottom: number } | undefined, screen: Size) {
+    const { width, height } = this.bubble;
+    const depth = height + 2 * FRAME;
+    const isClear = !target || Math.abs(target.x - x) > width + FRAME || target.bottom > y || target.top < y - depth;
+    const above = (target?.top ?? 0) + depth;
+    const free = above <= screen.height / 2 ? above : (target?.bottom ?? 0);
+    this.node.setPosition(x, isClear ? y : free);
   }
 
   clear() {

@@ -1,10 +1,13 @@
-import { Component, type Node, type RichText, type Size } from '#engine';
+import { Component, clamp, type Node, type Point, type RichText, type Size } from '#engine';
 import type { GuideConf as GuideStep } from '#src/data/config/sheets/guide.ts';
 import { DirectorType, GuideAnimateType } from '#src/shell/gameEnum.ts';
 import type { RuntimeSpine } from '../runtime/runtimeSpine.ts';
 
 const PROMPT_Y = -136;
 const ARROW_GAP = 20;
+/** Round the words of the prompt. */
+const PLATE = { x: 44, y: 16 };
+const SCREEN_MARGIN = 8;
 
 /** By the way that the arrow points: on which side of the target it stands, and how it is turned. */
 const ARROWS: Partial<Record<number, { x: number; y: number; angle: number }>> = {
@@ -18,11 +21,29 @@ const ARROWS: Partial<Record<number, { x: number; y: number; angle: number }>> =
 export class GuidePointer extends Component {
   focus!: RuntimeSpine;
   arrow!: Node;
+  /** Behind the prompt. */
+  plate!: Node;
   operateText!: RichText;
 
+  /** The upper and lower end of target and arrow, and the target's half width, from this node's origin. */
+  extent = { top: 0, bottom: 0, side: 0 };
+  private promptY = 0;
+
   showPrompt({ operatePrompt = '', promptPosY = 0 }: GuideStep) {
-    this.operateText.text = operatePrompt;
-    this.operateText.node.setPosition(0, PROMPT_Y + promptPosY);
+    const { plate, operateText } = this;
+    operateText.text = operatePrompt;
+    plate.active = !!operatePrompt;
+    plate.setSize(operateText.node.width + PLATE.x, operateText.node.height + PLATE.y);
+    this.promptY = PROMPT_Y + promptPosY;
+  }
+
+  /** The prompt keeps to the screen: at its side it moves inwards, and without room below the target it stands above. */
+  moveTo({ x, y }: Point, screen: Size) {
+    const { plate, extent, promptY } = this;
+    this.node.setPosition(x, y);
+    const reach = Math.max(0, (screen.width - plate.width) / 2 - SCREEN_MARGIN);
+    const isBelowScreen = y + promptY - plate.height / 2 < -screen.height / 2;
+    plate.setPosition(clamp(x, -reach, reach) - x, isBelowScreen ? extent.top + plate.height : promptY);
   }
 
   /** At a target of that size, which is drawn at that scale. */
@@ -33,6 +54,9 @@ export class GuidePointer extends Component {
 
     const { arrow } = this;
     const side = ARROWS[arrowDirection];
+    const half = target.height / 2;
+    const isAbove = arrowDirection === DirectorType.bottom;
+    this.extent = { top: isAbove ? half + ARROW_GAP + arrow.height : half, bottom: -half, side: target.width / 2 };
     arrow.active = !!side;
     if (!side) return;
     arrow.angle = side.angle;
@@ -45,5 +69,6 @@ export class GuidePointer extends Component {
     this.focus.stop();
     this.arrow.active = false;
     this.operateText.text = '';
+    this.plate.active = false;
   }
 }

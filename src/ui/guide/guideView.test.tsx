@@ -30,6 +30,8 @@ let neighbour: Node;
 let clicks: string[];
 
 beforeEach(() => {
+  // The scene's own battle keeps out of this.
+  vi.spyOn(GuideConf, 'getBattleGuideData').mockReturnValue(undefined);
   signIn('guide:1');
   row = instantiate(
     <node x={100} y={-100} width={440} height={66}>

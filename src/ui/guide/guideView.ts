@@ -1,4 +1,4 @@
-import { Component, type Graphics, type InputEvent, type Node } from '#engine';
+import { Component, type Graphics, type InputEvent, type Node, type Point } from '#engine';
 import { GuideConf } from '#src/data/config/guideConf.ts';
 import { HeroDataMgr } from '#src/data/config/heroDataMgr.ts';
 import type { GuideConf as GuideStep } from '#src/data/config/sheets/guide.ts';
@@ -118,17 +118,22 @@ export class GuideView extends Component {
   private follow() {
     const { step, target, lifted } = this;
     if (!step) return;
-    const side = step.dialogType === GuideDialogType.enemy ? 1 : -1;
-    this.dialog.node.setPosition((side * this.node.width) / 2, step.dialogPos?.y ?? DIALOG_Y);
-
     const seat = lifted?.seat ?? target;
-    if (!target || !seat?.activeInTree) return;
-    const at = this.node.toLocal(seat.toWorld({ x: 0, y: 0 }));
+    const at = seat?.activeInTree ? this.node.toLocal(seat.toWorld({ x: 0, y: 0 })) : undefined;
+    this.placeDialog(step, at);
+    if (!target || !at) return;
     if (this.hole && at.x === this.pointer.node.x && at.y === this.pointer.node.y) return;
-    this.pointer.node.setPosition(at.x, at.y);
+    this.pointer.moveTo(at, this.node);
     if (lifted) return target.setPosition(at.x, at.y);
     this.hole = holeOf(step, target, at);
     this.drawHole();
+  }
+
+  private placeDialog({ dialogType, dialogPos }: GuideStep, at: Point | undefined) {
+    const side = dialogType === GuideDialogType.enemy ? 1 : -1;
+    const { top, bottom } = this.pointer.extent;
+    const target = at && { x: at.x, top: at.y + top, bottom: at.y + bottom };
+    this.dialog.place((side * this.node.width) / 2, dialogPos?.y ?? DIALOG_Y, target, this.node);
   }
 
   private drawHole() {

@@ -1,36 +1,142 @@
-import { device } from '#engine';
-import { type cmsg, ProtoBufId } from '#proto';
+import type { Node } from '#engine';
+import { gameconf } from '#proto';
+import type { StackCardArea } from '#src/battle/views/cards/stackCardArea.ts';
+import type { SelfEquipArea } from '#src/battle/views/equipment/selfEquipArea.ts';
+import type { HeroCardComp } from '#src/battle/views/hero/heroCardComp.ts';
+import type { BattleInfo } from '#src/battle/views/hud/battleInfo.ts';
 import { GuideConf } from '#src/data/config/guideConf.ts';
+import { ItemDataMgr } from '#src/data/config/itemDataMgr.ts';
+import type { BattleGuide } from '#src/data/config/sheets/guide.ts';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
-import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
-import { notBuilt } from '#src/shell/notBuilt.ts';
+import { GuideId, GuideIndexedId, GuideType } from '#src/shell/gameEnum.ts';
+import { HandlerData } from '#src/shell/handlerData.ts';
 import { SceneBase } from '#src/shell/scene/sceneBase.ts';
+import type { CommonBtn } from '#src/ui/controls/commonBtn.ts';
+import { showGuideRewards } from '#src/ui/guide/guideRewards.ts';
+import { WinMgr } from '#src/ui/window/winMgr.ts';
+import { GuideBattle } from './battles/guideBattle.ts';
+import { createRoleByChance } from './withoutWindows.ts';
 
-/** Where a new player creates a role and fights the first two battles. Until they are built, he can only skip them. */
+const CONFIRM_STEPS = [1004, 1006, 2004, 2007, 2010, 2015];
+
+const progress = () => UserDataMgr.instance.guideData;
+
+/** Where a new player creates a role and fights the tutorial's first two battles. */
 export class GuideScene extends SceneBase {
   protected override _bgMusicName = 'battle';
+  protected override _bgUrl = 'guide/bg';
 
+  selfHero!: HeroCardComp;
+  enemyHero!: HeroCardComp;
+  /** All of the board. */
+  battleNode!: Node;
+  handCardContainer!: Node;
+  /** For cards in flight, and for effects. */
+  cardMove!: Node;
+  /** The buttons, which are there while a card is chosen. */
+  btnNode!: Node;
+  confirmBtn!: CommonBtn;
+  stackCardContainer!: StackCardArea;
+  spellArea!: Node;
+  selfEquipArea!: SelfEquipArea;
+  enemyEquipArea!: Node;
+  battleInfo!: BattleInfo;
+
+  private battle: GuideBattle | undefined;
+
+  override onLoad() {
+    super.onLoad();
+    for (const key of CONFIRM_STEPS) progress().checkAndAddGuide(this.confirmBtn.node, key);
+  }
   override start() {
     super.start();
-    notBuilt('guideBattles');
-    WebSocketMgr.instance.on(ProtoBufId.CMSG_CRESPCOMPLETEUSERINFO, this.onUserInfoComplete, this);
+    GameCore.res.loadDir('guidescene', () => this.isValid && this.onComplete());
+  }
+  override update() {
+    this.battle?.update();
+  }
+  override onDestroy() {
+    super.onDestroy();
+    this.battle?.clear();
   }
 
-  /** Without a role the next sign-in would lead here again: chance chooses a name and a head. */
-  onSkip() {
-    if (GameCore.myUserData?.baseInfo?.complete_info_time) return UserDataMgr.instance.guideData.skipGuide();
-    const { DefaultAvatarHeadItem: heads = [], DefaultAvatarBorderItem: borders = [] } = GameCore.globalData ?? {};
-    const { Gender, ItemId } = heads[Math.floor(device.random() * heads.length)];
-    WebSocketMgr.instance.ReqCompleteUserInfo(GuideConf.getRandomName(), Gender, ItemId, borders[0]);
+  private onComplete() {
+    GameCore.on(GameCore.ACTIVATE_GUIDE, this.onActivateGuide, this);
+    GameCore.on(GameCore.INIT_BATTLE_GUIDE, this.initBattleGuide, this);
+    GameCore.on(GameCore.NOTIFY_GUIDE_STEP_COMPLETE, this.onGuideStepComplete, this);
+    if (GameCore.myUserData?.baseInfo?.complete_info_time) progress().activateGuide();
+    else if (!WinMgr.showWin(WinMgr.createRole)) createRoleByChance(this);
   }
 
-  onLogout() {
-    GameCore.leaveAccount();
+  /** Opens a guide, or plays what belongs to a step that has become current. */
+  private onActivateGuide(guideId: number, stepKey = 0) {
+    if (!stepKey) {
+      const row = GuideConf.getBattleGuideData(guideId);
+      if (row && !WinMgr.showWin(WinMgr.battleGuideInfoWin, WinMgr.None, row)) this.initBattleGuide();
+      return;
+    }
+    const { needActivate, guideType, cardId } = GuideConf.getGuideDataByIndexedId(stepKey) ?? {};
+    if (needActivate) {
+      if (guideType === GuideType.time) GameCore.showGuide(stepKey);
+      this.battle?.onStep(stepKey);
+    } else if (cardId) this.battle?.checkHandCards(stepKey, cardId);
   }
 
-  /** A refusal has been told in a toast; the next try has another name. */
-  private onUserInfoComplete({ error_code }: cmsg.CRespCompleteUserInfo) {
-    if (!error_code) UserDataMgr.instance.guideData.skipGuide();
+  private get row(): BattleGuide | undefined {
+    return GuideConf.getBattleGuideData(progress().currentGuideId);
+  }
+
+  private initBattleGuide() {
+    const { row } = this;
+    if (!row) return;
+    this.battle?.clear();
+    this.battle = new GuideBattle(this, row, progress().headHeroId ?? row.selfHeroId);
+    progress().gotoNext();
+  }
+
+  private onGuideStepComplete(stepKey: number) {
+    if (stepKey === GuideIndexedId.battle1_1) this.showHeroInfoView();
+    else if (stepKey === GuideIndexedId.battle1_8 || stepKey === GuideIndexedId.battle2_16) this.showRewards(stepKey);
+    else this.battle?.onStepEnd(stepKey);
+  }
+
+  /** Its closing leads on. */
+  private showHeroInfoView() {
+    const { row } = this;
+    const numbers = [row?.selfAtk, row?.selfHp];
+    if (!WinMgr.showWin(WinMgr.heroGuideInfoWin, WinMgr.None, this.selfHero.heroId, ...numbers)) progress().gotoNext();
+  }
+
+  // ---- the end of a battle ----
+
+  private showRewards(stepKey: number) {
+    const { Reward = [], guideId } = GuideConf.getGuideDataByIndexedId(stepKey) ?? {};
+    this.battle?.clear();
+    this.battle = undefined;
+    WinMgr.clear();
+    const { ITCardHero } = gameconf.ItemType;
+    // The server gives the chosen hero with the first guide.
+    const hero = guideId === GuideId.battle1 ? (progress().headHeroId ?? 0) : 0;
+    const heroItem = ItemDataMgr.getItemForverByTypeAndEffectConfig(ITCardHero, hero);
+    const rewards = heroItem ? [...Reward, { Id: heroItem, Count: 1 }] : Reward;
+    const ended = new HandlerData(this.startNextGuide, this);
+    if (rewards.length) showGuideRewards(rewards, ended, { result: gameconf.GameResultType.GRTWin });
+    else ended.run();
+  }
+
+  private startNextGuide() {
+    if (progress().currentGuideId < GuideConf.lobbyStartGuideId) return progress().activateGuide();
+    progress().gotoNext();
+    GameCore.gotoLobby();
+  }
+
+  // ---- buttons ----
+
+  onConfirmClick() {
+    this.battle?.onConfirmClick();
+  }
+  onEndClick() {
+    this.btnNode.active = false;
   }
 }

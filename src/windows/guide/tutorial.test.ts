@@ -5,7 +5,7 @@ import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import { TableDataMgr } from '#src/data/tableDataMgr.ts';
 import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
-import { finger, nodeNamed, pass, sent, server, signIn, toasts, useGame } from '#src/testing.ts';
+import { finger, nodeNamed, pass, sent, server, signIn, useGame } from '#src/testing.ts';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
 
 useGame();
@@ -24,14 +24,12 @@ function expectFreeLobby() {
 }
 
 test.each([
-  [0, ['back']],
-  [1, ['back']],
   [8, ['宝典']],
   [9, []],
 ])('after guide %i, %j leads to a free lobby, and so does the next sign-in', (saved, way) => {
   const { data } = signIn(`guide:${saved}`);
   for (const name of way) {
-    if (name !== 'back') expect(nodeNamed(name).parent?.name, 'lifted').toBe('guide');
+    expect(nodeNamed(name).parent?.name, 'lifted').toBe('guide');
     tap(name);
   }
   expectFreeLobby();
@@ -82,12 +80,3 @@ test.each([4, 7])(
     expect([progress.finishedGuideId, sent('CReqSaveGuideStep').length]).toEqual([guide, 1]);
   },
 );
-
-test('while the server refuses the role nothing is skipped, and the player can try again', () => {
-  signIn('guide:0');
-  server.answerNext('CReqCompleteUserInfo', 10053);
-  tap('back');
-  expect([stage.scene?.name, toasts(), sent('CReqSaveGuideStep')]).toEqual(['guidescene', ['昵称已被使用'], []]);
-  tap('back');
-  expectFreeLobby();
-});

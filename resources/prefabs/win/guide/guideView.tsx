@@ -1,4 +1,4 @@
-import { Graphics, InputBlocker, Mask, Node, type Ref, RichText, ref, Widget } from '#engine';
+import { asset, Graphics, InputBlocker, Mask, Node, type Ref, RichText, ref, Sprite, Widget } from '#engine';
 import { colors, Dim } from '#kit';
 import { GameCore } from '#src/shell/gameCore.ts';
 import { GuideDialogView } from '#src/ui/guide/guideDialogView.ts';
@@ -9,7 +9,7 @@ import Arrow from '../../../resruntime/animate/UI/ydts/jiantou.tsx';
 import Dialog from './guideDialogView.tsx';
 
 function Pointer({ ref: pointer }: { ref: Ref<GuidePointer> }) {
-  const parts = { focus: ref(RuntimeSpine), arrow: ref(Node), operateText: ref(RichText) };
+  const parts = { focus: ref(RuntimeSpine), arrow: ref(Node), plate: ref(Node), operateText: ref(RichText) };
   return (
     <node name="pointer">
       <GuidePointer ref={pointer} {...parts} />
@@ -19,8 +19,11 @@ function Pointer({ ref: pointer }: { ref: Ref<GuidePointer> }) {
       <node ref={parts.arrow} name="guideArrow" width={60} height={80}>
         <Arrow />
       </node>
-      <node name="operateText">
-        <RichText ref={parts.operateText} size={26} color={colors.title} outline={2} outlineColor={colors.rim} />
+      <node ref={parts.plate} name="operatePrompt" active={false}>
+        <Sprite picture={asset('picture', 'kit/battle/prompt')} />
+        <node name="operateText">
+          <RichText ref={parts.operateText} size={26} color={colors.title} outline={2} outlineColor={colors.rim} />
+        </node>
       </node>
     </node>
   );

@@ -44,6 +44,10 @@ export class StackCardArea extends Component {
       if (!this.viewOf(id)) this.glideIn(this.add(BattleMgr.getGamecardById(id)), startOf(i, this.node));
     }
   }
+  /** A card that no battle knows glides in from a point of this row. */
+  addCard(card: Card, from: Point) {
+    this.glideIn(this.add(card), from);
+  }
   /** A card out of nothing, which stays only if it has succeeded. Messages wait until it has shown that. */
   addVirtualCard(successCount: number, tmplId: number) {
     const release = holdMessages();

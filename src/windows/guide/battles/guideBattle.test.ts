@@ -1,0 +1,66 @@
+import { expect, test } from 'vitest';
+import { host, stage } from '#engine';
+import { gamedef } from '#proto';
+import { BattleMgr } from '#src/battle/model/battleMgr.ts';
+import { CardComp } from '#src/battle/views/cards/cardComp.ts';
+import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
+import { finger, pass, server, signIn, useGame } from '#src/testing.ts';
+import { CommonBtn } from '#src/ui/controls/commonBtn.ts';
+import { WinMgr } from '#src/ui/window/winMgr.ts';
+import { GuideScene } from '../guideScene.ts';
+
+useGame();
+
+const stepNow = () => UserDataMgr.instance.guideData.currentIndexedId;
+const scene = () => stage.scene?.root.component(GuideScene);
+
+/** Touches what the tutorial points at, or else the window on top. */
+function touchOn() {
+  const overlay = stage.scene?.root.child('guide');
+  const window = WinMgr.lastPopup;
+  if (overlay?.active) finger.tap(overlay.child('pointer')?.toWorld({ x: 0, y: 0 }) ?? overlay);
+  else if (window) finger.tap(window.componentsBelow(CommonBtn).find(({ node }) => node.activeInTree)?.node ?? window);
+}
+
+/** Health and attack of the player, the enemy's health, and what lies on the table. */
+function board({ selfHero, enemyHero, stackCardContainer }: GuideScene): string {
+  const cards = stackCardContainer.cardPrefabs.map((card) => card.component(CardComp)?.card?.name);
+  return [selfHero.hpLabel?.num, selfHero.atk, enemyHero.hpLabel?.num, ...cards].join(' ');
+}
+
+const FIRST = ['15 1 1', '19 1 1 治疗', '19 1 1 治疗 进攻', '19 1 0 治疗 进攻'];
+const SECOND = [
+  '15 1 4',
+  '15 2 4 新手剑',
+  '15 2 2 新手剑 进攻 进攻',
+  '15 3 1 新手剑 进攻 进攻 摧毁',
+  '15 3 1 新手剑 进攻 进攻 摧毁 增盈',
+  '19 4 0 新手剑 进攻 进攻 摧毁 增盈 治疗',
+];
+const { GAME_RESULT, NEWGET, Battle_selectCardWin } = WinMgr;
+const BADGE_OF_ZEUS = 900001;
+
+test.each([
+  { profile: 'phone', pace: 'as fast as possible', pause: 0.01, head: BADGE_OF_ZEUS, first: [GAME_RESULT, NEWGET] },
+  { profile: 'desktop', pace: 'at leisure, and has no head', pause: 0.9, head: 0, first: [GAME_RESULT] },
+] as const)('on a $profile, who taps $pace, wins the same two battles', ({ profile, pause, head, first }) => {
+  host.profile = profile;
+  const { data } = server.world.account('guide:0 role');
+  data.user.complete_info_time = 1;
+  data.user.avatar_data = gamedef.AvatarData.create({ head_item_id: head });
+  signIn('guide:0 role');
+  const boards: string[] = [];
+  const windows: string[] = [];
+  for (let current = scene(); current; current = scene()) {
+    const step = stepNow();
+    if (windows.at(-1) !== WinMgr.lastPopupName) windows.push(WinMgr.lastPopupName);
+    touchOn();
+    if (stepNow() !== step && current.battleNode.active && boards.at(-1) !== board(current))
+      boards.push(board(current));
+    expect([BattleMgr.instance, boards.length < 20]).toEqual([undefined, true]);
+    pass(pause);
+  }
+  expect(boards).toEqual([...FIRST, ...SECOND]);
+  expect(windows.filter(Boolean)).toEqual([...first, Battle_selectCardWin, GAME_RESULT, NEWGET]);
+  expect([stepNow(), stage.scene?.name, data.user.guide_step]).toEqual([3001, 'lobbyscene', 2]);
+});
