@@ -1,5 +1,5 @@
 // Ranks and stars.
-import { gameconf, type gamedef } from '#proto';
+import { gameconf, gamedef } from '#proto';
 import type { ModeConf } from '#src/data/config/sheets/mode.ts';
 import type { Account, UserData } from './account.ts';
 import { rows } from './tables.ts';
@@ -34,18 +34,35 @@ export function setStars(ladder: gamedef.LadderData, stars: number) {
 }
 
 /** One star up or down, if the mode counts for a ladder. */
-export function recordLadderGame(account: Account, mode: ModeConf, result: gameconf.GameResultType) {
+export function moveOnLadder(account: Account, mode: ModeConf, result: gameconf.GameResultType) {
   const { data, session, team } = account;
   const ladder = ladderOf(data, mode.LadderType);
   if (!ladder) return;
-  const won = Number(result === GRTWin);
-  setStars(ladder, ladder.star + won - Number(result === GRTLose));
+  setStars(ladder, ladder.star + Number(result === GRTWin) - Number(result === GRTLose));
+  session?.send('CNotifyUpdateLadderData', { ladder_data: ladder });
+  team?.tellRecordOf({ userId: data.user.user_id, account });
+}
+
+/** Counts a match for its season, if it was one of the ladder. */
+export function countLadderGame(data: UserData, mode: ModeConf, record: gamedef.UserGameRecord) {
+  const ladder = ladderOf(data, mode.LadderType);
+  if (!ladder) return;
+  const won = Number(record.result === GRTWin);
   ladder.total_count++;
   ladder.win_count += won;
   ladder.winning_streak = won && ladder.winning_streak + 1;
   ladder.max_winning_streak = Math.max(ladder.max_winning_streak, ladder.winning_streak);
-  session?.send('CNotifyUpdateLadderData', { ladder_data: ladder });
-  team?.tellRecordOf({ userId: data.user.user_id, account });
+  const heroes = ladder.often_used_heros;
+  for (const { hero_id, build_cards, result } of record.b1v1_record.length ? record.b1v1_record : [record]) {
+    if (!hero_id) continue;
+    const known = heroes.find((other) => other.hero_id === hero_id);
+    const hero = known ?? gamedef.LadderData_OftenUsedHero.create({ hero_id });
+    if (!known) heroes.push(hero);
+    hero.build_cards = build_cards;
+    hero.total_count++;
+    if (result === GRTWin) hero.win_count++;
+  }
+  heroes.sort((a, b) => b.total_count - a.total_count);
 }
 
 /** Whether somebody of one rank may take somebody of the other into his team. */

@@ -16,7 +16,7 @@ type Server = Awaited<ReturnType<typeof startServer>>;
 export async function serverForTest(options?: Parameters<typeof startServer>[0]): Promise<Server> {
   // The codec tells of each connection.
   setLogSink((level, text, error) => level === 'error' && console.error(text, error));
-  const server = await startServer(options);
+  const server = await startServer({ pastGames: 0, ...options });
   onTestFinished(() => server.stop());
   return server;
 }

@@ -9,6 +9,7 @@ import type { InvitationKind } from './gathering/scriptedFriends.ts';
 import type { Team } from './gathering/team.ts';
 import type { Log } from './log.ts';
 import type { MatchingPace, Search } from './matching/search.ts';
+import type { FinishedGame } from './records/finishedGame.ts';
 import { type Profile, profileOf } from './startingData.ts';
 
 export type WorldOptions = {
@@ -32,6 +33,8 @@ export type WorldOptions = {
   bans?: boolean;
   /** How many games new accounts have won with each hero who can win a card of his own: the twentieth gives it. */
   heroWins?: number;
+  /** How many matches new accounts have behind them; else their profile tells. */
+  pastGames?: number;
   /** How robots play at first. */
   robots?: RobotPace;
   /** How matches are found at first. */
@@ -54,6 +57,8 @@ export class World {
   readonly teams = new Map<number, Team>();
   /** Who waits for a match, in the order of their coming. */
   readonly queue = new Set<Search>();
+  /** All matches that can be looked up, by their ids. */
+  readonly finishedGames = new Map<string, FinishedGame>();
   /** How much of each sale's stock is gone. */
   readonly soldStock = new Map<number, number>();
   nextTeamId = 1;

@@ -76,7 +76,10 @@ export function useGame(options: GameServerOptions = {}) {
       logged.push(text);
       if (level === 'error') noteError(text, error);
     });
-    server = new GameServer({ seed: 1, ...options }, (text, error) => error && noteError(`server: ${text}`, error));
+    server = new GameServer(
+      { seed: 1, pastGames: 0, ...options },
+      (text, error) => error && noteError(`server: ${text}`, error),
+    );
     GameCore.serverTimeStamp = server.world.clock.now;
   });
 

@@ -20,6 +20,7 @@ const READERS: { [Name in keyof Options]-?: (text: string) => Options[Name] } = 
   debugCommands: (text) => text !== 'false',
   bans: (text) => text !== 'false',
   heroWins: Number,
+  pastGames: Number,
   robots: (text) => (['normal', 'fast', 'idle'] as const).find((pace) => pace === text),
   invite: (text) => (['room', 'team'] as const).find((kind) => kind === text),
   matching: (text) => (['normal', 'atOnce', 'never', 'robotRefuses'] as const).find((pace) => pace === text),

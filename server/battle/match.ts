@@ -130,7 +130,7 @@ export type Snapshot = {
 
 /** What the hosting may read of a role. */
 export type RoleFacts = Readonly<
-  Pick<Role, 'id' | 'seat' | 'userId' | 'side' | 'figure' | 'firstFigure' | 'isBoss' | 'isDead'>
+  Pick<Role, 'id' | 'seat' | 'userId' | 'side' | 'figure' | 'firstFigure' | 'isBoss' | 'isDead' | 'games'>
 >;
 
 /** The rules of one battle, without socket or timer. */

@@ -17,6 +17,7 @@ import { payment } from './payment.ts';
 import { profile } from './profile.ts';
 import { quests } from './quests.ts';
 import { reconnect } from './reconnect.ts';
+import { records } from './records.ts';
 import { recruit } from './recruit.ts';
 import { shop } from './shop.ts';
 import { social } from './social.ts';
@@ -31,6 +32,7 @@ export const features: readonly Feature[] = [
   data,
   guide,
   profile,
+  records,
   workshop,
   table,
   team,

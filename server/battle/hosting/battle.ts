@@ -2,7 +2,9 @@ import { gameconf, logicmsg } from '#proto';
 import { refuse } from '../../feature.ts';
 import { TUTORIAL_MODE } from '../../gathering/admission.ts';
 import type { Room } from '../../gathering/room.ts';
+import { looksOf } from '../../looks.ts';
 import type { Messages } from '../../messages.ts';
+import type { FinishedGame } from '../../records/finishedGame.ts';
 import type { Session } from '../../session.ts';
 import type { World } from '../../world.ts';
 import { createMatch, type Match, type Move, type Reply, type Told } from '../match.ts';
@@ -11,7 +13,8 @@ import { Attendance } from './attendance.ts';
 import { Contestant } from './contestant.ts';
 import { HeroPick } from './heroPick.ts';
 import type { Partners } from './partners.ts';
-import { announceRewards, type Ending, type Game, recordGame, resultsOf } from './results.ts';
+import { finishGame, recordGame } from './records.ts';
+import { announceRewards, type Ending, type Game, type Result, resultsOf } from './results.ts';
 import { moveRobot, robotDelay } from './robots.ts';
 import { seatsOf } from './seating.ts';
 import type { BattleSetup } from './setup.ts';
@@ -166,9 +169,10 @@ export class Battle {
     const one = this.attendance.of(userId);
     one.session = undefined;
     if (one.role.isDead) return;
-    recordGame(this.world, this.game, one);
+    const told = this.attendance.setState(one, PLAYER_STATE_ESCAPE);
+    if (one.account) recordGame(this.world, this.finishGame(), one.account);
     one.account = undefined;
-    this.step(this.attendance.setState(one, PLAYER_STATE_ESCAPE));
+    this.step(told);
   }
 
   /** Whether a person has yet to get his result. */
@@ -287,13 +291,23 @@ export class Battle {
     const { world, game } = this;
     const players = this.contestants.filter((one) => one.userId);
     const results = resultsOf(players, ending);
+    const finished = this.finishGame(results);
     for (const [i, one] of players.entries()) {
       if (!one.account) continue;
       const handOutRewards = announceRewards(world, game, one.account, results[i]);
       one.session?.send('CNotifyGameOver', { mode_id: game.mode.ModeId, results });
       handOutRewards();
-      recordGame(world, game, one, results[i]);
+      recordGame(world, finished, one.account);
     }
     this.room.endGame();
+  }
+
+  private finishGame(results?: readonly Result[]): FinishedGame {
+    const { world, game, contestants, room } = this;
+    const looksOfPlayer = (userId: number) => {
+      const player = room.player(userId);
+      return player?.account ? looksOf(player.account, game.mode) : player?.looks;
+    };
+    return finishGame(world, game, contestants, looksOfPlayer, results);
   }
 }

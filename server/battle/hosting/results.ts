@@ -1,9 +1,8 @@
-// What a match leaves behind: results and titles for all, and each person's rewards and records.
+// What a match brings: results and titles for all, and each person's rewards.
 import { cmsg, gameconf, gamedef, logicmsg } from '#proto';
 import type { ModeConf } from '#src/data/config/sheets/mode.ts';
 import type { Account } from '../../account.ts';
 import { gain } from '../../gains.ts';
-import { recordLadderGame } from '../../ladder.ts';
 import { receive } from '../../possessions.ts';
 import { LAST_GUIDE } from '../../startingData.ts';
 import { rows } from '../../tables.ts';
@@ -18,7 +17,6 @@ const { DT_BASE, DT_VIP } = gamedef.GameOver_DetailType;
 const { ICR_GAME_REWARD } = gamedef.ItemChangeReason;
 
 const [EXP, GOLD, CARD_PIECES] = [10001, 100_099, 4_222_229];
-const MOST_RECORDS = 100;
 /** The titles 1 to 5 go to whoever leads in these. */
 const TITLES = [GSDTKillEnemy, GSDTDamage, GSDTAddHp, GSDTPKWin, GSDTMaxDamage];
 /** Experience is a share of what the player's level takes. */
@@ -38,8 +36,6 @@ export function resultsOf(contestants: readonly Contestant[], { winners, statist
     contestants.some((one) => one.roleId === id && one.state !== PLAYER_STATE_ESCAPE),
   );
   const [mvp] = stayed.toSorted((a, b) => figure(b, GSDTDamage) - figure(a, GSDTDamage));
-  const leads = (roleId: number, type: gameconf.GameStatisticsDataType) =>
-    figure(roleId, type) > 0 && contestants.every((other) => figure(other.roleId, type) <= figure(roleId, type));
   return contestants.map(({ roleId, userId, seat }) =>
     cmsg.CNotifyGameOver_Result.create({
       user_id: userId,
@@ -47,9 +43,18 @@ export function resultsOf(contestants: readonly Contestant[], { winners, statist
       result: winners.length ? (winners.includes(roleId) ? GRTWin : GRTLose) : GRTDraw,
       is_mvp: roleId === mvp,
       statistics_datas: statistics[roleId],
-      game_title: TITLES.flatMap((type, i) => (leads(roleId, type) ? `${i + 1}` : [])),
+      game_title: titlesOf(roleId, statistics),
     }),
   );
+}
+
+/** What a role has won in a match, or in one game of a series. */
+export function titlesOf(roleId: number, statistics: Outcome['statistics']): string[] {
+  return TITLES.flatMap((type, i) => {
+    const figure = statistics[roleId]?.[type] ?? 0;
+    const leads = figure > 0 && Object.values(statistics).every((other) => (other[type] ?? 0) <= figure);
+    return leads ? `${i + 1}` : [];
+  });
 }
 
 /**
@@ -85,40 +90,4 @@ function levelSpan(level: number): number {
     .filter((row) => row.Level <= level + 1)
     .slice(-2);
   return to.TotalExp - from.TotalExp;
-}
-
-/** Enters a game in a person's records; without a result he has fled, which counts as lost. */
-export function recordGame(world: World, game: Game, { account, choice, role }: Contestant, own?: Result) {
-  if (!account) return;
-  const { data, session, gameRecords } = account;
-  const result = own?.result ?? GRTLose;
-  const record = gamedef.UserGameRecord.create({
-    game_id: `${game.id}`,
-    game_start_time: game.startTime,
-    game_end_time: world.clock.now,
-    mode_id: game.mode.ModeId,
-    hero_id: choice?.heroId,
-    skin_id: choice?.skinId,
-    build_cards: choice?.deck,
-    hero_force: rows('heroes', 'HeroCardConf').find((row) => row.Id === choice?.heroId)?.Force,
-    figure: role.figure,
-    ori_figure: role.firstFigure,
-    gender: data.user.gender,
-    result,
-    is_escape: !own,
-    is_mvp: own?.is_mvp,
-    game_title: own?.game_title,
-  });
-  if (gameRecords.push(record) > MOST_RECORDS) gameRecords.shift();
-
-  const { rule_record } = data.game_result_data;
-  rule_record[game.mode.RuleType] ??= gamedef.GameResultData_RuleRecord.create();
-  const counts = rule_record[game.mode.RuleType];
-  counts.total_count++;
-  if (result === GRTWin) counts.win_count++;
-  if (result === GRTLose) counts.lose_count++;
-  recordLadderGame(account, game.mode, result);
-  for (const feature of world.features) feature.afterGame?.(account, { mode: game.mode, record }, world);
-  session?.send('CNotifyUpdateGameRecord', { game_records: [record] });
-  session?.send('CNotifyUpdateUserGameResultData', { game_result_data: data.game_result_data });
 }

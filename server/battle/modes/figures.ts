@@ -13,11 +13,11 @@ export const CAMPS = [
   { king: godKing, guard: godGuard, spellId: 200096 },
   { king: demonKing, guard: demonGuard, spellId: 200097 },
 ];
-const campOf = (figure: number) => CAMPS.find(({ king, guard }) => figure === king || figure === guard);
+export const campOf = (figure: number) => CAMPS.find(({ king, guard }) => figure === king || figure === guard);
 export const campLedBy = (role: RoleFacts) => CAMPS.find(({ king }) => role.figure === king);
 
 /** The camps are of one size, and one or two stand alone. */
-function figuresFor(players: number): number[] {
+export function figuresFor(players: number): number[] {
   const guards = Math.floor((players - 3) / 2);
   const camps = CAMPS.flatMap(({ king, guard }) => [king, ...Array<number>(guards).fill(guard)]);
   return [...camps, ...Array<number>(players - camps.length).fill(forgotten)];

@@ -1,0 +1,23 @@
+import { type Feature, refuse } from '../feature.ts';
+import { keepGame, recordOf } from '../records/finishedGame.ts';
+import { pastGames } from '../records/pastGames.ts';
+
+const NO_SUCH_GAME = 1001;
+const PAST_GAMES = { normal: 18, rich: 100 };
+
+/** The matches that are over. They are entered by `battle/hosting/records.ts`. */
+export const records: Feature = {
+  startAccount(account, profile, world) {
+    if (typeof profile === 'number') return;
+    const { user, heros } = account.data;
+    const heroIds = heros.map(({ hero_id }) => hero_id);
+    const count = world.options.pastGames ?? PAST_GAMES[profile];
+    for (const game of pastGames(world, user, heroIds, count).reverse())
+      keepGame(account, game, recordOf(game, user.user_id));
+  },
+
+  CReqGameRecordDetailInfo({ game_id }, session) {
+    const game = session.world.finishedGames.get(game_id) ?? refuse(NO_SUCH_GAME);
+    session.send('CRespGameRecordDetailInfo', { record: game.detail });
+  },
+};
