@@ -1,5 +1,6 @@
 import { type Feature, refuse } from '../feature.ts';
 import { detailOf, personOf } from '../people.ts';
+import { scriptedRecords } from '../records/pastGames.ts';
 
 const NO_SUCH_PLAYER = 1014;
 
@@ -10,7 +11,7 @@ export const profile: Feature = {
 
   CReqUserDetailInfo({ user_id }, session) {
     const { data } = personOf(session.world, user_id) ?? refuse(NO_SUCH_PLAYER);
-    const game_records = session.world.accountOf(user_id)?.gameRecords;
+    const game_records = session.world.accountOf(user_id)?.gameRecords ?? scriptedRecords(session.world, data);
     session.send('CRespUserDetailInfo', { info: { ...detailOf(data), game_records } });
   },
 };

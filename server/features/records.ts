@@ -9,11 +9,9 @@ const PAST_GAMES = { normal: 18, rich: 100 };
 export const records: Feature = {
   startAccount(account, profile, world) {
     if (typeof profile === 'number') return;
-    const { user, heros } = account.data;
-    const heroIds = heros.map(({ hero_id }) => hero_id);
     const count = world.options.pastGames ?? PAST_GAMES[profile];
-    for (const game of pastGames(world, user, heroIds, count).reverse())
-      keepGame(account, game, recordOf(game, user.user_id));
+    for (const game of pastGames(world, account.data, count).reverse())
+      keepGame(account, game, recordOf(game, account.data.user.user_id));
   },
 
   CReqGameRecordDetailInfo({ game_id }, session) {

@@ -4,7 +4,8 @@ import type { HeroCardConf } from '#src/data/config/sheets/heroes.ts';
 import type { ModeConf } from '#src/data/config/sheets/mode.ts';
 import { campOf, figuresFor } from '../battle/modes/figures.ts';
 import { fullDeckSize, isDealtTo } from '../decks.ts';
-import { personOf, scriptedId } from '../people.ts';
+import { personOf, SCRIPTED_COUNT, scriptedId } from '../people.ts';
+import type { PublicData } from '../scriptedData.ts';
 import { rows } from '../tables.ts';
 import type { World } from '../world.ts';
 import { type FinishedGame, recordOf } from './finishedGame.ts';
@@ -17,8 +18,8 @@ const FIRST_ID = 2 ** 33;
 const IDS_OF_A_PLAYER = 1000;
 const [MINUTE, HOUR, DAY] = [60, 3600, 24 * 3600];
 const BETWEEN = 2 * HOUR;
-const SCRIPTED = 120;
 const ALONE = 100;
+const FEWEST = 10;
 /** So that a player's records soon show every layout, and every result in each. */
 const MODES = [15, 5, 8, 6, 3, 4, 10];
 const RESULTS = [GRTWin, GRTLose, GRTWin, GRTDraw, GRTWin, GRTLose, GRTWin, GRTWin, GRTLose];
@@ -30,36 +31,38 @@ const opposite = { [GRTWin]: GRTLose, [GRTLose]: GRTWin } as Partial<Record<numb
 
 type Player = cmsg.CRespGameRecordDetailInfo_GameRecordPlayer;
 const { create: createPlayer } = cmsg.CRespGameRecordDetailInfo_GameRecordPlayer;
-type Owner = Pick<gamedef.UserInfoForClient, 'user_id' | 'nickname' | 'gender' | 'avatar_data'>;
+type Owner = Pick<PublicData, 'user' | 'heros'>;
+type Identity = Pick<gamedef.UserInfoForClient, 'user_id' | 'nickname' | 'gender' | 'avatar_data'>;
 
 /** A player's latest matches until last midnight, the newest first. They can be looked up from now on. */
-export function pastGames(world: World, owner: Owner, heroIds: readonly number[], count: number): FinishedGame[] {
+export function pastGames(world: World, owner: Owner, count: number): FinishedGame[] {
   return Array.from({ length: count }, (_, i) => {
-    const game = pastGame(world, owner, heroIds, i);
+    const game = pastGame(world, owner, i);
     world.finishedGames.set(game.id, game);
     return game;
   });
 }
 
 /** The records of a scripted player, the oldest first. */
-export function scriptedRecords(world: World, owner: Owner, heroIds: readonly number[]): gamedef.UserGameRecord[] {
-  const count = 8 + (owner.user_id % 20);
-  return pastGames(world, owner, heroIds, count)
-    .map((game) => recordOf(game, owner.user_id))
+export function scriptedRecords(world: World, owner: Owner): gamedef.UserGameRecord[] {
+  const { user_id } = owner.user;
+  return pastGames(world, owner, FEWEST + (user_id % 20))
+    .map((game) => recordOf(game, user_id))
     .reverse();
 }
 
-function pastGame(world: World, owner: Owner, heroIds: readonly number[], index: number): FinishedGame {
-  const turn = index + owner.user_id;
+function pastGame(world: World, owner: Owner, index: number): FinishedGame {
+  const { user_id } = owner.user;
+  const turn = index + user_id;
   const mode = rows('mode', 'ModeConf').find((row) => row.ModeId === inTurn(MODES, index)) as ModeConf;
   const end = world.clock.nextMidnight - DAY - index * BETWEEN - (turn % 50) * MINUTE;
   const result = index % FLIGHTS === FLIGHTS - 1 ? undefined : inTurn(RESULTS, index);
-  const players = playersOf(world, mode, owner, heroIds, turn);
+  const players = playersOf(world, mode, owner, turn);
   decide(players, result, turn);
   const bosses = mode.RuleType === Rule.GRTFactionBattle ? [bossOf(turn)] : [];
-  const series = mode.RuleType === Rule.GRTBestOfN1v1 ? seriesOf(players, heroIds, turn) : [];
+  const series = mode.RuleType === Rule.GRTBestOfN1v1 ? seriesOf(players, owner, turn) : [];
   return {
-    id: `${FIRST_ID + owner.user_id * IDS_OF_A_PLAYER + index}`,
+    id: `${FIRST_ID + user_id * IDS_OF_A_PLAYER + index}`,
     mode,
     startTime: end - (6 + (turn % 9)) * MINUTE,
     detail: cmsg.CRespGameRecordDetailInfo_GameRecordDetail.create({
@@ -72,6 +75,7 @@ function pastGame(world: World, owner: Owner, heroIds: readonly number[], index:
 }
 
 const heroes = () => rows('heroes', 'HeroCardConf').filter((row) => !row.HideInBook);
+const heroesOf = ({ heros }: Owner) => heroes().filter(({ Id }) => heros.some((hero) => hero.hero_id === Id));
 
 function deckOf(heroId: number, turn: number): number[] {
   const cards = rows('cards', 'BuildCardConf').filter((row) => isDealtTo(heroId, row));
@@ -86,23 +90,23 @@ const playing = ({ Id, Force, OriginSkin }: HeroCardConf, turn: number) => ({
 });
 
 /** Scripted players are met again and again, and these never change. */
-const identities = new Map<number, Owner>();
-function identityOf(world: World, userId: number): Owner | undefined {
-  const known = identities.get(userId) ?? (personOf(world, userId)?.info as Owner);
-  identities.set(userId, known);
+const identities = new Map<number, Identity>();
+function identityOf(world: World, userId: number): Identity | undefined {
+  const known = identities.get(userId) ?? personOf(world, userId)?.data.user;
+  if (known) identities.set(userId, known);
   return known;
 }
 
 /** The owner and his company, each with a hero and a side. */
-function playersOf(world: World, mode: ModeConf, owner: Owner, heroIds: readonly number[], turn: number): Player[] {
+function playersOf(world: World, mode: ModeConf, owner: Owner, turn: number): Player[] {
   const { MaxPlayerCount: count, RuleType: rule } = mode;
   const figures = rule === Rule.GRTZhuShenZhengBa ? figuresFor(count) : [];
-  const ownHeroes = heroes().filter(({ Id }) => heroIds.includes(Id));
+  const ownHeroes = heroesOf(owner);
   return Array.from({ length: count }, (_, seat) => {
-    const other = scriptedId((turn * 7 + seat * 11) % SCRIPTED);
+    const other = scriptedId((turn * 7 + seat * 11) % SCRIPTED_COUNT);
     // Who would meet himself meets somebody else.
-    const userId = other === owner.user_id ? scriptedId((turn * 7 + 5) % SCRIPTED) : other;
-    const person = seat ? identityOf(world, userId) : owner;
+    const userId = other === owner.user.user_id ? scriptedId((turn * 7 + 5) % SCRIPTED_COUNT) : other;
+    const person = seat ? identityOf(world, userId) : owner.user;
     const force = 1 + ((turn + seat) % 4);
     const isOfForce = (row: HeroCardConf) => rule !== Rule.GRTFactionBattle || row.Force === force;
     const choice = (seat ? heroes() : ownHeroes).filter(isOfForce);
@@ -141,8 +145,8 @@ function decide(players: Player[], result: gameconf.GameResultType | undefined, 
 }
 
 /** Two games, or three: then the loser has won the second. */
-function seriesOf(players: Player[], heroIds: readonly number[], turn: number): gamedef.BON1v1BattleRecord[] {
-  const ownHeroes = heroes().filter(({ Id }) => heroIds.includes(Id));
+function seriesOf(players: Player[], owner: Owner, turn: number): gamedef.BON1v1BattleRecord[] {
+  const ownHeroes = heroesOf(owner);
   return [1, 2, 3].slice(turn % 2).map((_, i, { length }) => {
     const isLast = i === length - 1;
     const user_data = players.map(({ user_id, result, game_title, is_escape }, seat) => ({
