@@ -41,6 +41,10 @@ import type { BuildWin } from '#src/windows/deck/buildWin.ts';
 import type { DeckModifyNameWin } from '#src/windows/deck/deckModifyNameWin.ts';
 import type { EditBuildWin } from '#src/windows/deck/editBuildWin.ts';
 import type { SelectBuildWin } from '#src/windows/deck/selectBuildWin.ts';
+import type { AttriSpellIntroWin } from '#src/windows/guide/attriSpellIntroWin.ts';
+import type { BattleGuideInfoWin } from '#src/windows/guide/battleGuideInfoWin.ts';
+import type { GuideBookWin } from '#src/windows/guide/guideBookWin.ts';
+import type { HeroGuideInfoWin } from '#src/windows/guide/heroGuideInfoWin.ts';
 import type { LadderHeroWin } from '#src/windows/ladder/ladderHeroWin.ts';
 import type { LadderInviteWin } from '#src/windows/ladder/ladderInviteWin.ts';
 import type { LadderUpgradeWin } from '#src/windows/ladder/ladderUpgradeWin.ts';
@@ -164,6 +168,10 @@ export type WindowTypes = {
   [WindowPaths.GET_DRAWITEM]: DrawCardWin;
   [WindowPaths.DRAWCARDPREVIEW]: RecruitCardWin;
   [WindowPaths.createRole]: CreateroleWin;
+  [WindowPaths.battleGuideInfoWin]: BattleGuideInfoWin;
+  [WindowPaths.heroGuideInfoWin]: HeroGuideInfoWin;
+  [WindowPaths.attriSpellIntroWin]: AttriSpellIntroWin;
+  [WindowPaths.GUIDEBOOK]: GuideBookWin;
 };
 
 /** The window behind a path. */
