@@ -37,6 +37,8 @@ export type Account = {
   readonly freeDraws: { [category: number]: number };
   /** The midnight that ends the last day for which he has been renewed. */
   dayEnd: number;
+  /** Up to when his seconds online have been counted; without it he isn't there. */
+  onlineSince?: number;
   /** The connection on which the player is signed in. */
   session: Session | undefined;
   /** Where he sits; during a game also while he is away. */

@@ -26,7 +26,7 @@ export type Feature = Handlers & {
   /** Sends what follows the player's data, in the order of the list of features. */
   afterSignIn?(session: Session): void;
   /** Takes a player whose connection has ended out of what his client forgets. */
-  atSignOut?(account: Account): void;
+  atSignOut?(account: Account, world: World): void;
   /** Counts a match that has just ended for a player. He has heard of its result; his records follow this. */
   afterGame?(account: Account, game: PlayedGame, world: World): void;
   /**

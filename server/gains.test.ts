@@ -19,7 +19,7 @@ async function newPlayer(name: string) {
     const before = player.heard.length;
     deed();
     await player.ask('CReqHeartBeat');
-    const heard = player.heard.slice(before, -1);
+    const heard = player.heard.slice(before, -1).filter(({ name }) => !name.includes('Quest'));
     return Object.fromEntries(heard.map(({ name, message }) => [name, message]));
   };
   return { server, account: server.world.account(name), heardOf };

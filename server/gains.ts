@@ -5,7 +5,7 @@ import type { ItemPack } from '#src/data/config/sheets/sheet.ts';
 import type { Account, UserData } from './account.ts';
 import { refuse } from './feature.ts';
 import { collected, composablesOf, inBag, itemRow, type Possession, permanent, receive } from './possessions.ts';
-import { countVipLevel } from './quests.ts';
+import { countLevels } from './quests.ts';
 import { offerLevelGifts } from './shop/ownOffers.ts';
 import type { World } from './world.ts';
 
@@ -91,7 +91,7 @@ function piecesFor({ ItemType: type, EffectId, ValidTime }: ItemConf): ItemPack 
 function tellRecords(world: World, account: Account, changed: ReadonlySet<Possession>) {
   const { data, session } = account;
   const { week_card, month_card } = data;
-  if (changed.has(data.vip_info)) countVipLevel(world, account);
+  if (changed.has(data.vip_info) || changed.has(data.user)) countLevels(world, account);
   if (!session) return;
   const among = <Record extends Possession>(list: Record[]) => list.filter((record) => changed.has(record));
   const [hero, skins, build_cards] = [among(data.heros), among(data.skins), among(data.build_cards)];

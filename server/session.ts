@@ -67,7 +67,7 @@ export class Session {
   signOut() {
     if (!this.player) return;
     this.player.session = undefined;
-    for (const feature of this.world.features) feature.atSignOut?.(this.player);
+    for (const feature of this.world.features) feature.atSignOut?.(this.player, this.world);
     leaveUnlessPlaying(this.player);
     this.player = undefined;
   }

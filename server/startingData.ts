@@ -1,4 +1,4 @@
-import { cmsg, gameconf, gamedef } from '#proto';
+import { cmsg, gameconf } from '#proto';
 import type { ItemConf } from '#src/data/config/sheets/item.ts';
 import type { UserData } from './account.ts';
 import { randomIdentity } from './looks.ts';
@@ -76,7 +76,6 @@ function bareData(world: World, user_id: number): UserData {
   const { now } = world.clock;
   const isNow = runsAt(now);
   const seasons = rows('mode', 'LadderSeasonConf').filter(isNow);
-  const quests = rows('quest', 'QuestConf').filter((row) => row.IsAutoAccept);
   return cmsg.CNotifyUserData.create({
     user: {
       user_id,
@@ -88,11 +87,6 @@ function bareData(world: World, user_id: number): UserData {
     },
     deck_data: { decks: [{ id: 1, is_common: true, create_time: now }], max_deck_count: 1 + FREE_DECK_SLOTS },
     ladder_datas: seasons.map((row) => ({ ladder_type: row.LadderType, season_id: row.SeasonId, rank: 1 })),
-    quests: quests.map((row) => ({
-      quest_id: row.QuestId,
-      status: gamedef.QuestStatus.QUEST_STATUS_INCOMPLETE,
-      accept_time: now,
-    })),
     sign_data: { sign_data: {} },
     game_result_data: {},
     vip_info: { level: 1 },

@@ -130,7 +130,8 @@ test('game over: experience and the promise first, then the result, the gains, t
   const gold = () => account.data.user.currency[gameconf.CurrencyType.CURTGold];
   const [before, seen] = [gold(), frames.length];
   server.endBattle('rich', GRTWin);
-  expect(frames.slice(seen + 1).map(({ name }) => name.replace('CNotify', ''))).toEqual([
+  const names = frames.slice(seen + 1).map(({ name }) => name.replace('CNotify', ''));
+  expect(names.filter((name) => !name.includes('Quest'))).toEqual([
     ...['UpdateExp', 'UpdateUserBaseInfo', 'UserPersonalGameReward', 'GameOver', 'UpdateUserBaseInfo', 'GetItems'],
     ...['UpdateGameRecord', 'UpdateUserGameResultData', 'TableLeave'],
   ]);

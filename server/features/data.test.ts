@@ -1,6 +1,5 @@
 import { expect, test } from 'vitest';
 import { cmsg } from '#proto';
-import { rows } from '../tables.ts';
 import { serverForTest, TestPlayer } from '../testing.ts';
 
 test('the data come whole, and everything after them in its order', async () => {
@@ -29,7 +28,7 @@ test('the data come whole, and everything after them in its order', async () => 
   expect([first.user?.level, first.heros.length, last.quests.length]).toEqual([
     30,
     21,
-    rows('quest', 'QuestConf').length,
+    server.world.account('normal').data.quests.length,
   ]);
   expect(last.ladder_hero_daily_quest_data.map((data) => data.ladder_type)).toEqual([1, 2, 3]);
   expect((await player.ask('CReqWorkshopUserData', { data_type: 1 })).base_info?.activity_id).toBe(1);

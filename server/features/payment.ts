@@ -3,6 +3,7 @@ import type { ShopItemConf } from '#src/data/config/sheets/shop.ts';
 import type { Account } from '../account.ts';
 import { type Feature, refuse } from '../feature.ts';
 import { gain, gainVipExp } from '../gains.ts';
+import { countQuests } from '../quests.ts';
 import { checkPurchase, contentsOf } from '../shop/goods.ts';
 import { countPurchase } from '../shop/limits.ts';
 import { takeOffOffer } from '../shop/ownOffers.ts';
@@ -65,6 +66,7 @@ function takePayment(world: World, account: Account, good: ShopItemConf, count: 
   countPurchase(world, account, good, count);
   takeOffOffer(account, good);
 
+  countQuests(world, account, gameconf.QuestConditionType.QCTRechargeTotal);
   data.vip_info.active_time ||= now;
   data.vip_info.first_active_time ||= now;
   gainVipExp(world, account, fen);

@@ -1,22 +1,33 @@
 import { expect, test } from 'vitest';
-import { renewQuests, setQuestProgress } from '../quests.ts';
+import { gameconf, gamedef } from '#proto';
+import { countMatch, countQuests, setQuestProgress } from '../quests.ts';
 import { rows } from '../tables.ts';
 import { serverForTest, TestPlayer } from '../testing.ts';
 
-const WINS_WITH_THOR = 321;
-const LEVEL_GIFT = 61;
-const DAILY_GIFT = 179;
+const { QUEST_STATUS_COMPLETE } = gamedef.QuestStatus;
 
-async function player() {
-  const server = await serverForTest();
-  const client = await TestPlayer.signIn(server, 'normal');
+const WINS_WITH_THOR = 321;
+const LEVEL_GIFT = 62;
+const DAILY_GIFT = 179;
+const HALF_AN_HOUR_ONLINE = 32;
+const LOGGED_IN_TODAY = 31;
+
+async function player(name = 'normal', time?: string) {
+  const server = await serverForTest({ timeStands: !!time, time: time ? new Date(time) : undefined });
+  const client = await TestPlayer.signIn(server, name);
   const { world } = server;
-  const account = world.account('normal');
+  const account = world.account(name);
   const claim = async (quest_id: number) => (await client.ask('CReqQuestReward', { quest_id })).error_code;
-  return { world, account, client, claim };
+  /** What has become of a quest: its count, or "complete", "taken", or nothing. */
+  const state = (id: number) => {
+    const quest = account.data.quests.find(({ quest_id }) => quest_id === id);
+    if (!quest) return account.data.rewarded_quests.some(({ quest_id }) => quest_id === id) ? 'taken' : undefined;
+    return quest.status === QUEST_STATUS_COMPLETE ? 'complete' : (quest.progress[0]?.count ?? 0);
+  };
+  return { server, world, account, client, claim, state, states: (...ids: number[]) => ids.map(state) };
 }
 
-test('a quest completes at its goal, pays once, and is there again with its new day', async () => {
+test('a quest completes at its goal and pays once', async () => {
   const { world, account, client, claim } = await player();
   expect(await claim(987_654)).toBe(10450);
   setQuestProgress(world, account, WINS_WITH_THOR, 19);
@@ -30,11 +41,6 @@ test('a quest completes at its goal, pays once, and is there again with its new 
     'CRespQuestReward',
   ]);
   expect(await claim(WINS_WITH_THOR)).toBe(10452);
-
-  setQuestProgress(world, account, DAILY_GIFT, 1);
-  expect(await claim(DAILY_GIFT)).toBe(0);
-  renewQuests(world, account, [DAILY_GIFT], true);
-  expect([await claim(DAILY_GIFT), await claim(DAILY_GIFT)]).toEqual([0, 10452]);
 });
 
 test('of several claims those that are due are paid', async () => {
@@ -56,4 +62,88 @@ test("a book's reward is for those who own enough of it", async () => {
   expect(await claim(questId)).toBe(10451);
   data.heros = [...others, ...owned(Count)];
   expect(await claim(questId)).toBe(0);
+});
+
+test('a match moves the quests that mean its mode, hero and end, and those of this week only', async () => {
+  // The second week of the battle pass.
+  const { world, account, states } = await player('guide:9', '2026-06-23 12:00');
+  const greek = { mode: 15, hero: 1 };
+  countMatch(world, account, { ...greek, isWon: false });
+  // Any match, any win, one with a Greek or Norse god, with one of the others, on the ladder, for two.
+  expect(states(34, 36, 37, 38, 39, 40)).toEqual([1, 0, 'complete', 0, 'complete', 0]);
+  countMatch(world, account, { ...greek, isWon: true });
+  // Of the season; then tasks of the first week, the second with this god and another, the third.
+  expect(states(36, 130, 110, 113, 114, 116)).toEqual([1, 1, 0, 2, 0, 0]);
+});
+
+test('claimed scores open the chests', async () => {
+  const { claim, states } = await player('guide:9', '2026-06-23 12:00');
+  expect(states(10, 16, 190, 257)).toEqual([0, 0, 0, 0]);
+  expect(await claim(LOGGED_IN_TODAY)).toBe(0);
+  expect(states(10, 16, 190, 257)).toEqual(['complete', 10, 10, 0]);
+  expect(await claim(187)).toBe(0);
+  expect(states(257)).toEqual([10]);
+});
+
+test('midnight brings the day anew, and Monday the week', async () => {
+  const { world, account, client, claim, states } = await player('guide:9', '2026-06-27 23:00');
+  expect([await claim(DAILY_GIFT), await claim(LOGGED_IN_TODAY), await claim(10)]).toEqual([0, 0, 0]);
+  countQuests(world, account, gameconf.QuestConditionType.QCTGetQuestScore, 90);
+  expect(states(DAILY_GIFT, LOGGED_IN_TODAY, 10, 16, 240)).toEqual(['taken', 'taken', 'taken', 'complete', 'complete']);
+  expect([await claim(16), ...states(17, 250, 184)]).toEqual([0, 100, 100, 1]);
+  world.clock.turnDay();
+  await client.catchUp();
+  expect(client.names).toEqual(expect.arrayContaining(['CNotifyRemoveQuest', 'CNotifyUpdateQuestData']));
+  expect(states(DAILY_GIFT, LOGGED_IN_TODAY, 10, 16)).toEqual(['complete', 'complete', 0, 'taken']);
+  // The score of a single day is gone, the days with a login add up.
+  expect(states(17, 240, 250, 184)).toEqual([100, 'complete', 0, 2]);
+  world.clock.turnDay();
+  expect(states(16, 17, 184)).toEqual([0, 0, 3]);
+});
+
+test('the seconds online go on after a reconnect, and a client that is a little ahead may claim', async () => {
+  const { server, world, client, states } = await player('guide:9', '2026-06-23 12:00');
+  world.clock.advance(1000);
+  client.close();
+  await expect.poll(() => world.account('guide:9').session).toBeUndefined();
+  expect(states(HALF_AN_HOUR_ONLINE)).toEqual([1000]);
+  world.clock.advance(5000);
+  const back = await TestPlayer.signIn(server, 'guide:9');
+  world.clock.advance(794);
+  const again = async () => (await back.ask('CReqQuestReward', { quest_id: HALF_AN_HOUR_ONLINE })).error_code;
+  expect(await again()).toBe(10451);
+  world.clock.advance(1);
+  expect(await again()).toBe(0);
+});
+
+test('some rewards wait for their day', async () => {
+  const { world, account, claim } = await player('guide:9', '2026-06-23 23:00');
+  countQuests(world, account, gameconf.QuestConditionType.QCTRechargeTotal);
+  setQuestProgress(world, account, 199, 3);
+  expect([await claim(176), await claim(177), await claim(199)]).toEqual([0, 10461, 10461]);
+  world.clock.turnDay();
+  expect([await claim(177), await claim(178), await claim(199)]).toEqual([0, 10461, 0]);
+});
+
+test('tasks of the week bring experience up to its limit, and the next week begins anew', async () => {
+  const { world, account, claim } = await player('guide:9', '2026-06-27 12:00');
+  const { battle_pass: pass } = account.data;
+  pass.week_exp = gamedef.BattlePass_WeekExp.create({ total_exp: 1590 });
+  setQuestProgress(world, account, 113, 4);
+  expect(await claim(113)).toBe(0);
+  expect([pass.exp, pass.week_exp?.total_exp]).toEqual([10, 1600]);
+  world.clock.turnDay();
+  expect(pass.week_exp?.total_exp).toBe(0);
+});
+
+test('an ordinary player has open, complete and taken quests in each list', async () => {
+  const { account } = await player('normal', '2026-06-30 23:30');
+  const { quests, rewarded_quests } = account.data;
+  const { QTDaily, QTBattlePassWeek, QTNewbie, QTNewbieSignIn } = gameconf.QuestType;
+  for (const type of [QTDaily, QTBattlePassWeek, QTNewbie, QTNewbieSignIn]) {
+    const isOfType = ({ quest_id }: { quest_id: number }) =>
+      rows('quest', 'QuestConf').find(({ QuestId }) => QuestId === quest_id)?.QuestType === type;
+    expect(new Set(quests.filter(isOfType).map(({ status }) => status)).size).toBe(2);
+    expect(rewarded_quests.some(isOfType)).toBe(true);
+  }
 });

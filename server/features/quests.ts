@@ -3,8 +3,21 @@ import type { QuestConditionConf } from '#src/data/config/sheets/quest.ts';
 import type { Account, UserData } from '../account.ts';
 import { type Feature, Refusal, refuse } from '../feature.ts';
 import { gain } from '../gains.ts';
-import { conditionsOf, countWinWith, offer, questOf, setWinsOfHeroes } from '../quests.ts';
+import { giveQuestPast } from '../questPast.ts';
+import {
+  conditionsOf,
+  countMatch,
+  countSecondsOnline,
+  isNearlyTimedOut,
+  questOf,
+  questRow,
+  renewQuests,
+  rewardDue,
+  setWinsOfHeroes,
+  takeReward,
+} from '../quests.ts';
 import { rows } from '../tables.ts';
+import { renewWeekExp, withinWeekLimit } from '../weekExp.ts';
 import type { World } from '../world.ts';
 
 const { QCTHeroCollection, QCTSkinCollection } = gameconf.QuestConditionType;
@@ -14,16 +27,32 @@ const { QUEST_STATUS_COMPLETE } = gamedef.QuestStatus;
 const NO_SUCH_QUEST = 10450;
 const NOT_COMPLETE = 10451;
 const REWARD_TAKEN = 10452;
+const TOO_EARLY = 10461;
 
-/** The rewards of quests, of whatever kind. */
+/** The player's quests, of whatever kind: their days and weeks, the deeds that matches are, and their rewards. */
 export const quests: Feature = {
-  startAccount(account, _, world) {
+  startAccount(account, profile, world) {
+    if (profile === 'normal') giveQuestPast(world, account);
+    else renewQuests(world, account);
     if (world.options.heroWins) setWinsOfHeroes(world, account, world.options.heroWins);
   },
 
+  afterSignIn({ account, world }) {
+    account.onlineSince = world.clock.now;
+  },
+  atSignOut(account, world) {
+    countSecondsOnline(world, account);
+    account.onlineSince = undefined;
+  },
+  atMidnight(account, world) {
+    renewQuests(world, account);
+    renewWeekExp(world, account);
+  },
+
   afterGame(account, { mode, record }, world) {
-    // A win in a room is no feat: there one chooses one's opponents.
-    if (record.result === GRTWin && !mode.IsAllowCreateTable) countWinWith(world, account, record.hero_id);
+    // A match in a room is no feat: there one chooses one's opponents.
+    if (mode.IsAllowCreateTable || record.is_escape) return;
+    countMatch(world, account, { mode: mode.ModeId, hero: record.hero_id, isWon: record.result === GRTWin });
   },
 
   CReqQuestReward({ quest_id }, { world, account }) {
@@ -41,25 +70,19 @@ export const quests: Feature = {
   },
 };
 
-/** Hands out the reward of a complete quest; one that can be done again is then offered again. */
+/** Hands out the reward of a complete quest. */
 function claimQuest(world: World, account: Account, questId: number) {
-  const { data, session } = account;
-  const quest = questOf(data, questId);
-  const held = data.rewarded_quests.find((rewarded) => rewarded.quest_id === questId);
-  const row = rows('quest', 'QuestConf').find(({ QuestId }) => QuestId === questId) ?? refuse(NO_SUCH_QUEST);
-  if (!quest) refuse(held ? REWARD_TAKEN : NO_SUCH_QUEST);
-  if (quest.status !== QUEST_STATUS_COMPLETE && !isBookFull(data, questId)) refuse(NOT_COMPLETE);
+  const { data } = account;
+  const row = questRow(questId) ?? refuse(NO_SUCH_QUEST);
+  const isTaken = data.rewarded_quests.some((rewarded) => rewarded.quest_id === questId);
+  const quest = questOf(data, questId) ?? refuse(isTaken ? REWARD_TAKEN : NO_SUCH_QUEST);
+  countSecondsOnline(world, account);
+  if (quest.status !== QUEST_STATUS_COMPLETE && !isNearlyTimedOut(data, questId) && !isBookFull(data, questId))
+    refuse(NOT_COMPLETE);
+  if (world.clock.now < rewardDue(data, quest, row)) refuse(TOO_EARLY);
 
-  const { now } = world.clock;
-  const rewarded = held ?? gamedef.RewardedQuest.create({ quest_id: questId, first_rewarded_time: now });
-  rewarded.rewarded_count++;
-  rewarded.last_rewarded_time = now;
-  data.quests.splice(data.quests.indexOf(quest), 1);
-  if (!held) data.rewarded_quests.push(rewarded);
-  session?.send('CNotifyRemoveQuest', { quests: [questId] });
-  session?.send('CNotifyUpdateRewardedQuestData', { datas: rewarded });
-  gain(world, account, row.Reward ?? [], gamedef.ItemChangeReason.ICR_QUEST_REWARD);
-  if (rewarded.rewarded_count < (row.MaxCompleteCount ?? 1)) offer(world, account, questId);
+  takeReward(world, account, row);
+  gain(world, account, withinWeekLimit(account, row), gamedef.ItemChangeReason.ICR_QUEST_REWARD);
 }
 
 /** The clients count how much of a book is owned, so a claim is held against that. */

@@ -4,12 +4,10 @@ import type { Account } from '../account.ts';
 import { type Feature, refuse } from '../feature.ts';
 import { gain, pay } from '../gains.ts';
 import { passSeason } from '../possessions.ts';
-import { renewQuests } from '../quests.ts';
 import { checkPurchase, contentsOf } from '../shop/goods.ts';
 import { countPurchase } from '../shop/limits.ts';
 import { dayOffer } from '../shop/ownOffers.ts';
 import { rows } from '../tables.ts';
-import type { World } from '../world.ts';
 
 const { ItemType, ShopBuyPriceType } = gameconf;
 
@@ -21,16 +19,9 @@ const NO_SEASON = 10422;
 /** Up to this value a `buy_param` names the feature that buys, which shows the gain by itself. */
 const LAST_BUY_PARAM = 5;
 
-/** The shop's free gift: to be had once a day, without any deed. */
-function renewGift(world: World, account: Account) {
-  const { SpecialShopQuestId: gift } = rows('global_conf', 'GlobalConf')[0];
-  if (gift) renewQuests(world, account, [gift], true);
-}
-
 /** Sells what costs gold, diamonds or coins of the pass, and offers the player's own goods. */
 export const shop: Feature = {
   startAccount(account, _, world) {
-    renewGift(world, account);
     account.personalShops.push(dayOffer(world));
   },
 
@@ -39,7 +30,6 @@ export const shop: Feature = {
   },
 
   atMidnight(account, world) {
-    renewGift(world, account);
     const shop = dayOffer(world);
     const place = account.personalShops.findIndex(({ shop_type }) => shop_type === shop.shop_type);
     account.personalShops[place] = shop;
