@@ -28,8 +28,11 @@ type Switch = (on: boolean) => void;
 
 const quest =
   (quest_id: number): Switch =>
-  (on) =>
-    receive('CNotifyUpdateQuestStatus', { quest_id, status: on ? QUEST_STATUS_COMPLETE : QUEST_STATUS_INCOMPLETE });
+  (on) => {
+    receive('CNotifyRemoveQuest', { quests: [...UserDataMgr.questData.questMap.keys()] });
+    const status = on ? QUEST_STATUS_COMPLETE : QUEST_STATUS_INCOMPLETE;
+    receive('CNotifyUpdateQuestData', { quest_datas: { quest_id, status } });
+  };
 const item =
   (item_id: number, see: () => void): Switch =>
   (on) =>

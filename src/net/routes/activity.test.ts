@@ -115,6 +115,8 @@ describe('activities', () => {
     expect(activity.getSevenDailyDays().map((day) => [day, activity.getSevenDailyQuestData(day).length])).toEqual(
       [0, 6, 5, 4, 3, 2, 1].map((day) => [day, 10]),
     );
+    const { questMap } = UserDataMgr.questData;
+    receive('CNotifyRemoveQuest', { quests: [...questMap.keys()].filter((id) => id !== 207) });
     complete(207);
     const isRedTomorrow = () => {
       GameCore.serverTimeStamp += DAY;
