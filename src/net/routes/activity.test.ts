@@ -116,8 +116,8 @@ describe('activities', () => {
       [0, 6, 5, 4, 3, 2, 1].map((day) => [day, 10]),
     );
     const { questMap } = UserDataMgr.questData;
-    receive('CNotifyRemoveQuest', { quests: [...questMap.keys()].filter((id) => id !== 207) });
-    complete(207);
+    receive('CNotifyRemoveQuest', { quests: [...questMap.keys()].filter((id) => id !== 237) });
+    complete(237);
     const isRedTomorrow = () => {
       GameCore.serverTimeStamp += DAY;
       return activity.isSevenDailyDayRed;
