@@ -1,5 +1,6 @@
 import { type cmsg, gameconf, gamedef } from '#proto';
 import type { ModeConf } from '#src/data/config/sheets/mode.ts';
+import { runOf } from './arena.ts';
 import { ladderOf, rankRow, SCORE_PER_STAR, shownLadderType } from './ladder.ts';
 import type { Fields } from './messages.ts';
 import { itemInUse, itemRow } from './possessions.ts';
@@ -12,11 +13,12 @@ export type Looks = Fields<cmsg.CNotifyTableInfo_UserInfo> & { user_id: number; 
 
 const ROBOT_LEVELS = 40;
 
-/** A real or scripted person, with his rank and his record in a mode. */
+/** A real or scripted person, with his rank and his record in a mode; in the arena, that of his run. */
 export function looksOf({ data }: { data: PublicData }, mode: ModeConf): Looks {
   const { user_id, nickname, gender, level, avatar_data, title_id } = data.user;
   const ladder = ladderOf(data, shownLadderType(mode));
-  const results = data.game_result_data.rule_record[mode.RuleType];
+  const run = runOf(data, mode.ArenaType)?.base_data;
+  const results = run ?? data.game_result_data.rule_record[mode.RuleType];
   const border = itemInUse(data, gameconf.ItemType.ITGameBorder);
   return {
     user_id,

@@ -1,5 +1,6 @@
 import type { Feature } from '../feature.ts';
 import { activities } from './activities.ts';
+import { arena } from './arena.ts';
 import { battle } from './battle.ts';
 import { battlepass } from './battlepass.ts';
 import { compose } from './compose.ts';
@@ -44,6 +45,7 @@ export const features: readonly Feature[] = [
   heroes,
   deck,
   battle,
+  arena,
   // After a sign-in these tell their news in this order.
   reconnect,
   mail,

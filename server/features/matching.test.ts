@@ -159,7 +159,7 @@ test.each<[string, number, (account: Account) => unknown, number]>([
   ['an unknown mode', 99, nothing, 30000],
   ["a room's mode", 10, nothing, 30001],
   ['a hidden mode', 2, nothing, 30001],
-  ['the arena', 4, nothing, 30001],
+  ['the arena without a run', 4, nothing, 10903],
   ['the adventure', 9, nothing, 30001],
   ['too low a level', LADDER, ({ data }) => Object.assign(data.user, { level: 9 }), 30002],
   ['too few heroes', CASUAL, ({ data }) => data.heros.splice(0), 30003],

@@ -1,6 +1,7 @@
 // What the queue asks of a mode and of those who enter it.
 import type { ModeConf } from '#src/data/config/sheets/mode.ts';
 import type { Account, UserData } from '../account.ts';
+import { lackOfRun } from '../arena.ts';
 import { fullDeckSize } from '../decks.ts';
 import { refuse } from '../feature.ts';
 import { checkAdmission, lackOf, MODE_NOT_OPEN } from '../gathering/admission.ts';
@@ -16,9 +17,9 @@ const PARTNER_NOT_READY = 30505;
 const PARTNER_LACKS_HEROES = 30515;
 const PARTNER_LACKS_DECKS = 30516;
 
-/** Whether players are matched in a mode now. Not in that of a room, the adventure or the arena, which is to come. */
+/** Whether players are matched in a mode now. Not in that of a room or the adventure. */
 export function hasQueue(world: World, mode: ModeConf): boolean {
-  if (mode.IsHide || mode.IsAllowCreateTable || mode.ArenaType || mode.MaxPlayerCount < 2) return false;
+  if (mode.IsHide || mode.IsAllowCreateTable || mode.MaxPlayerCount < 2) return false;
   const seasons = rows('mode', 'LadderSeasonConf').filter(runsAt(world.clock.now));
   return !mode.LadderType || seasons.some((season) => season.LadderType === mode.LadderType);
 }
@@ -27,6 +28,8 @@ export function hasQueue(world: World, mode: ModeConf): boolean {
 export function checkEntry(world: World, account: Account, mode: ModeConf, team?: Team) {
   if (!hasQueue(world, mode)) refuse(MODE_NOT_OPEN);
   checkAdmission(account, mode, team);
+  const obstacle = mode.ArenaType ? lackOfRun(account.data, mode.ArenaType) : undefined;
+  if (obstacle) refuse(obstacle);
   if (!hasDecks(account.data, mode)) refuse(DECK_UNFINISHED);
   if (isPunished(world, account)) refuse(PUNISHED);
 }
@@ -40,9 +43,9 @@ export function checkPartner(world: World, { partner, isPrepared, mode }: Team) 
   if (isPunished(world, account)) refuse(PUNISHED);
 }
 
-/** On a ladder as many decks as the rank asks for; elsewhere a full common deck. */
+/** On a ladder as many decks as the rank asks for, in the arena none; elsewhere a full common deck. */
 function hasDecks(data: UserData, mode: ModeConf): boolean {
-  if (mode.NotCheckCommonDeckCanUse) return true;
+  if (mode.NotCheckCommonDeckCanUse || mode.ArenaType) return true;
   const ladder = ladderOf(data, mode.LadderType);
   if (!ladder) return data.deck_data.decks.some((deck) => deck.is_common && deck.cards.length === fullDeckSize());
   const need = rankRow(ladder.rank)?.NeedDeckCount?.find((row) => row.LadderType === mode.LadderType);

@@ -31,7 +31,9 @@ export class ReadyCheck {
     // Teams first, which puts partners on one side.
     const people = searches.toSorted((a, b) => b.members.length - a.members.length).flatMap(({ members }) => members);
     const model = looksOfMember(people[0], mode);
-    const robot = () => playedMember(newRobotLike(world, model));
+    // In the arena one meets who has won as often.
+    const record = mode.ArenaType ? { win: model.win, lose: model.lose } : {};
+    const robot = () => playedMember({ ...newRobotLike(world, model), ...record });
     this.members = [...people, ...Array.from({ length: mode.MaxPlayerCount - people.length }, robot)];
   }
 

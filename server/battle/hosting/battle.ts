@@ -11,6 +11,7 @@ import { createMatch, type Match, type Move, type Reply, type Told } from '../ma
 import { modeOf } from '../modes/index.ts';
 import { Attendance } from './attendance.ts';
 import { Contestant } from './contestant.ts';
+import { arenaChoice } from './heroOffer.ts';
 import { HeroPick } from './heroPick.ts';
 import type { Partners } from './partners.ts';
 import { finishGame, recordGame } from './records.ts';
@@ -68,8 +69,9 @@ export class Battle {
       paySwap: (roleId, itemId) => payForSwap(this.contestants.find((one) => one.roleId === roleId)?.account, itemId),
     });
     const contestants = this.match.roles.map((role) => {
-      const fixedChoice = seats.find(({ seat }) => seat === role.seat)?.choice;
-      return new Contestant(role, room.player(role.userId)?.account, fixedChoice);
+      const account = room.player(role.userId)?.account;
+      const fixedChoice = seats.find(({ seat }) => seat === role.seat)?.choice ?? arenaChoice(world, mode, account);
+      return new Contestant(role, account, fixedChoice);
     });
     this.attendance = new Attendance(contestants);
     this.pick = this.newPick();
@@ -290,7 +292,7 @@ export class Battle {
   private finish(ending: Ending) {
     const { world, game } = this;
     const players = this.contestants.filter((one) => one.userId);
-    const results = resultsOf(players, ending);
+    const results = resultsOf(game, players, ending);
     const finished = this.finishGame(results);
     for (const [i, one] of players.entries()) {
       if (!one.account) continue;

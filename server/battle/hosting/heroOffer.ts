@@ -1,6 +1,7 @@
 import { gamedef } from '#proto';
 import type { ModeConf } from '#src/data/config/sheets/mode.ts';
 import type { Account } from '../../account.ts';
+import { playableRun } from '../../arena.ts';
 import { fullDeckSize, randomDeck } from '../../decks.ts';
 import { refuse } from '../../feature.ts';
 import { mostDecks } from '../../ladder.ts';
@@ -87,6 +88,18 @@ export function chosenFor(world: World, offer: HeroOffer, account: Account | und
   const isOffered = offer.heroIds.includes(heroId) && offer.decks.length;
   const decks = isOffered ? offer.decks : account.data.deck_data.decks;
   return asOwned(account, heroId, deckFor({ ...offer, decks }, heroId)?.cards ?? []);
+}
+
+/** The arena asks nobody for a hero: a person has that of his run with its cards, owned or not, and a robot any. */
+export function arenaChoice(
+  world: World,
+  { ArenaType }: ModeConf,
+  account: Account | undefined,
+): HeroChoice | undefined {
+  if (!ArenaType) return undefined;
+  const run = account && playableRun(account.data, ArenaType)?.base_data;
+  if (run) return asOwned(account, run.hero, run.build_cards);
+  return account ? undefined : chosenFor(world, { heroIds: listedHeroes(), decks: [] }, account);
 }
 
 /** A hero with the attributes and the skin that his owner has given him. */

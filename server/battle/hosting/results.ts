@@ -2,6 +2,7 @@
 import { cmsg, gameconf, gamedef, logicmsg } from '#proto';
 import type { ModeConf } from '#src/data/config/sheets/mode.ts';
 import type { Account } from '../../account.ts';
+import { runOf } from '../../arena.ts';
 import { gain } from '../../gains.ts';
 import { receive } from '../../possessions.ts';
 import { LAST_GUIDE } from '../../startingData.ts';
@@ -30,18 +31,24 @@ export type Game = { id: number; mode: ModeConf; startTime: number };
 export type Result = cmsg.CNotifyGameOver_Result;
 export type Ending = Pick<Outcome, 'winners' | 'statistics'>;
 
-export function resultsOf(contestants: readonly Contestant[], { winners, statistics }: Ending): Result[] {
+export function resultsOf(
+  { mode }: Game,
+  contestants: readonly Contestant[],
+  { winners, statistics }: Ending,
+): Result[] {
   const figure = (roleId: number, type: gameconf.GameStatisticsDataType) => statistics[roleId]?.[type] ?? 0;
   const stayed = winners.filter((id) =>
     contestants.some((one) => one.roleId === id && one.state !== PLAYER_STATE_ESCAPE),
   );
   const [mvp] = stayed.toSorted((a, b) => figure(b, GSDTDamage) - figure(a, GSDTDamage));
-  return contestants.map(({ roleId, userId, seat }) =>
+  return contestants.map(({ roleId, userId, seat, account }) =>
     cmsg.CNotifyGameOver_Result.create({
       user_id: userId,
       seat_id: seat,
       result: winners.length ? (winners.includes(roleId) ? GRTWin : GRTLose) : GRTDraw,
       is_mvp: roleId === mvp,
+      // Of the arena's run, without this game.
+      total_win_count: account && runOf(account.data, mode.ArenaType)?.base_data.win_count,
       statistics_datas: statistics[roleId],
       game_title: titlesOf(roleId, statistics),
     }),

@@ -25,6 +25,15 @@ export class UserArenaData {
     GameCore.emit(GameCore.ARENA_DATA);
   }
 
+  /** Each offer is sent once, so it is kept whether a screen shows it or not. */
+  updateOffer({ arena_type, select_type, datas }: cmsg.CNotifyArenaSelectData) {
+    const run = this.getArenaDataByType(arena_type);
+    if (!run) return;
+    const isHero = select_type === cmsg.CNotifyArenaSelectData_SelectType.HERO;
+    run.wait_select_hero = isHero ? gamedef.ArenaWaitSelHero.create({ hero_ids: datas }) : undefined;
+    run.wait_select_build_card = isHero ? undefined : gamedef.ArenaWaitSelBuildCard.create({ card_ids: datas });
+  }
+
   getArenaStatu(modeId: number): gamedef.ArenaStatus {
     const run = this.getArenaDataByType(ModeDataMgr.getModeByid(modeId)?.ArenaType);
     return run?.base_data?.status ?? ArenaStatus.ARENA_STATUS_NONE;

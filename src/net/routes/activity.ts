@@ -14,6 +14,8 @@ export const activityRoutes: Routes = {
   [ProtoBufId.CMSG_CNOTIFYUPDATEBATTLEPASSLEVELINFO]: onUpdateBattlePassLevel,
   [ProtoBufId.CMSG_CNOTIFYUPDATEBATTLEPASS]: onCNotifyUpdateBattlePass,
   [ProtoBufId.CMSG_CNOTIFYUPDATEARENADATA]: onUpdateArenaData,
+  [ProtoBufId.CMSG_CNOTIFYARENASELECTDATA]: (offer: cmsg.CNotifyArenaSelectData) =>
+    UserDataMgr.arenaData.updateOffer(offer),
 };
 
 function CNotifyUpdateVipInfo({ level, exp, active_time, first_active_time }: cmsg.CNotifyUpdateVipLevelInfo) {
