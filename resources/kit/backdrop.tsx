@@ -1,4 +1,5 @@
-import { asset, Change, Component, Sprite } from '#engine';
+import { asset, Change, Component, type Ref, Sprite } from '#engine';
+import { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
 
 /** Makes a picture as large as it must be to leave nothing of its parent uncovered, without distorting it. */
 export class Cover extends Component {
@@ -21,5 +22,14 @@ export const Backdrop = ({ picture, dim = 0 }: { picture: string; dim?: number }
   <node name="backdrop">
     <Cover />
     <Sprite picture={asset('picture', picture)} tint={0x010101 * Math.round(255 * (1 - dim))} />
+  </node>
+);
+
+/** Scenery that is loaded with the screen, and may change. */
+export const LoadedBackdrop = ({ ref: image, picture }: { ref?: Ref<RuntimeImg>; picture: string }) => (
+  <node name="backdrop">
+    <Cover />
+    <Sprite />
+    <RuntimeImg ref={image} preLoadPath={picture} />
   </node>
 );

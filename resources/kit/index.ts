@@ -1,5 +1,5 @@
 // The shared elements that screens are made of, so that the look changes in one place.
-export { Backdrop, Cover } from './backdrop.tsx';
+export { Backdrop, Cover, LoadedBackdrop } from './backdrop.tsx';
 export * from './buildCard.tsx';
 export * from './buttons.tsx';
 export * from './celebration.tsx';
@@ -38,6 +38,7 @@ export * from './shop.tsx';
 export * from './skinScene.tsx';
 export * from './skinTales.tsx';
 export * from './spellLine.tsx';
+export { START_PLACE, StartButton } from './startButton.tsx';
 export * from './struck.tsx';
 export * from './tabs.tsx';
 export * from './text.tsx';

@@ -17,7 +17,7 @@ import { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
 import { HeroPanel } from '#src/windows/battlewin/pick/heroPanel.ts';
 import { PickFrame } from '#src/windows/battlewin/pick/pickFrame.ts';
 import { SelectHeroWaitingView } from '#src/windows/battlewin/pick/selectHeroWaitingView.ts';
-import { Cover } from './backdrop.tsx';
+import { LoadedBackdrop } from './backdrop.tsx';
 import { colors } from './colors.ts';
 import { sortChildren } from './element.ts';
 import { WindowFrame } from './frame.tsx';
@@ -39,11 +39,7 @@ export function PickWindow({ name, frame, children }: PickWindowProps) {
   const parts = { titleLabel: ref(Label), digits: ref(NumLabel) };
   return (
     <WindowFrame name={name} growth={0.04} content={children}>
-      <node name="backdrop">
-        <Cover />
-        <Sprite />
-        <RuntimeImg preLoadPath="popup/bg_match" />
-      </node>
+      <LoadedBackdrop picture="popup/bg_match" />
       <node name="header" width={1600} height={74}>
         <Widget left={0} right={0} top={0} />
         <Sprite picture={asset('picture', 'kit/header')} />

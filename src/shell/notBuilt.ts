@@ -5,7 +5,6 @@ import { log } from '#engine';
  * names the places that wait for it. Windows aren't listed here: those that lack a prefab are missing.
  */
 export const NOT_BUILT = {
-  arenaPanel: 'the panel of the arena, in the ladder window',
   chat: 'the chat',
   marquee: 'the marquee of broadcasts',
   guideBattles: "the creation of a role, and the tutorial's two battles",

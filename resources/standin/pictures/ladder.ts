@@ -110,6 +110,7 @@ const entries: Record<string, IconName> = {
   cards: 'card-random',
   bosses: 'daemon-skull',
   help: 'rule-book',
+  rewards: 'trophy-cup',
   find: 'magnifying-glass',
   pact: 'shaking-hands',
 };

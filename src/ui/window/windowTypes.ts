@@ -1,3 +1,6 @@
+import type { ArenaBuildWin } from '#src/windows/arena/arenaBuildWin.ts';
+import type { ArenaRewardWin } from '#src/windows/arena/arenaRewardWin.ts';
+import type { ArenaUpgradeWin } from '#src/windows/arena/arenaUpgradeWin.ts';
 import type { BagWin } from '#src/windows/bag/bagWin.ts';
 import type { ItemInfoWin } from '#src/windows/bag/itemInfoWin.ts';
 import type { ItemUseWin } from '#src/windows/bag/itemUseWin.ts';
@@ -137,6 +140,9 @@ export type WindowTypes = {
   [WindowPaths.LADDERWIN]: LadderWin;
   [WindowPaths.LADDERUPGRADE]: LadderUpgradeWin;
   [WindowPaths.LadderHeroWin]: LadderHeroWin;
+  [WindowPaths.ARENA_BUILD]: ArenaBuildWin;
+  [WindowPaths.ArenaRewardWin]: ArenaRewardWin;
+  [WindowPaths.ARENA_UPGRADE]: ArenaUpgradeWin;
   [WindowPaths.MatchReadyWin]: MatchReadyWin;
   [WindowPaths.MatchStartInfoWin]: MatchStartInfoWin;
   [WindowPaths.BOSSINFOWin]: BossInfoWin;

@@ -4,7 +4,6 @@ import { ModeDataMgr } from '#src/data/config/modeDataMgr.ts';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
-import { words_ch } from '#src/shell/words.ts';
 import { finger, nodeNamed, pass, receive, sent, server, signIn, tap, toasts, useGame } from '#src/testing.ts';
 import { textsOf } from '#src/ui/testing.tsx';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
@@ -68,7 +67,7 @@ describe('the modes', () => {
     openLadder(FACTIONS);
     for (const [modeId, parts] of [
       [DUO_LADDER, 'rankBlock startMatch gotoTeam 天梯卡组 赛季神灵 天梯任务'],
-      [ARENA, ''],
+      [ARENA, 'startMatch'],
       [FACTIONS, 'casualBlock startMatch 通用卡组 首领图鉴 玩法说明'],
       [8, 'casualBlock startMatch 通用卡组 玩法说明'],
       [SOLO_LADDER, 'rankBlock startMatch 天梯卡组 赛季神灵 天梯任务'],
@@ -78,7 +77,6 @@ describe('the modes', () => {
       expect(PARTS.filter(isShown).join(' ')).toBe(parts);
       expect(ladderWin().seasonDuration.text).toBe(parts.startsWith('rank') ? '赛季时间：2024/12/31 - 2099/01/01' : '');
     }
-    expect(toasts()).toEqual([words_ch.window_not_built]);
   });
 
   const { None, Hide } = WinMgr;

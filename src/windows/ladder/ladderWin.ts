@@ -1,4 +1,4 @@
-import type { Label, Node, Skeleton } from '#engine';
+import type { Label, Skeleton } from '#engine';
 import { type cmsg, ProtoBufId } from '#proto';
 import { ModeDataMgr } from '#src/data/config/modeDataMgr.ts';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
@@ -7,11 +7,12 @@ import { DateUtils } from '#src/shell/dateUtils.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
 import { GuideIndexedId } from '#src/shell/gameEnum.ts';
 import { AudioMgr } from '#src/shell/media/audioMgr.ts';
-import { notBuilt } from '#src/shell/notBuilt.ts';
+import { ViewUtil } from '#src/shell/view/viewUtil.ts';
 import { words_ch } from '#src/shell/words.ts';
 import type { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
 import { BaseWindow } from '#src/ui/window/baseWindow.ts';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
+import { ArenaMatchView } from '../arena/arenaMatchView.ts';
 import type { CasualBlock } from './casualBlock.ts';
 import type { LadderEntries } from './ladderEntries.ts';
 import { MatchActions } from './matchActions.ts';
@@ -33,8 +34,6 @@ export class LadderWin extends BaseWindow {
   normalUserinfoNode!: CasualBlock;
   matchContent!: MatchBlock;
   rightNode!: LadderEntries;
-  /** Stands where the arena's panel will be. */
-  arenaNode!: Node;
 
   override isFullScreen = true;
   override black = 'popup/bg/bg/spriteFrame';
@@ -44,6 +43,7 @@ export class LadderWin extends BaseWindow {
   private readonly actions = new MatchActions();
   private _specifyModeId = 0;
   private _lastSelectedMode: ModeDataComp | undefined;
+  private _arenaMatchView: ArenaMatchView | undefined;
   private _isMatching = false;
   private _matchTick = 0;
 
@@ -95,7 +95,7 @@ export class LadderWin extends BaseWindow {
     GameCore.on(GameCore.SECOND_TICK, this.updateTimeRemain, this);
     GameCore.on(GameCore.NOTIFY_UPDATE_LADDER, this.onUpdateLadder, this);
     GameCore.on(GameCore.NOTIFY_UPDATE_LADDER_DECK, this.updateRules, this);
-    GameCore.on(GameCore.NOTIFY_PUNISH_DATA, this.updateRules, this);
+    GameCore.on(GameCore.NOTIFY_PUNISH_DATA, this.updatePunishView, this);
     GameCore.on(GameCore.UPDATE_TEAM_DATA, this.updateTeamView, this);
     const server = WebSocketMgr.instance;
     server.on(ProtoBufId.CMSG_CRESPSTARTMATCH, this.onRespStartMatch, this);
@@ -132,13 +132,29 @@ export class LadderWin extends BaseWindow {
     this.seasonDuration.text = seasonLineOf(button);
     this.bgImg.load(backdropOf(modeId));
     this.matchContent.node.active = !isArena;
-    this.arenaNode.active = isArena;
+    this.showArena(modeId);
     // So that it unrolls anew.
     this.showBanner(false);
     this.updateView();
-    if (!isArena) return;
-    notBuilt('arenaPanel');
-    GameCore.addActionInfo(words_ch.window_not_built);
+  }
+
+  private showArena(modeId: number) {
+    const isArena = ModeDataMgr.isArena(modeId);
+    if (isArena) this._arenaMatchView ??= this.createArena();
+    const arena = this._arenaMatchView;
+    if (!arena) return;
+    arena.node.active = isArena;
+    if (arena.modeId === modeId) arena.updateView();
+    else if (isArena) arena.modeId = modeId;
+  }
+
+  /** Below the header, and above the entries, which its deck covers. */
+  private createArena(): ArenaMatchView | undefined {
+    const node = ViewUtil.createPrefabNode('prefabs/win/arena/arenaMatchView');
+    if (!node) return undefined;
+    this.node.insertChild(node, this.rightNode.node.siblingIndex + 1);
+    node.on('startMatch', this.startMatch, this);
+    return node.component(ArenaMatchView);
   }
 
   private updateView() {
@@ -175,6 +191,11 @@ export class LadderWin extends BaseWindow {
     const state = startStateOf(this._lastSelectedMode);
     this.matchContent.showRules(state);
     this.rightNode.showRules(state);
+  }
+
+  private updatePunishView() {
+    this.updateRules();
+    this._arenaMatchView?.updatePunishView();
   }
 
   /** A new record waits in the store until its mode is selected, so that the change is seen. */
@@ -234,6 +255,7 @@ export class LadderWin extends BaseWindow {
   private updateTimeRemain() {
     if (this._isMatching) this.matchContent.showSearch(++this._matchTick);
     this.updateRules();
+    if (this._arenaMatchView?.node.active) this._arenaMatchView.onTick();
   }
 }
 

@@ -60,9 +60,7 @@ describe('buttons', () => {
     finger.tap(nodeNamed(name));
     pass(0.5);
     expect(show.mock.calls).toEqual([[path, ...rest]]);
-    // The arena's window is there, but not yet its panel.
-    const isBuilt = WinMgr.isPopWin(path) && name !== '竞技场';
-    expect(toasts()).toEqual(isBuilt ? [] : [words_ch.window_not_built]);
+    expect(toasts()).toEqual(WinMgr.isPopWin(path) ? [] : [words_ch.window_not_built]);
   });
 
   test.each([

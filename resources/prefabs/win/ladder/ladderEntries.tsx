@@ -8,7 +8,8 @@ const SIZE = { width: 140, height: 132 };
 
 type EntryProps = { ref?: Ref<Node>; sign: string; label: string; onClick: PressProps['onClick']; children?: Children };
 
-const Entry = ({ ref: place, sign, label, onClick, children }: EntryProps) => (
+/** Leads from the ladder window to what belongs to its mode. */
+export const Entry = ({ ref: place, sign, label, onClick, children }: EntryProps) => (
   <node ref={place} {...SIZE}>
     <Press
       name={label}

@@ -1,5 +1,5 @@
-import { asset, call, Label, Layout, Node, type Ref, ref, ScrollView, Skeleton, Sprite, Widget } from '#engine';
-import { AtSide, Cover, colors, FixedPicture, Heading, ScrollArea, Text, WindowFrame, WindowHeader } from '#kit';
+import { asset, call, Label, Layout, Node, type Ref, ref, ScrollView, Skeleton, Widget } from '#engine';
+import { AtSide, colors, FixedPicture, LoadedBackdrop, ScrollArea, Text, WindowFrame, WindowHeader } from '#kit';
 import { words_ch } from '#src/shell/words.ts';
 import { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
 import { CasualBlock } from '#src/windows/ladder/casualBlock.ts';
@@ -40,13 +40,6 @@ function Modes({ ref: list }: { ref: Ref<ModeList> }) {
   );
 }
 
-const ArenaToCome = ({ ref: arena }: { ref: Ref<Node> }) => (
-  <node ref={arena} name="arenaToCome" active={false}>
-    <FixedPicture y={70} width={300} height={300} path="kit/ladder/arena" />
-    <Heading y={-140} text={words_ch.window_not_built} />
-  </node>
-);
-
 export default () => {
   const win = ref(LadderWin);
   const parts = {
@@ -59,15 +52,10 @@ export default () => {
     normalUserinfoNode: ref(CasualBlock),
     matchContent: ref(MatchBlock),
     rightNode: ref(LadderEntries),
-    arenaNode: ref(Node),
   };
   return (
     <WindowFrame name="ladderWin" growth={0.04} content={<LadderWin ref={win} {...parts} />}>
-      <node name="backdrop">
-        <Cover />
-        <Sprite />
-        <RuntimeImg ref={parts.bgImg} preLoadPath="popup/bg_match" />
-      </node>
+      <LoadedBackdrop ref={parts.bgImg} picture="popup/bg_match" />
       <node name="panel">
         <node name="flag_bg" y={70}>
           <Skeleton
@@ -77,7 +65,6 @@ export default () => {
         </node>
         <Rank ref={parts.ladderUserInfoNode} />
         <Casual ref={parts.normalUserinfoNode} />
-        <ArenaToCome ref={parts.arenaNode} />
       </node>
       <Modes ref={parts.modeList} />
       <Entries ref={parts.rightNode} />

@@ -1,11 +1,18 @@
 import { InputBlocker, Label, Node, type Ref, RichText, ref, Widget } from '#engine';
-import { colors, type ElementProps, FixedPicture, PlainButton, Press, type PressProps, Text } from '#kit';
+import {
+  colors,
+  type ElementProps,
+  FixedPicture,
+  PlainButton,
+  type PressProps,
+  START_PLACE,
+  StartButton,
+  Text,
+} from '#kit';
 import { words_ch } from '#src/shell/words.ts';
 import { CommonBtn } from '#src/ui/controls/commonBtn.ts';
 import { MatchBlock } from '#src/windows/ladder/matchBlock.ts';
 
-const START = { y: -334, width: 340, height: 88 };
-const GOLDEN = { picture: 'base/baseui/btn_02', pictureOff: 'kit/buttonOff', hover: 'kit/buttonHover' };
 const BELOW_START = { y: -362, width: 250 };
 const ALARM = 0xff8a9c;
 
@@ -18,7 +25,6 @@ type Props = { ref?: Ref<MatchBlock>; onStart?: Click; onTeam?: Click; onCancel?
 
 /** As large as the window and in front of all else, which its mask closes to input. */
 export default ({ ref: block, onStart, onTeam, onCancel }: Props = {}) => {
-  const word = ref(Label);
   const parts = {
     startPlace: ref(Node),
     startMatchBtn: ref(CommonBtn),
@@ -37,22 +43,13 @@ export default ({ ref: block, onStart, onTeam, onCancel }: Props = {}) => {
       <Widget left={0} right={0} top={0} bottom={0} />
       <MatchBlock ref={block} {...parts} />
       <node ref={parts.startPlace}>
-        <Press ref={parts.startMatchBtn} name="startMatch" {...START} {...GOLDEN} word={word} silent onClick={onStart}>
-          <Text ref={word} y={2} text={words_ch.btl_startMatch} size={36} color={0x3b2208} />
-          <FixedPicture
-            ref={parts.punishTip}
-            name="punishTip"
-            path="kit/pill"
-            active={false}
-            y={2}
-            width={290}
-            height={56}
-          >
-            <Text x={-122} anchorX={0} text={words_ch.ladder_penalty} size={26} color={colors.title} />
-            <Text ref={parts.punishCountdown} x={22} anchorX={0} size={34} color={ALARM} />
-          </FixedPicture>
-        </Press>
-        <Note ref={parts.noCommonDeck} name="noCommonDeck" active={false} y={START.y + 68} width={460}>
+        <StartButton
+          button={parts.startMatchBtn}
+          tip={parts.punishTip}
+          countdown={parts.punishCountdown}
+          onClick={onStart}
+        />
+        <Note ref={parts.noCommonDeck} name="noCommonDeck" active={false} y={START_PLACE.y + 68} width={460}>
           <Text text={words_ch.ladder_noCommonDeck} size={24} color={ALARM} />
         </Note>
       </node>

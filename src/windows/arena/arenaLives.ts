@@ -1,0 +1,16 @@
+import { Component, type Sprite } from '#engine';
+import { GameCore } from '#src/shell/gameCore.ts';
+import { EfeMgr } from '#src/shell/media/efeMgr.ts';
+
+/** The lives of a run; those that are left shine when they are shown. */
+export class ArenaLives extends Component {
+  slots: Sprite[] = [];
+
+  show(lost: number) {
+    for (const [i, slot] of this.slots.entries()) {
+      const isLeft = i + 1 > lost;
+      slot.picture = GameCore.res.get(`popup/arena/bg_tiaozhanchishu_0${isLeft ? 1 : 2}`, 'picture');
+      if (isLeft) EfeMgr.playJJCITEM(slot.node);
+    }
+  }
+}
