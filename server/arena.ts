@@ -17,7 +17,7 @@ export type Run = cmsg.CNotifyUserData_ArenaData & { base_data: gamedef.ArenaBas
 
 export const arenaRow = (type: number | undefined) => rows('mode', 'ArenaConf').find((row) => row.ArenaType === type);
 
-export const runOf = ({ arena_data }: UserData, type: number | undefined): Run | undefined =>
+export const runOf = ({ arena_data }: Pick<UserData, 'arena_data'>, type: number | undefined): Run | undefined =>
   arena_data.find((run): run is Run => !!type && run.base_data?.arena_type === type);
 
 /** The run of an arena's mode, once its deck is complete and as long as it can be played with. */
