@@ -10,6 +10,7 @@ import {
 import { type Look, pictureOf } from './draw/look.ts';
 import { below, type Families, finder } from './families.ts';
 import { FILM_SECONDS, paintFilm } from './films.ts';
+import { activityKitPictures } from './pictures/activity.ts';
 import { basePictures } from './pictures/base.ts';
 import { battlePictures } from './pictures/battle.ts';
 import { cardKitPictures } from './pictures/cards.ts';
@@ -58,6 +59,7 @@ export const pictures: Families<Look> = {
   ...collectionKitPictures,
   ...heroKitPictures,
   ...rechargeKitPictures,
+  ...activityKitPictures,
   ...cardKitPictures,
   ...shopKitPictures,
   ...createRolePictures,

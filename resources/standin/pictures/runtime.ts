@@ -17,6 +17,7 @@ import { word } from '../draw/words.ts';
 import { below, type Families } from '../families.ts';
 import { announcementOf, goodName, landName, mapName, modeName, textOf } from '../names.ts';
 import { forceEmblems, goodOf, heroOf, itemOf, landEmblems, modeIcon, skinOf, spiritOf } from '../subjects.ts';
+import { dayAndNight } from './activity.ts';
 import { modeCard } from './ladder.ts';
 import { tokenGround } from './recharge.ts';
 import { bossRules, godRules, moreBossRules, moreGodRules, teamRules, treasuryRules, workshopRules } from './rules.ts';
@@ -191,7 +192,7 @@ const windows: Families<Look> = {
   'popup/bg_signin': () => panel(),
   'popup/bg_zsl': () => tokenGround,
   'popup/bg_wd_db': () => plate(plain, 1050, 624),
-  'popup/activity/passcard': () => panel(),
+  'popup/activity/passcard': () => dayAndNight,
   'animate/UI/matchReady/readyNode/slider_handle': () => pip(24, true),
 };
 

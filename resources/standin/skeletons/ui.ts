@@ -1,18 +1,19 @@
 import type { SkeletonData } from '#engine';
 import { button, panel, plate } from '../draw/controls.ts';
 import { banner, medal, thing } from '../draw/figures.ts';
-import { cell, ring } from '../draw/frames.ts';
+import { cell, framed, ring } from '../draw/frames.ts';
 import { type IconName, iconList } from '../draw/icon.ts';
 import { type Look, labelled } from '../draw/look.ts';
 import { byLand, type Palette, palettes } from '../draw/palette.ts';
-import { namedTile, scene, tile } from '../draw/scenes.ts';
+import { namedTile, tile } from '../draw/scenes.ts';
 import { sign } from '../draw/signs.ts';
 import { word } from '../draw/words.ts';
 import type { Families } from '../families.ts';
 import { landName } from '../names.ts';
+import { firstRechargeGround } from '../pictures/activity.ts';
 import { bookCover, vipBadge, vipPalette } from '../pictures/special.ts';
 import { title } from '../pictures/subjects.ts';
-import { landEmblems } from '../subjects.ts';
+import { heroOf, landEmblems } from '../subjects.ts';
 import { hall } from './hall.ts';
 import { light, tintOf } from './lights.ts';
 import {
@@ -142,16 +143,18 @@ const rewards: Families<SkeletonData> = {
   'UI/shouchong/=': () =>
     assemble(
       { animation: 4 },
-      shown(scene('dawn', 1500, 600)),
-      shown(thing({ icon: 'locked-chest', palette: orange }, 300), { '*': floating }),
+      shown(firstRechargeGround),
+      placed(shining(light.gold, 560), -560, 0),
+      shown(framed({ ...heroOf(FIRST_RECHARGE_SKIN), width: 286, height: 400, grand: true }), { '*': {} }, { x: -560 }),
       swept(1500, 600),
     ),
   'UI/shouchong/lingqu': () =>
     assemble(
       { weilingqu: 2, kelingqu: 2, yilingqu: 2 },
-      shown(cell(orange), { weilingqu: {}, kelingqu: {} }),
-      shown(cell(grey), { yilingqu: {} }),
-      edged(light.gold, 118, 118, 'kelingqu'),
+      shown(cell(blue, 216, 440), { weilingqu: {} }),
+      shown(cell(orange, 216, 440), { kelingqu: {} }),
+      shown(cell(grey, 216, 440), { yilingqu: {} }),
+      edged(light.gold, 216, 440, 'kelingqu'),
     ),
   'UI/{daily_reward/=,actSeven/dlfl/7rilingqu,actSeven/dlfl/kelingqu}': () =>
     assemble({ animation: 2 }, edged(light.gold, 130, 150)),
@@ -161,6 +164,13 @@ const rewards: Families<SkeletonData> = {
   'UI/ylsj/xgx': () => assemble({ animation: 0.3 }, burst(light.blue, 120)),
   'UI/ylsj/sjgx': () => assemble({ animation: 0.5 }, burst(light.gold, 300)),
 };
+
+/** Of the hero whom the first day brings. */
+const FIRST_RECHARGE_SKIN = 1701;
+const placed = (part: Part, x: number, y: number): Part => ({
+  ...part,
+  layers: part.layers.map((layer) => ({ ...layer, x, y })),
+});
 
 const lightOf = (quality: number) => [light.white, light.green, light.blue, light.violet, light.orange][quality];
 

@@ -1,3 +1,6 @@
+import type { ActFirstChargeWin } from '#src/windows/activity/actFirstChargeWin.ts';
+import type { ActivityCenterWin } from '#src/windows/activity/activityCenterWin.ts';
+import type { ActTiggerGiftWin } from '#src/windows/activity/actTiggerGiftWin.ts';
 import type { ArenaBuildWin } from '#src/windows/arena/arenaBuildWin.ts';
 import type { ArenaRewardWin } from '#src/windows/arena/arenaRewardWin.ts';
 import type { ArenaUpgradeWin } from '#src/windows/arena/arenaUpgradeWin.ts';
@@ -170,6 +173,9 @@ export type WindowTypes = {
   [WindowPaths.QUICKBUY]: QuickBuyWin;
   [WindowPaths.ITEMPACK]: ShopItemPackWin;
   [WindowPaths.ZSLWin]: ZslWin;
+  [WindowPaths.ACTIVITYCENTER]: ActivityCenterWin;
+  [WindowPaths.ACTIVITYFIRSTCHARGE]: ActFirstChargeWin;
+  [WindowPaths.ACTIVITYTIGGER]: ActTiggerGiftWin;
   [WindowPaths.RECRUIT]: RecruitWin;
   [WindowPaths.GET_DRAWITEM]: DrawCardWin;
   [WindowPaths.DRAWCARDPREVIEW]: RecruitCardWin;

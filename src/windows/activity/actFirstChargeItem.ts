@@ -1,0 +1,91 @@
+import { Component, type Label, type Node } from '#engine';
+import { gameconf, ProtoBufId } from '#proto';
+import { CardDataMgr } from '#src/data/config/cardDataMgr.ts';
+import { ItemDataMgr } from '#src/data/config/itemDataMgr.ts';
+import { QuestDataMgr } from '#src/data/config/questDataMgr.ts';
+import type { ItemPack } from '#src/data/config/sheets/sheet.ts';
+import { OneRequest } from '#src/net/oneRequest.ts';
+import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
+import { AudioMgr } from '#src/shell/media/audioMgr.ts';
+import { ViewUtil } from '#src/shell/view/viewUtil.ts';
+import { showCardInfo } from '#src/ui/cards/showCardInfo.ts';
+import type { CommonBtn } from '#src/ui/controls/commonBtn.ts';
+import { ItemComp } from '#src/ui/items/itemComp.ts';
+import type { RuntimeSpine } from '#src/ui/runtime/runtimeSpine.ts';
+import { WinMgr } from '#src/ui/window/winMgr.ts';
+import { type DayState, stateOfDay } from './firstRecharge.ts';
+
+const { ITCardHero, ITCardBuild } = gameconf.ItemType;
+
+const ITEM_SCALE = 0.8;
+const CLIPS: Record<DayState, string> = { waiting: 'weilingqu', claimable: 'kelingqu', claimed: 'yilingqu' };
+
+/** What one of the three days after the first recharge brings. */
+export class ActFirstChargeItem extends Component {
+  layoutItem!: Node;
+  mask!: Node;
+  title!: Label;
+  canGet!: Node;
+  bg!: RuntimeSpine;
+  button!: CommonBtn;
+
+  private _questid = 0;
+  private state: DayState = 'waiting';
+  private readonly request = new OneRequest(ProtoBufId.CMSG_CRESPQUESTREWARD);
+
+  get isCanGet(): boolean {
+    return this.state === 'claimable';
+  }
+  get isRewarded(): boolean {
+    return this.state === 'claimed';
+  }
+
+  init(questId: number) {
+    this._questid = questId;
+    this.title.text = QuestDataMgr.getQuestData(questId)?.Name ?? '';
+    this.show(stateOfDay(questId) ?? 'waiting');
+  }
+
+  updateQuestStatus() {
+    const state = stateOfDay(this._questid) ?? this.state;
+    if (state !== this.state) this.show(state);
+  }
+
+  onClickGetReward() {
+    if (this.isCanGet) this.request.send(() => WebSocketMgr.instance.ReqQuestReward(this._questid));
+  }
+
+  private show(state: DayState) {
+    this.state = state;
+    this.mask.active = state === 'claimed';
+    this.canGet.active = state === 'claimable';
+    this.button.interactable = state === 'claimable';
+    this.bg.loadAndPlay('UI/shouchong/lingqu', CLIPS[state], true);
+    this.layoutItem.destroyChildren();
+    for (const pack of QuestDataMgr.getQuestData(this._questid)?.Reward ?? []) this.addReward(pack);
+  }
+
+  private addReward(pack: ItemPack) {
+    const view = ViewUtil.createItem()?.component(ItemComp);
+    if (!view) return;
+    const type = ItemDataMgr.getItemDataById(pack.Id)?.ItemType;
+    const isCard = type === ITCardHero || type === ITCardBuild;
+    view.enableTips = !isCard;
+    // Where the day can be claimed, every tap on it does so.
+    view.enableNativeTips = !isCard && !this.isCanGet;
+    view.item = ItemDataMgr.createItemData(pack);
+    view.isRewarded = this.isRewarded;
+    view.node.setScale(ITEM_SCALE);
+    if (isCard && !this.isCanGet) view.node.on('touchEnd', () => this.cardInfo(pack.Id), this);
+    this.layoutItem.addChild(view.node);
+  }
+
+  private cardInfo(itemId: number) {
+    AudioMgr.inst.playClick();
+    const id = ItemDataMgr.getItemEffectId(itemId);
+    if (ItemDataMgr.getItemDataById(itemId)?.ItemType === ITCardHero)
+      return void WinMgr.showWin(WinMgr.HEROINFO, WinMgr.None, id);
+    const card = CardDataMgr.GetBuildCardData(id);
+    if (card) showCardInfo({ tmplId: card.TemplateId, isDynamic: card.IsDynamic }, this.node);
+  }
+}
