@@ -1,4 +1,4 @@
-import { call, Node, ref, Widget } from '#engine';
+import { call, Layout, Node, ref, Widget } from '#engine';
 import { AtSide, PlainButton, PrimaryButton } from '#kit';
 import { StackCardArea } from '#src/battle/views/cards/stackCardArea.ts';
 import { SelfEquipArea } from '#src/battle/views/equipment/selfEquipArea.ts';
@@ -42,7 +42,9 @@ export default () => {
         <node name="roleArea" height={260}>
           <Widget top={20} />
           <Hero ref={parts.enemyHero} name="heroEnemy" />
-          <node ref={parts.enemyEquipArea} name="equipAreaEnemy" x={200} y={10} />
+          <node ref={parts.enemyEquipArea} name="equipAreaEnemy" x={200} y={10} anchorY={1}>
+            <Layout kind="column" fit="height" />
+          </node>
         </node>
         <Hero ref={parts.selfHero} name="heroSelf">
           <AtSide left={30} bottom={16} />

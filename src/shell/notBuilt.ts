@@ -7,7 +7,6 @@ import { log } from '#engine';
 export const NOT_BUILT = {
   chat: 'the chat',
   marquee: 'the marquee of broadcasts',
-  guideBattles: "the creation of a role, and the tutorial's two battles",
   chatStrip: 'the chat at the lower edge of the lobby',
   workshopDesigns: "the workshop's list of designs",
   rankCache: 'the cache of rankings',

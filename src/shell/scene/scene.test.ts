@@ -77,7 +77,7 @@ describe('a scene', () => {
   test.each([
     ['loginscene', 'login', 'bg_lobby', false],
     ['lobbyscene', 'lobby', 'bg_lobby', false],
-    ['guidescene', 'battle', 'bg_lobby', false],
+    ['guidescene', 'battle', 'bg', false],
     ['adventurescene', 'fight_force', 'bg_lobby', false],
     ['workshopscene', 'fight_force', 'bg_lobby', false],
     ['battlescene1v1', '1v1fight', 'bg_battle', true],

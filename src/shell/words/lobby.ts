@@ -105,6 +105,5 @@ export const lobby = {
   announce_title: '系统公告',
   guideBook_title: '新手宝典',
   guide_skip: '跳过教程',
-  guide_battlesNotBuilt: '创建角色和教学战斗还在建设中\n跳过教程即可领取全部新手奖励，进入大厅',
   guideSaveError: '新手引导错误：',
 };

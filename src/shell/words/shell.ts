@@ -23,7 +23,6 @@ export const shell = {
   loadFailed_retry: '重试',
   scene_loadFailed: '场景加载失败，请检查网络',
   sceneNotBuilt: '这里还没有建好，敬请期待',
-  scene_guide: '新手教程',
   scene_adventure: '奇遇征程',
   scene_workshop: '创意工坊',
   scene_battle1v1: '双人对决',

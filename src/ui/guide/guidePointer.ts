@@ -8,6 +8,8 @@ const ARROW_GAP = 20;
 /** Round the words of the prompt. */
 const PLATE = { x: 44, y: 16 };
 const SCREEN_MARGIN = 8;
+/** Above an arrow, which bobs. */
+const PROMPT_GAP = 14;
 
 /** By the way that the arrow points: on which side of the target it stands, and how it is turned. */
 const ARROWS: Partial<Record<number, { x: number; y: number; angle: number }>> = {
@@ -43,7 +45,10 @@ export class GuidePointer extends Component {
     this.node.setPosition(x, y);
     const reach = Math.max(0, (screen.width - plate.width) / 2 - SCREEN_MARGIN);
     const isBelowScreen = y + promptY - plate.height / 2 < -screen.height / 2;
-    plate.setPosition(clamp(x, -reach, reach) - x, isBelowScreen ? extent.top + plate.height : promptY);
+    plate.setPosition(
+      clamp(x, -reach, reach) - x,
+      isBelowScreen ? extent.top + plate.height / 2 + PROMPT_GAP : promptY,
+    );
   }
 
   /** At a target of that size, which is drawn at that scale. */

@@ -16,7 +16,6 @@ import type { CommonBtn } from '#src/ui/controls/commonBtn.ts';
 import { showGuideRewards } from '#src/ui/guide/guideRewards.ts';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
 import { GuideBattle } from './battles/guideBattle.ts';
-import { createRoleByChance } from './withoutWindows.ts';
 
 const CONFIRM_STEPS = [1004, 1006, 2004, 2007, 2010, 2015];
 
@@ -66,7 +65,7 @@ export class GuideScene extends SceneBase {
     GameCore.on(GameCore.INIT_BATTLE_GUIDE, this.initBattleGuide, this);
     GameCore.on(GameCore.NOTIFY_GUIDE_STEP_COMPLETE, this.onGuideStepComplete, this);
     if (GameCore.myUserData?.baseInfo?.complete_info_time) progress().activateGuide();
-    else if (!WinMgr.showWin(WinMgr.createRole)) createRoleByChance(this);
+    else WinMgr.showWin(WinMgr.createRole);
   }
 
   /** Opens a guide, or plays what belongs to a step that has become current. */
@@ -89,8 +88,7 @@ export class GuideScene extends SceneBase {
 
   private initBattleGuide() {
     const { row } = this;
-    if (!row) return;
-    this.battle?.clear();
+    if (!row || this.battle) return;
     this.battle = new GuideBattle(this, row, progress().headHeroId ?? row.selfHeroId);
     progress().gotoNext();
   }

@@ -1,10 +1,13 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { host, stage } from '#engine';
 import { gamedef } from '#proto';
 import { BattleMgr } from '#src/battle/model/battleMgr.ts';
 import { CardComp } from '#src/battle/views/cards/cardComp.ts';
+import { SpellComp } from '#src/battle/views/controls/spellComp.ts';
+import { GuideConf } from '#src/data/config/guideConf.ts';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
-import { finger, pass, server, signIn, useGame } from '#src/testing.ts';
+import { GameCore } from '#src/shell/gameCore.ts';
+import { finger, nodeNamed, pass, server, signIn, tap, useGame } from '#src/testing.ts';
 import { CommonBtn } from '#src/ui/controls/commonBtn.ts';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
 import { GuideScene } from '../guideScene.ts';
@@ -63,4 +66,26 @@ test.each([
   expect(boards).toEqual([...FIRST, ...SECOND]);
   expect(windows.filter(Boolean)).toEqual([...first, Battle_selectCardWin, GAME_RESULT, NEWGET]);
   expect([stepNow(), stage.scene?.name, data.user.guide_step]).toEqual([3001, 'lobbyscene', 2]);
+});
+
+test('a row may also give the player spells, and the enemy equipment that can be chosen', () => {
+  const [row, sword] = [GuideConf.getBattleGuideData(2)!, 1116];
+  vi.spyOn(GuideConf, 'getBattleGuideData').mockReturnValue({
+    ...row,
+    selfSpellIds: [1, 2],
+    enemyEquipCardIds: [sword],
+  });
+  signIn('guide:1');
+  WinMgr.clear();
+  GameCore.emit(GameCore.INIT_BATTLE_GUIDE);
+  GameCore.hideGuide();
+  const spells = scene()?.spellArea.componentsBelow(SpellComp) ?? [];
+  for (const { node } of spells) finger.tap(node);
+  expect(spells.map(({ selected }) => selected)).toEqual([false, true]);
+  tap('confirm_btn');
+  expect(spells.map(({ activated }) => activated)).toEqual([true, false]);
+
+  UserDataMgr.instance.guideData.currentIndexedId = 2012;
+  const choice = nodeNamed('zones').componentsBelow(CardComp);
+  expect(choice.map(({ card }) => card?.name)).toEqual([undefined, '新手剑']);
 });

@@ -1,7 +1,7 @@
 import type { Node } from '#engine';
 import { gameconf } from '#proto';
 import { GameAnimateMgr } from '#src/battle/effects/gameAnimateMgr.ts';
-import { Card } from '#src/battle/model/card.ts';
+import type { Card } from '#src/battle/model/card.ts';
 import { RoleData } from '#src/battle/model/roleData.ts';
 import { placeOf } from '#src/battle/scene/battleStage.ts';
 import { flyInBow } from '#src/battle/scene/cardFlights.ts';
@@ -9,7 +9,6 @@ import { playCardDub } from '#src/battle/scene/useHandlers.ts';
 import { SpellMaps } from '#src/battle/spells/spellMaps.ts';
 import { CardComp } from '#src/battle/views/cards/cardComp.ts';
 import { isBuild } from '#src/battle/views/controls/activation.ts';
-import { CardDataMgr } from '#src/data/config/cardDataMgr.ts';
 import { GuideConf } from '#src/data/config/guideConf.ts';
 import { HeroDataMgr } from '#src/data/config/heroDataMgr.ts';
 import type { BattleGuide } from '#src/data/config/sheets/guide.ts';
@@ -21,9 +20,12 @@ import { AudioMgr } from '#src/shell/media/audioMgr.ts';
 import { ViewUtil } from '#src/shell/view/viewUtil.ts';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
 import type { GuideScene } from '../guideScene.ts';
+import { EnemyCards } from './enemyCards.ts';
+import { createGuideCard } from './guideCard.ts';
 import { GuideHand } from './guideHand.ts';
+import { GuideSpells } from './guideSpells.ts';
 
-const { CardType, CardZoneType, DamageType, DuelResultType } = gameconf;
+const { CardType, DamageType, DuelResultType } = gameconf;
 
 /** Where the hand is dealt from, in its own space. */
 const DEALT_FROM = { x: 0, y: 300 };
@@ -31,15 +33,9 @@ const DEALT_FROM = { x: 0, y: 300 };
 const FLIGHT_SPACING = 50;
 const APPEAR_SECONDS = 0.3;
 const PAUSE_AFTER_ATTACK = 0.3;
+const SPELL_WITH_EFFECT = 200000;
 
 type Actions = Partial<Record<number, () => void>>;
-
-function cardOf(id: number): Card {
-  const card = Card.create(id, CardDataMgr.getCardTmplIdBy(id), true);
-  // Build cards have neither.
-  const face = CardDataMgr.GetCardData(id);
-  return Object.assign(card, { suit: face?.Suit ?? 0, num: face?.Number ?? 0 });
-}
 
 /**
  * One of the tutorial's battles, which no server knows: the steps say what the player may do, and this plays what comes
@@ -50,7 +46,8 @@ export class GuideBattle {
   private readonly enemy = RoleData.create({ id: -2, seat: 2, user_id: 0 });
   private readonly effects: GameAnimateMgr;
   private readonly hand: GuideHand;
-  private enemyCardIds: readonly number[];
+  private readonly spells: GuideSpells;
+  private readonly enemyCards: EnemyCards;
   /** The card that was chosen last, also when it has been played. */
   private lastSelected: Card | undefined;
   private isInCombo = false;
@@ -90,14 +87,15 @@ export class GuideBattle {
     this.effects = new GameAnimateMgr(scene.cardMove);
     this.hand = new GuideHand(scene.handCardContainer, (card) => this.select(card));
     this.self = RoleData.create({ id: -1, seat: 1, user_id: GameCore.myUserData?.userId ?? 0 });
-    this.enemyCardIds = row.enemyHandCardIds ?? [];
+    this.spells = new GuideSpells(scene.spellArea, row.selfSpellIds ?? [], () => this.showButtonBar());
+    this.enemyCards = new EnemyCards(row, scene.enemyEquipArea);
     this.seat(this.self, scene.selfHero, heroId);
     this.seat(this.enemy, scene.enemyHero, row.enemyHeroId);
     this.self.hp = row.selfHp;
     this.self.atk = row.selfAtk;
     this.self.isActioning = true;
     this.layBoard();
-    this.hand.deal((row.selfHandCardIds ?? []).map(cardOf), DEALT_FROM);
+    this.hand.deal((row.selfHandCardIds ?? []).map(createGuideCard), DEALT_FROM);
     this.dealToEnemy();
     this.countCards();
   }
@@ -128,7 +126,7 @@ export class GuideBattle {
 
   private dealToEnemy() {
     const { cardMove, enemyHero } = this.scene;
-    for (const i of this.enemyCardIds.keys()) {
+    for (const i of this.enemyCards.hand.keys()) {
       const card = ViewUtil.createCard();
       if (!card) continue;
       card.component(CardComp)?.init(undefined);
@@ -144,7 +142,7 @@ export class GuideBattle {
       role.updatePubCount(cards.length - builds - role.pubCardCount);
     };
     count(this.self, this.hand.cards);
-    count(this.enemy, this.enemyCardIds.map(cardOf));
+    count(this.enemy, this.enemyCards.hand);
   }
 
   /** The views of the heroes keep their look until the next battle. */
@@ -154,6 +152,8 @@ export class GuideBattle {
     this.effects.clear();
     cardMove.destroyChildren();
     this.hand.clear();
+    this.spells.clear();
+    this.enemyCards.clear();
     stackCardContainer.clearCards();
     selfEquipArea.weapon.card = undefined;
     battleInfo.clearComboInfo();
@@ -185,13 +185,16 @@ export class GuideBattle {
   private select(card: Card) {
     AudioMgr.inst.playClick();
     this.lastSelected = card;
+    this.showButtonBar();
+  }
+  private showButtonBar() {
     this.scene.btnNode.active = true;
   }
 
   onConfirmClick() {
     const card = this.lastSelected;
     this.scene.btnNode.active = false;
-    if (!card || !this.hand.has(card)) return;
+    if (!card || !this.hand.has(card)) return this.useSpell();
     this.layOnTable(card);
     const { self, enemy, effects } = this;
     if (card.type === CardType.CTWeapon) {
@@ -206,8 +209,15 @@ export class GuideBattle {
     if (targetCntMin && cannotSelf) effects.playDirectLine(placeOf(self.heroCardNode), placeOf(enemy.heroCardNode));
   }
 
+  private useSpell() {
+    const spell = this.spells.use();
+    if (spell?.id !== SPELL_WITH_EFFECT) return;
+    this.effects.playSpell(this.self.heroCardNode, spell);
+    AudioMgr.inst.playDub(`1_spell_${spell.id}`);
+  }
+
   private wear(card: Card) {
-    const worn = cardOf(card.id);
+    const worn = createGuideCard(card.id);
     worn.activated = false;
     this.scene.selfEquipArea.weapon.card = worn;
     AudioMgr.inst.playUIEffect('ui_equip');
@@ -263,8 +273,7 @@ export class GuideBattle {
 
   private guideShowSelectCardWin() {
     const { spellId = 0 } = this.lastSelected ?? {};
-    const hand = { zone_id: CardZoneType.CZTHand, cards: [], card_count: this.enemyCardIds.length };
-    const question = { spell_id: spellId, min_count: 1, max_count: 1, datas: [hand] };
+    const question = { spell_id: spellId, min_count: 1, max_count: 1, datas: this.enemyCards.zones };
     const { currentIndexedId } = UserDataMgr.instance.guideData;
     WinMgr.openSelectCard(question, SpellMaps.createSpell(spellId), currentIndexedId);
   }
@@ -274,8 +283,8 @@ export class GuideBattle {
     const { enemyHero, stackCardContainer } = this.scene;
     const cardId = GuideConf.getGuideDataByIndexedId(guideData.currentIndexedId)?.cardId;
     if (cardId) {
-      this.enemyCardIds = this.enemyCardIds.filter((id) => id !== cardId);
-      stackCardContainer.addCard(cardOf(cardId), stackCardContainer.node.toLocal(placeOf(enemyHero.node)));
+      this.enemyCards.remove(cardId);
+      stackCardContainer.addCard(createGuideCard(cardId), stackCardContainer.node.toLocal(placeOf(enemyHero.node)));
       this.countCards();
     }
     guideData.gotoNext();
