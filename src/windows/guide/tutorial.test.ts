@@ -1,12 +1,18 @@
 import { expect, test } from 'vitest';
 import { stage } from '#engine';
+import { tapSomething } from '#src/battle/selfplay/player.ts';
 import { passUntil } from '#src/battle/testing.ts';
+import { GuideConf } from '#src/data/config/guideConf.ts';
+import { JsonUtil } from '#src/data/config/jsonUtil.ts';
+import { LocalDataMgr } from '#src/data/localDataMgr.ts';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import { TableDataMgr } from '#src/data/tableDataMgr.ts';
 import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
-import { finger, nodeNamed, pass, sent, server, signIn, useGame } from '#src/testing.ts';
+import { finger, logged, NOW, nodeNamed, pass, sent, server, signIn, useGame } from '#src/testing.ts';
+import { CommonBtn } from '#src/ui/controls/commonBtn.ts';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
+import { seeded } from '../../../server/battle/testing.ts';
 
 useGame();
 
@@ -23,6 +29,54 @@ function expectFreeLobby() {
   expect(WinMgr.lastPopupName).toBe(WinMgr.BAG);
 }
 
+/** Touches what the tutorial points at; in a match or a window without the tutorial whatever a player could. */
+function touchOn(random: () => number) {
+  const overlay = stage.scene?.root.child('guide');
+  const top = WinMgr.lastPopup;
+  if (overlay?.active) finger.tap(overlay.child('pointer')?.toWorld({ x: 0, y: 0 }) ?? overlay);
+  else if (WinMgr.isPopWin(WinMgr.createRole)) finger.tap(nodeNamed('create'));
+  else if (GameCore.isInGame) tapSomething(random, 0);
+  else if (top) finger.tap(top.componentsBelow(CommonBtn).find(({ node }) => node.activeInTree)?.node ?? top);
+}
+
+test('a new player comes to the end by touching only what the tutorial shows', () => {
+  const random = seeded(1);
+  const { data } = signIn('guide:0');
+  const { guideData } = UserDataMgr.instance;
+  const steps = new Set<number>();
+  const windows = new Set<string>();
+  while (!guideData.isFinishAll) {
+    expect(server.world.clock.now, `stuck at ${[...steps].at(-1)}`).toBeLessThan(NOW.getTime() / 1000 + 3600);
+    touchOn(random);
+    pass(0.3);
+    windows.add(WinMgr.lastPopupName);
+    steps.add(guideData.currentIndexedId);
+  }
+  expect([...steps]).toEqual([0, ...JsonUtil.rows('guide', 'GuideConf').map(GuideConf.getGuideIndexedId)]);
+  expect(sent('CReqSaveGuideStep').map(({ step }) => step)).toEqual([1, 2, 3, 4, 6, 7, 9]);
+  // The first match lasts long enough for it.
+  expect([...windows]).toContain(WinMgr.attriSpellIntroWin);
+  expect(LocalDataMgr.getStorageValue(LocalDataMgr.GuidePrompt_SelectHero_1v1)).toBe(1);
+  expect([data.user.guide_step, data.heros.length > 1, data.build_cards.length > 4]).toEqual([9, true, true]);
+  expect(logged.filter((line) => line.includes('not built') && !line.includes('chat'))).toEqual([]);
+  tap('back');
+  expectFreeLobby();
+});
+
+test('who loses the line in a match of the tutorial signs in again, and starts another at once', () => {
+  const random = seeded(1);
+  const { session } = signIn('guide:3');
+  const enterMatch = () => passUntil(() => GameCore.isInGame || touchOn(random));
+  enterMatch();
+  pass(5);
+  session?.drop();
+  passUntil(() => stage.scene?.name === 'loginscene');
+  signIn('guide:3');
+  expect(UserDataMgr.instance.guideData.currentIndexedId).toBe(4001);
+  enterMatch();
+  expect(TableDataMgr.instance.gameMode).toBe(14);
+});
+
 test.each([
   [8, ['宝典']],
   [9, []],
@@ -31,6 +85,7 @@ test.each([
   for (const name of way) {
     expect(nodeNamed(name).parent?.name, 'lifted').toBe('guide');
     tap(name);
+    tap('back');
   }
   expectFreeLobby();
   const { nickname, avatar_data } = GameCore.myUserData?.baseInfo ?? {};
