@@ -14,8 +14,9 @@ export const records: Feature = {
       keepGame(account, game, recordOf(game, account.data.user.user_id));
   },
 
-  CReqGameRecordDetailInfo({ game_id }, session) {
+  CReqGameRecordDetailInfo({ game_id, end_time }, session) {
     const game = session.world.finishedGames.get(game_id) ?? refuse(NO_SUCH_GAME);
-    session.send('CRespGameRecordDetailInfo', { record: game.detail });
+    // For who has fled the match ended then.
+    session.send('CRespGameRecordDetailInfo', { record: { ...game.detail, game_end_time: end_time } });
   },
 };

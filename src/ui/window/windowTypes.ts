@@ -64,6 +64,7 @@ import type { PhoneLoginWin } from '#src/windows/login/phoneLoginWin.ts';
 import type { PrivacyWin } from '#src/windows/login/privacyWin.ts';
 import type { LevelOpenFuncWin } from '#src/windows/profile/levelOpenFuncWin.ts';
 import type { LevelUpgradeWin } from '#src/windows/profile/levelUpgradeWin.ts';
+import type { BattleDetailinfoWin } from '#src/windows/profile/records/battleDetailinfoWin.ts';
 import type { RechargeChannelWin } from '#src/windows/recharge/rechargeChannelWin.ts';
 import type { RechargeWin } from '#src/windows/recharge/rechargeWin.ts';
 import type { VipGuildView } from '#src/windows/recharge/vipGuildView.ts';
@@ -159,6 +160,7 @@ export type WindowTypes = {
   [WindowPaths.ROLEINFOWIN]: RoleInfoWin;
   [WindowPaths.BattlingInfoWin]: BattlingInfoWin;
   [WindowPaths.GUIDEPROMPTWIN]: GuidePromptWin;
+  [WindowPaths.BATTLE_DETAILINFO]: BattleDetailinfoWin;
   [WindowPaths.GAME_RESULT]: GameResultWin;
   [WindowPaths.GET_ITEM]: GetItemWin;
   [WindowPaths.NEWGET]: NewGetWin;

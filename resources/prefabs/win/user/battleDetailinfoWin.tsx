@@ -1,0 +1,65 @@
+import { call, Label, Layout, Node, type Ref, ref, Sprite, Widget } from '#engine';
+import { Cover, colors, LoadedPicture, Text, UserHead, WindowFrame, WindowHeader } from '#kit';
+import { words_ch } from '#src/shell/words.ts';
+import { UserHeadComp } from '#src/ui/player/userHeadComp.ts';
+import { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
+import { BattleDetailinfoWin } from '#src/windows/profile/records/battleDetailinfoWin.ts';
+import { BattleDetailTitleComp } from '#src/windows/profile/records/battleDetailTitleComp.ts';
+import { FillsParent } from '../../../kit/frame.tsx';
+
+const Column = ({ ref: column, x }: { ref: Ref<Node>; x: number }) => (
+  <node ref={column} x={x} anchorY={1} width={752}>
+    <Layout kind="column" spacing={4} fit="height" />
+  </node>
+);
+
+function SeriesTitle({ ref: title }: { ref: Ref<BattleDetailTitleComp> }) {
+  const heads = { headNode: ref(UserHeadComp), headEnemyNode: ref(UserHeadComp) };
+  const names = { nickName: ref(Label), nickEnemyName: ref(Label) };
+  const counts = { winCount: ref(Label), winEnemyCount: ref(Label) };
+  return (
+    <node name="series" active={false} y={298}>
+      <BattleDetailTitleComp ref={title} {...heads} {...names} {...counts} />
+      <UserHead ref={heads.headNode} x={-160} scaleX={0.9} scaleY={0.9} />
+      <UserHead ref={heads.headEnemyNode} x={160} scaleX={0.9} scaleY={0.9} />
+      <Text ref={names.nickName} x={-226} anchorX={1} size={28} color={colors.title} outline={2} />
+      <Text ref={names.nickEnemyName} x={226} anchorX={0} size={28} color={colors.title} outline={2} />
+      <Text ref={counts.winCount} x={-56} size={64} color={colors.value} outline={2.5} />
+      <Text text=":" y={4} size={48} color={colors.soft} outline={2} />
+      <Text ref={counts.winEnemyCount} x={56} size={64} color={colors.text} outline={2.5} />
+    </node>
+  );
+}
+
+export default () => {
+  const win = ref(BattleDetailinfoWin);
+  const pictures = { bgImg: ref(RuntimeImg), titleImg: ref(RuntimeImg) };
+  const columns = { selfNode: ref(Node), enemyNode: ref(Node) };
+  const texts = { gameTime: ref(Label), titleNode: ref(Node), titleBon1v1: ref(BattleDetailTitleComp) };
+  const content = <BattleDetailinfoWin ref={win} {...pictures} {...columns} {...texts} />;
+  return (
+    <WindowFrame name="battleDetailinfoWin" growth={0} content={content}>
+      <node name="ground">
+        <Cover />
+        <Sprite />
+        <RuntimeImg ref={pictures.bgImg} />
+      </node>
+      <node name="panel">
+        <FillsParent />
+        <node name="columns" y={344}>
+          <Column ref={columns.selfNode} x={-386} />
+          <Column ref={columns.enemyNode} x={386} />
+        </node>
+        <SeriesTitle ref={texts.titleBon1v1} />
+      </node>
+      <WindowHeader title={words_ch.userinfo_tab_1} onBack={call(win, 'onClose')} />
+      <node ref={texts.titleNode} name="result" y={414}>
+        <LoadedPicture ref={pictures.titleImg} width={270} height={70} />
+      </node>
+      <node anchorX={1} height={74}>
+        <Widget right={34} top={0} />
+        <Text ref={texts.gameTime} anchorX={1} size={22} color={colors.soft} />
+      </node>
+    </WindowFrame>
+  );
+};
