@@ -72,7 +72,7 @@ export class GuideScene extends SceneBase {
   private onActivateGuide(guideId: number, stepKey = 0) {
     if (!stepKey) {
       const row = GuideConf.getBattleGuideData(guideId);
-      if (row && !WinMgr.showWin(WinMgr.battleGuideInfoWin, WinMgr.None, row)) this.initBattleGuide();
+      if (row) WinMgr.showWin(WinMgr.battleGuideInfoWin, WinMgr.None, row);
       return;
     }
     const { needActivate, guideType, cardId } = GuideConf.getGuideDataByIndexedId(stepKey) ?? {};
@@ -101,9 +101,8 @@ export class GuideScene extends SceneBase {
 
   /** Its closing leads on. */
   private showHeroInfoView() {
-    const { row } = this;
-    const numbers = [row?.selfAtk, row?.selfHp];
-    if (!WinMgr.showWin(WinMgr.heroGuideInfoWin, WinMgr.None, this.selfHero.heroId, ...numbers)) progress().gotoNext();
+    const { row, selfHero } = this;
+    WinMgr.showWin(WinMgr.heroGuideInfoWin, WinMgr.None, selfHero.heroId, row?.selfAtk, row?.selfHp);
   }
 
   // ---- the end of a battle ----

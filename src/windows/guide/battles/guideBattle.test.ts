@@ -40,13 +40,13 @@ const SECOND = [
   '15 3 1 新手剑 进攻 进攻 摧毁 增盈',
   '19 4 0 新手剑 进攻 进攻 摧毁 增盈 治疗',
 ];
-const { GAME_RESULT, NEWGET, Battle_selectCardWin } = WinMgr;
+const { battleGuideInfoWin, heroGuideInfoWin, GAME_RESULT, NEWGET, Battle_selectCardWin } = WinMgr;
 const BADGE_OF_ZEUS = 900001;
 
 test.each([
-  { profile: 'phone', pace: 'as fast as possible', pause: 0.01, head: BADGE_OF_ZEUS, first: [GAME_RESULT, NEWGET] },
-  { profile: 'desktop', pace: 'at leisure, and has no head', pause: 0.9, head: 0, first: [GAME_RESULT] },
-] as const)('on a $profile, who taps $pace, wins the same two battles', ({ profile, pause, head, first }) => {
+  { profile: 'phone', pace: 'as fast as possible', pause: 0.01, head: BADGE_OF_ZEUS, reveals: [NEWGET] },
+  { profile: 'desktop', pace: 'at leisure, and has no head', pause: 0.9, head: 0, reveals: [] },
+] as const)('on a $profile, who taps $pace, wins the same two battles', ({ profile, pause, head, reveals }) => {
   host.profile = profile;
   const { data } = server.world.account('guide:0 role');
   data.user.complete_info_time = 1;
@@ -64,7 +64,9 @@ test.each([
     pass(pause);
   }
   expect(boards).toEqual([...FIRST, ...SECOND]);
-  expect(windows.filter(Boolean)).toEqual([...first, Battle_selectCardWin, GAME_RESULT, NEWGET]);
+  const first = [battleGuideInfoWin, heroGuideInfoWin, GAME_RESULT, ...reveals];
+  const second = [battleGuideInfoWin, Battle_selectCardWin, GAME_RESULT, NEWGET];
+  expect(windows.filter(Boolean)).toEqual([...first, ...second]);
   expect([stepNow(), stage.scene?.name, data.user.guide_step]).toEqual([3001, 'lobbyscene', 2]);
 });
 
