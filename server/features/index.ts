@@ -17,6 +17,7 @@ import { matching } from './matching.ts';
 import { payment } from './payment.ts';
 import { profile } from './profile.ts';
 import { quests } from './quests.ts';
+import { ranks } from './ranks.ts';
 import { reconnect } from './reconnect.ts';
 import { records } from './records.ts';
 import { recruit } from './recruit.ts';
@@ -34,6 +35,7 @@ export const features: readonly Feature[] = [
   guide,
   profile,
   records,
+  ranks,
   workshop,
   table,
   team,

@@ -2,6 +2,7 @@
 // else calls it through `GameCore`.
 import { log } from '#engine';
 import { gamedef } from '#proto';
+import { GameRankMgr } from '#src/data/gameRankMgr.ts';
 import { LocalDataMgr } from '#src/data/localDataMgr.ts';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import { SocialDataMgr } from '#src/data/social/socialDataMgr.ts';
@@ -12,7 +13,6 @@ import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
 import { GameCore } from './gameCore.ts';
 import { Platform } from './gameEnum.ts';
-import { notBuilt } from './notBuilt.ts';
 import { PoolMgr } from './res/poolMgr.ts';
 import { sceneSwitch } from './scene/sceneSwitch.ts';
 
@@ -24,7 +24,7 @@ export function clear() {
   GameCore.stopGameTick();
   TableDataMgr.instance.clear();
   SocialDataMgr.instance.clear();
-  notBuilt('rankCache');
+  GameRankMgr.instance.clear();
   PoolMgr.instance.clearAll();
   WorkShopDataMgr.instance.clear();
 }

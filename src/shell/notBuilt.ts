@@ -9,7 +9,6 @@ export const NOT_BUILT = {
   marquee: 'the marquee of broadcasts',
   chatStrip: 'the chat at the lower edge of the lobby',
   workshopDesigns: "the workshop's list of designs",
-  rankCache: 'the cache of rankings',
 } as const;
 
 const told = new Set<string>();
