@@ -11,11 +11,13 @@ export const SCORE_PER_STAR = 100;
 
 export const rankRow = (rank: number | undefined) => rows('mode', 'LadderScoreConf').find((row) => row.Rank === rank);
 
+/** How many decks a rank of a ladder asks for, which is also how many it allows. */
+export const deckCountOf = (ladderType: number | undefined, rank: number | undefined): number =>
+  rankRow(rank)?.NeedDeckCount?.find((row) => row.LadderType === ladderType)?.Count ?? 0;
+
 /** How many decks the highest rank of a ladder asks for. */
-export const mostDecks = (ladderType: number | undefined): number | undefined =>
-  rows('mode', 'LadderScoreConf')
-    .at(-1)
-    ?.NeedDeckCount?.find((row) => row.LadderType === ladderType)?.Count;
+export const mostDecks = (ladderType: number | undefined): number =>
+  deckCountOf(ladderType, rows('mode', 'LadderScoreConf').at(-1)?.Rank);
 
 /** A casual mode may show the rank of a ladder that it doesn't count for. */
 export const shownLadderType = (mode: ModeConf) => mode.LadderType ?? mode.ShowLadderType;

@@ -40,7 +40,7 @@ test.each(['normal', 'rich'])('a %s player can enter every mode with full decks'
     expect(new Set(deck.cards.map((id) => cards.get(id))).size).toBe(8);
     expect(deck.cards.every((id) => owned.has(id))).toBe(true);
   }
-  expect(ladder_datas.map((ladder) => ladder.used_decks.length)).toEqual([5, 7, 2]);
+  expect(ladder_datas.map((ladder) => ladder.used_decks.length)).toEqual(name === 'rich' ? [5, 4, 2] : [5, 7, 2]);
 
   const forces = new Map(rows('heroes', 'HeroCardConf').map((row) => [row.Id, row.Force]));
   const permanent = heros.filter((hero) => !hero.expire_time);

@@ -45,25 +45,3 @@ test('decks that break a rule are refused', async () => {
     codes.push((await player.ask('CReqCreateDeck', { name: '卡组', hero_id })).error_code);
   expect(codes).toEqual([10700, 0, 0, 0, 0, 10165, 0, 10151]);
 });
-
-test('a ladder deck is replaced only by a full one of a hero that may stand there', async () => {
-  const server = await serverForTest();
-  const player = await TestPlayer.signIn(server, 'normal');
-  const { ladder_datas, deck_data } = server.world.account('normal').data;
-  const [{ ladder_type, season_id, used_decks }] = ladder_datas;
-  const { cards } = deck_data.decks[0];
-  const { hero_id } = used_decks[0];
-  used_decks.push({ ...used_decks[0], hero_id: 99 });
-  const request = { ladder_type, season_id, src_hero_id: hero_id, deck: { hero_id, cards } };
-  const wrong = [
-    [{ season_id: 999 }, 10826],
-    [{ src_hero_id: 999 }, 10841],
-    [{ deck: { hero_id, cards: cards.slice(1) } }, 10161],
-    [{ deck: { hero_id: 99, cards } }, 10221],
-    [{ deck: { hero_id: 999, cards } }, 10842],
-  ] as const;
-  for (const [fields, code] of wrong)
-    expect((await player.ask('CReqLadderEditDeck', { ...request, ...fields })).error_code).toBe(code);
-  expect(await player.ask('CReqLadderEditDeck', request)).toMatchObject({ error_code: 0, ...request });
-  expect(used_decks[0].cards).toEqual(cards);
-});

@@ -1,6 +1,6 @@
 import { gamedef } from '#proto';
 import type { UserData } from '../account.ts';
-import { fullDeckSize, isDealtTo } from '../decks.ts';
+import { checkCards, fullDeckSize, isDealtTo } from '../decks.ts';
 import { type Feature, refuse } from '../feature.ts';
 import type { Session } from '../session.ts';
 import { rows } from '../tables.ts';
@@ -9,17 +9,10 @@ const EMPTY_NAME = 1012;
 const NO_SUCH_DECK = 10150;
 const NO_FREE_SLOT = 10151;
 const NAME_TOO_LONG = 10152;
-const WRONG_CARD_COUNT = 10161;
-const CARD_NOT_OWNED = 10162;
-const CARD_TWICE = 10163;
 const HERO_HAS_ENOUGH = 10165;
 const COMMON_DECK_STAYS = 10166;
 const WRONG_HERO = 10200;
-const HERO_TWICE_ON_LADDER = 10221;
 const NO_SUCH_HERO = 10700;
-const SEASON_IS_OVER = 10826;
-const NO_SUCH_LADDER_DECK = 10841;
-const HERO_NOT_IN_SEASON = 10842;
 
 const settings = () => rows('global_conf', 'GlobalConf')[0];
 
@@ -67,19 +60,6 @@ export const deck: Feature = {
     session.send('CNotifyRemoveDeck', { deck_id });
   },
 
-  // The answer repeats the request, and the client takes the deck from there.
-  CReqLadderEditDeck({ ladder_type, season_id, src_hero_id, deck: next }, session) {
-    const { data } = session.account;
-    const isAsked = (ladder: gamedef.LadderData) =>
-      ladder.ladder_type === ladder_type && ladder.season_id === season_id;
-    const ladder = data.ladder_datas.find(isAsked) ?? refuse(SEASON_IS_OVER);
-    const held = ladder.used_decks.find((other) => other.hero_id === src_hero_id) ?? refuse(NO_SUCH_LADDER_DECK);
-    if (next?.cards.length !== fullDeckSize()) refuse(WRONG_CARD_COUNT);
-    if (next.hero_id !== src_hero_id) checkLadderHero(ladder, next.hero_id);
-    checkCards(data, next.cards);
-    Object.assign(held, next);
-  },
-
   CReqSetShowDeck({ deck_id }, session) {
     const { user, heros } = session.account.data;
     const { hero_id, cards } = heldDeck(session, deck_id);
@@ -103,31 +83,7 @@ function checkRoomFor({ deck_data }: UserData, heroId: number) {
   if (own.length >= (settings().MaxDeckCountPerHero ?? 0)) refuse(HERO_HAS_ENOUGH);
 }
 
-/** Whether a hero can take a place among the decks of a ladder. */
-function checkLadderHero({ ladder_type, season_id, used_decks }: gamedef.LadderData, heroId: number) {
-  if (used_decks.some((held) => held.hero_id === heroId)) refuse(HERO_TWICE_ON_LADDER);
-  const seasons = rows('mode', 'LadderSeasonConf');
-  const season = seasons.find((row) => row.LadderType === ladder_type && row.SeasonId === season_id);
-  if (!season?.Hero?.includes(heroId) && !season?.FreeHero?.includes(heroId)) refuse(HERO_NOT_IN_SEASON);
-}
-
-function checkCards({ build_cards }: UserData, ids: readonly number[]) {
-  if (ids.length > fullDeckSize()) refuse(WRONG_CARD_COUNT);
-  if (!ids.every((id) => build_cards.some((card) => card.card_id === id))) refuse(CARD_NOT_OWNED);
-  const cards = rows('cards', 'BuildCardConf').filter((row) => ids.includes(row.Id));
-  if (new Set(cards.map((card) => card.TemplateId)).size < ids.length) refuse(CARD_TWICE);
-}
-
-/** So many that the first rank admits him, and that bans leave him a choice. */
-function ladderDecksToBeginWith(ladderType: number): number {
-  const counts = rows('mode', 'LadderScoreConf')[0].NeedDeckCount ?? [];
-  const least = rows('mode', 'ModeConf').map((mode) =>
-    mode.LadderType === ladderType ? (mode.LadderHeroBanParam?.MinHeroCount ?? 0) : 0,
-  );
-  return Math.max(...least, counts.find((need) => need.LadderType === ladderType)?.Count ?? 0);
-}
-
-/** A full deck for everybody and one for each hero, of which some are on the ladders too. */
+/** A full deck for everybody and one for each hero. */
 function giveDecks(data: UserData, now: number) {
   const size = fullDeckSize();
   const forAnybody = rows('cards', 'BuildCardConf').filter((row) => isDealtTo(undefined, row));
@@ -139,8 +95,4 @@ function giveDecks(data: UserData, now: number) {
   for (const { hero_id } of data.heros)
     decks.push(gamedef.Deck.create({ id: decks.length + 1, hero_id, cards: deck(decks.length), create_time: now }));
   data.deck_data.max_deck_count += data.heros.length;
-  for (const ladder of data.ladder_datas) {
-    const used = decks.slice(1, 1 + ladderDecksToBeginWith(ladder.ladder_type));
-    ladder.used_decks = used.map(({ hero_id, cards }) => gamedef.LadderDeck.create({ hero_id, cards }));
-  }
 }

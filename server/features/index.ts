@@ -11,6 +11,8 @@ import { guide } from './guide.ts';
 import { guild } from './guild.ts';
 import { heroes } from './heroes.ts';
 import { items } from './items.ts';
+import { ladderDecks } from './ladderDecks.ts';
+import { ladderTasks } from './ladderTasks.ts';
 import { login } from './login.ts';
 import { mail } from './mail.ts';
 import { matching } from './matching.ts';
@@ -46,6 +48,8 @@ export const features: readonly Feature[] = [
   compose,
   heroes,
   deck,
+  ladderDecks,
+  ladderTasks,
   battle,
   arena,
   // After a sign-in these tell their news in this order.

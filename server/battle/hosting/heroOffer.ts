@@ -47,7 +47,7 @@ export function offerFor(
 ): HeroOffer {
   if (!account) {
     const heroIds = world.shuffled(listedHeroes().filter(isOffered));
-    return { heroIds: heroIds.slice(0, mostDecks(mode.LadderType) ?? MOST_HEROES), decks: [] };
+    return { heroIds: heroIds.slice(0, mostDecks(mode.LadderType) || MOST_HEROES), decks: [] };
   }
   const { heros, deck_data } = account.data;
   const owned = heros.filter(({ expire_time }) => !expire_time || expire_time > world.clock.now);

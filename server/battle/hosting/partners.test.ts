@@ -66,9 +66,10 @@ test('on the ladder the heroes come once for all, and each chooses in his turn, 
   expect(told('CAskBanHero').map((ask) => 'role_id' in ask && ask.role_id)).toEqual([PARTNER, FOE, FOE + 1]);
   expect(told('CNotifyRoleSelectHeroList')).toMatchObject([{ role_hero_list: Array(4).fill({}) }]);
   expect(told('CAskSelectHero')).toMatchObject([{ role_id: ME, wait_time: 60, heroes: [], hero_list_is_send: true }]);
-  clock.advance(58);
+  // The question may be half a second old.
+  clock.advance(57.5);
   expect(battle.contestants[0].choice).toBeUndefined();
-  clock.advance(1.5);
+  clock.advance(2);
   expect(battle.contestants[0].choice).toBeDefined();
   clock.advance(30);
   expect(battle.match.waiting).toBeDefined();

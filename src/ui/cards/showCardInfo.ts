@@ -6,6 +6,11 @@ import { WinMgr } from '../window/winMgr.ts';
  * Opens a card's information. The card flies out of this view, from the size at which it is shown. With the cards of a
  * deck that is being edited, a button adds it to them or takes it out.
  */
-export function showCardInfo(card: CardReference, { x, y, parent, width, scaleX }: Node, deck?: readonly number[]) {
-  WinMgr.showWin(WinMgr.CARDINFO, WinMgr.None, card, deck, !!deck, { x, y }, parent, width * scaleX);
+export function showCardInfo(
+  card: CardReference,
+  { x, y, parent, width, scaleX }: Node,
+  deck?: readonly number[],
+  isEdited = !!deck,
+) {
+  WinMgr.showWin(WinMgr.CARDINFO, WinMgr.None, card, deck, isEdited, { x, y }, parent, width * scaleX);
 }

@@ -51,6 +51,8 @@ import type { AttriSpellIntroWin } from '#src/windows/guide/attriSpellIntroWin.t
 import type { BattleGuideInfoWin } from '#src/windows/guide/battleGuideInfoWin.ts';
 import type { GuideBookWin } from '#src/windows/guide/guideBookWin.ts';
 import type { HeroGuideInfoWin } from '#src/windows/guide/heroGuideInfoWin.ts';
+import type { EditLadderDeckWin } from '#src/windows/ladder/decks/editLadderDeckWin.ts';
+import type { LadderDecksWin } from '#src/windows/ladder/decks/ladderDecksWin.ts';
 import type { LadderHeroWin } from '#src/windows/ladder/ladderHeroWin.ts';
 import type { LadderInviteWin } from '#src/windows/ladder/ladderInviteWin.ts';
 import type { LadderUpgradeWin } from '#src/windows/ladder/ladderUpgradeWin.ts';
@@ -58,6 +60,7 @@ import type { LadderWin } from '#src/windows/ladder/ladderWin.ts';
 import type { MatchReadyWin } from '#src/windows/ladder/matchReadyWin.ts';
 import type { MatchStartInfoWin } from '#src/windows/ladder/matchStartInfoWin.ts';
 import type { ModeSelectWin } from '#src/windows/ladder/modeSelectWin.ts';
+import type { LadderTaskWin } from '#src/windows/ladder/tasks/ladderTaskWin.ts';
 import type { AuthLoginWin } from '#src/windows/login/authLoginWin.ts';
 import type { LoginHomeWin } from '#src/windows/login/loginHomeWin.ts';
 import type { PhoneLoginWin } from '#src/windows/login/phoneLoginWin.ts';
@@ -143,6 +146,9 @@ export type WindowTypes = {
   [WindowPaths.MODESELECTWIN]: ModeSelectWin;
   [WindowPaths.LADDERWIN]: LadderWin;
   [WindowPaths.LADDERUPGRADE]: LadderUpgradeWin;
+  [WindowPaths.DESKWIN]: LadderDecksWin;
+  [WindowPaths.EditLadderDeckWin]: EditLadderDeckWin;
+  [WindowPaths.LADDERTASKWIN]: LadderTaskWin;
   [WindowPaths.LadderHeroWin]: LadderHeroWin;
   [WindowPaths.ARENA_BUILD]: ArenaBuildWin;
   [WindowPaths.ArenaRewardWin]: ArenaRewardWin;

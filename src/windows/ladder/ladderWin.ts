@@ -3,7 +3,6 @@ import { type cmsg, ProtoBufId } from '#proto';
 import { ModeDataMgr } from '#src/data/config/modeDataMgr.ts';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
-import { DateUtils } from '#src/shell/dateUtils.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
 import { GuideIndexedId } from '#src/shell/gameEnum.ts';
 import { AudioMgr } from '#src/shell/media/audioMgr.ts';
@@ -21,6 +20,7 @@ import type { ModeDataComp, SelectedMode } from './modeDataComp.ts';
 import type { ModeList } from './modeList.ts';
 import type { RankBlock } from './rankBlock.ts';
 import { onSearchEnd } from './searchEnd.ts';
+import { seasonLineOf } from './standing.ts';
 import { startStateOf } from './startRules.ts';
 
 /** Where a player starts a matched game of one mode, and where he comes back to after it. */
@@ -129,7 +129,7 @@ export class LadderWin extends BaseWindow {
     this._lastSelectedMode = button;
     this.modeList.mark(button);
     this.title.text = button.nameLabel.text;
-    this.seasonDuration.text = seasonLineOf(button);
+    this.seasonDuration.text = seasonLineOf(button.ladderSeason);
     this.bgImg.load(backdropOf(modeId));
     this.matchContent.node.active = !isArena;
     this.showArena(modeId);
@@ -264,10 +264,4 @@ const recordOf = ({ seasonId, ladderType }: SelectedMode) => UserDataMgr.ladderD
 function backdropOf(modeId: number): string {
   if (ModeDataMgr.isArena(modeId)) return 'popup/bg_ladderMath';
   return ModeDataMgr.isFactionBattle(modeId) ? 'popup/bg_faction' : 'popup/bg_match';
-}
-
-function seasonLineOf({ ladderSeason: season }: ModeDataComp): string {
-  if (!season) return '';
-  const [from, to] = [season.StartTime, season.EndTime].map((time) => DateUtils.timeStrFormat(time, 'yyyy/MM/dd'));
-  return `${words_ch.LadderWin}：${from} - ${to}`;
 }

@@ -1,6 +1,9 @@
 import { clamp } from '#engine';
 import { ModeDataMgr } from '#src/data/config/modeDataMgr.ts';
+import type { LadderSeasonConf } from '#src/data/config/sheets/mode.ts';
+import { DateUtils } from '#src/shell/dateUtils.ts';
 import { HandlerData } from '#src/shell/handlerData.ts';
+import { words_ch } from '#src/shell/words.ts';
 import type { RuntimeSpine } from '#src/ui/runtime/runtimeSpine.ts';
 
 /** From this rank on the ladder window counts stars instead of lighting them. */
@@ -26,6 +29,13 @@ export function standingOf({ rank, star } = { rank: 1, star: 0 }): Standing {
   const beyond = Math.max(0, star - (ModeDataMgr.getLadderScoreByRank(TOP_RANK)?.TotalStar ?? 0));
   const lit = clamp(star - TotalStar, 0, slots);
   return { rank: Rank, mainRank: MainRank, name: Name, slots, lit, counter: `x${beyond}` };
+}
+
+/** When a season runs; nothing for a mode without seasons. */
+export function seasonLineOf(season: LadderSeasonConf | undefined): string {
+  if (!season) return '';
+  const [from, to] = [season.StartTime, season.EndTime].map((time) => DateUtils.timeStrFormat(time, 'yyyy/MM/dd'));
+  return `${words_ch.LadderWin}：${from} - ${to}`;
 }
 
 export const emblemOf = (mainRank: number) => `UI/ladder/duanwei/duanwei${mainRank}`;

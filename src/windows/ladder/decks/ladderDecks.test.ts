@@ -1,0 +1,72 @@
+import { expect, test } from 'vitest';
+import { ModeDataMgr } from '#src/data/config/modeDataMgr.ts';
+import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
+import { nodeNamed, sent, server, signIn, tap, useGame } from '#src/testing.ts';
+import { ListViewCtrl } from '#src/ui/lists/listViewCtrl.ts';
+import { textsOf } from '#src/ui/testing.tsx';
+import { allNamed, canPress, tapNth, tapTwice, windowOnTop } from '#src/windows/deck/testing.ts';
+import { DUO_LADDER, openLadder, ownRecord, startSight } from '../testing.ts';
+import { slotsOf } from './ladderSlots.ts';
+
+useGame();
+
+const DUO = 2;
+
+test('a ladder shows its decks, the places that the rank opens, and the ranks that open the rest', () => {
+  signIn();
+  const record = ownRecord(DUO);
+  const [deck] = record.used_decks;
+  const sight = (rank: number, count: number, ladder_type = DUO) =>
+    slotsOf({ ...record, ladder_type, rank, used_decks: Array(count).fill(deck) }).map((slot) =>
+      slot.deck ? 'deck' : slot.isLocked ? slot.rank : 'free',
+    );
+  expect(sight(1, 0)).toEqual(['free', 'free', 'free', 'free', 4, 7, 10, 15]);
+  expect(sight(8, 1, 3)).toEqual(['deck', 'free', 'free', 10, 15]);
+  // After a fall in rank all decks stay.
+  expect(sight(1, 5)).toEqual([...Array(5).fill('deck'), 4, 7, 10]);
+});
+
+test('two decks are added, one is replaced, and the start button wakes up', () => {
+  signIn('rich');
+  openLadder(DUO_LADDER);
+  expect(startSight()).toMatchObject({
+    usable: false,
+    notes: ['ladderDeckError', '请在天梯卡组中配置6个卡组，才能进行比赛'],
+  });
+
+  tap('天梯卡组');
+  for (const count of [5, 6]) {
+    nodeNamed('list').component(ListViewCtrl)?.scrollToBottom();
+    tapNth('addDeck', 0, 1);
+    tapTwice('save');
+    expect([allNamed('edit').length, sent('CReqLadderAddNewDeck').length]).toEqual([count, count - 4]);
+  }
+  expect(allNamed('addDeck')).toEqual([]);
+
+  const before = ownRecord(DUO).used_decks.map(({ hero_id }) => hero_id);
+  nodeNamed('list').component(ListViewCtrl)?.scrollToTop();
+  tapNth('replace', 0, 1);
+  const free = ModeDataMgr.getCurrentLadderSeason(DUO)!.Hero!.find((id) => !before.includes(id))!;
+  tap(`hero_${before[1]}`);
+  expect(textsOf(nodeNamed('chosen'))).toContain(textsOf(nodeNamed(`hero_${before[0]}`))[0]);
+  tap(`hero_${free}`);
+  tap('save', 1);
+  expect(ownRecord(DUO).used_decks.map(({ hero_id }) => hero_id)).toEqual([free, ...before.slice(1)]);
+
+  tap('close', 1);
+  expect(startSight()).toMatchObject({ usable: true, notes: [] });
+});
+
+test('a hero without a full deck can not be saved, and a refusal leaves the places as they were', () => {
+  signIn('rich');
+  openLadder(DUO_LADDER);
+  tap('天梯卡组');
+  server.answerNext('CReqLadderAddNewDeck', 10222);
+  tapNth('addDeck', 0, 1);
+  tap('save', 1);
+  expect([windowOnTop(), allNamed('edit').length]).toEqual(['ladderDecksWin', 4]);
+
+  for (const deck of UserDataMgr.deckData.getAllDeck()) deck.cards.splice(7);
+  tapNth('addDeck', 0, 1);
+  expect(canPress('save')).toBe(false);
+});
