@@ -1,10 +1,10 @@
 import { expect, test } from 'vitest';
-import { ModeDataMgr } from '#src/data/config/modeDataMgr.ts';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import { nodeNamed, sent, server, signIn, tap, useGame } from '#src/testing.ts';
+import { HeroItemComp } from '#src/ui/heroes/heroItemComp.ts';
 import { ListViewCtrl } from '#src/ui/lists/listViewCtrl.ts';
-import { textsOf } from '#src/ui/testing.tsx';
 import { allNamed, canPress, tapNth, tapTwice, windowOnTop } from '#src/windows/deck/testing.ts';
+import { LadderHeroItemComp } from '../ladderHeroItemComp.ts';
 import { DUO_LADDER, openLadder, ownRecord, startSight } from '../testing.ts';
 import { slotsOf } from './ladderSlots.ts';
 
@@ -46,9 +46,11 @@ test('two decks are added, one is replaced, and the start button wakes up', () =
   const before = ownRecord(DUO).used_decks.map(({ hero_id }) => hero_id);
   nodeNamed('list').component(ListViewCtrl)?.scrollToTop();
   tapNth('replace', 0, 1);
-  const free = ModeDataMgr.getCurrentLadderSeason(DUO)!.Hero!.find((id) => !before.includes(id))!;
+  const heads = nodeNamed('heroes').componentsBelow(LadderHeroItemComp);
+  const free = heads.find(({ heroId }) => !before.includes(heroId))!.heroId;
   tap(`hero_${before[1]}`);
-  expect(textsOf(nodeNamed('chosen'))).toContain(textsOf(nodeNamed(`hero_${before[0]}`))[0]);
+  // Who stands in another deck can't be chosen.
+  expect(nodeNamed('chosen').componentBelow(HeroItemComp)?.heroId).toBe(before[0]);
   tap(`hero_${free}`);
   tap('save', 1);
   expect(ownRecord(DUO).used_decks.map(({ hero_id }) => hero_id)).toEqual([free, ...before.slice(1)]);
