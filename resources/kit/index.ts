@@ -32,6 +32,7 @@ export * from './pick.tsx';
 export * from './player.tsx';
 export * from './portraitTip.tsx';
 export { Press, type PressProps } from './press.tsx';
+export * from './questRow.tsx';
 export * from './redDot.tsx';
 export * from './scrollList.tsx';
 export * from './shop.tsx';

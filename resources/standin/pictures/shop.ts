@@ -8,7 +8,7 @@ const { blue, crimson, orange, purple } = palettes;
 const SIDE = 120;
 
 /** What a good stands on: lit from above, with an edge in its colour. Nothing changes between its corners. */
-const ware = ([light, body, dark]: Palette, isChosen = false): Look => ({
+export const ware = ([light, body, dark]: Palette, isChosen = false): Look => ({
   width: SIDE,
   height: SIDE,
   slice: 34,

@@ -11,6 +11,7 @@ import type { Families } from '../families.ts';
 import { rankName, recruitName, textOf } from '../names.ts';
 import { cardTypes, heroOf, lobbyFunctions } from '../subjects.ts';
 import { sideLight } from './room.ts';
+import { ware } from './shop.ts';
 import { change, checkBox, faded } from './special.ts';
 
 const { grey, green, blue, purple, orange, crimson, gold, plain, lit } = palettes;
@@ -74,8 +75,8 @@ const others: Families<Look> = {
   'popup/chat/channel_{0-6}': (channel) => sign(channels[channel]),
   'popup/chat/msgType_{2,3}{,PC}': (kind) => plate(kind === 2 ? gold : blue),
   'popup/mail/bg_diban_0{1,2}': (n) => plate(litOr(n), 900, 110),
-  'popup/activity/levelGift/bg_db_01': () => plate(plain, 900, 110),
-  'popup/activity/levelGift/bg_db_02': () => plate(lit, 900, 110),
+  'popup/activity/levelGift/bg_db_01': () => ware(blue),
+  'popup/activity/levelGift/bg_db_02': () => ware(orange, true),
   'popup/activity/sevenDay/bg_db_j': () => cell(orange, 150, 220),
   'popup/activity/sevenDay/bg_db_l': () => cell(blue, 150, 220),
   'popup/activity/sevenDay/bg_sz_0{1-7}': (day) => tag(`第${'一二三四五六七'[day - 1]}天`, lit, 120, 40),

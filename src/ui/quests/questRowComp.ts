@@ -76,7 +76,7 @@ export class QuestRowComp extends BaseComponent {
   updateConditionView() {
     const { id } = this;
     this.conditionDesc.text = conditionText(id) + (this.showsLimit ? limitText(id) : '');
-    this.progressCountLabel.text = countText(id);
+    this.progressCountLabel.text = countText(id, this.state === 'rewarded');
     this.progressTotalLabel.text = goalText(id);
     const condition = QuestDataMgr.getQuestFirstCondition(id);
     this.isTickCondition = this.state === 'incomplete' && !!condition && QuestDataMgr.conditonIsTick(condition);

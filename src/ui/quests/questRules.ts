@@ -24,9 +24,9 @@ export function limitText(questId: number): string {
   return most > 1 ? StringUtils.Format(words_ch.bp_curweekLimit, taken, most) : '';
 }
 
-/** The first count of the open quest; what is no longer open has reached its goal. */
-export function countText(questId: number): string {
-  const quest = UserDataMgr.questData.getQuestById(questId);
+/** The first count of the open quest; what is no longer open, or `isTaken`, has reached its goal. */
+export function countText(questId: number, isTaken = false): string {
+  const quest = isTaken ? undefined : UserDataMgr.questData.getQuestById(questId);
   return String(quest ? (quest.progress[0]?.count ?? 0) : (QuestDataMgr.getQuestFirstCondition(questId)?.Count ?? ''));
 }
 

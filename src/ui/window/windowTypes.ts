@@ -68,6 +68,7 @@ import type { PrivacyWin } from '#src/windows/login/privacyWin.ts';
 import type { LevelOpenFuncWin } from '#src/windows/profile/levelOpenFuncWin.ts';
 import type { LevelUpgradeWin } from '#src/windows/profile/levelUpgradeWin.ts';
 import type { BattleDetailinfoWin } from '#src/windows/profile/records/battleDetailinfoWin.ts';
+import type { QuestWin } from '#src/windows/quest/questWin.ts';
 import type { RechargeChannelWin } from '#src/windows/recharge/rechargeChannelWin.ts';
 import type { RechargeWin } from '#src/windows/recharge/rechargeWin.ts';
 import type { VipGuildView } from '#src/windows/recharge/vipGuildView.ts';
@@ -115,6 +116,7 @@ export type WindowTypes = {
   [WindowPaths.TALBEBEINVITE]: TableBeInviteWin;
   [WindowPaths.BAG]: BagWin;
   [WindowPaths.SHOP]: ShopWin;
+  [WindowPaths.QUEST]: QuestWin;
   [WindowPaths.BATTLEPASS]: BattlepassWin;
   [WindowPaths.BPBuyLevelWin]: BattlepassBuyLevelWin;
   [WindowPaths.BPBuyAdvanceWin]: BattlepassBuyAdvanceWin;

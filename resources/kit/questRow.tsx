@@ -1,0 +1,85 @@
+import {
+  asset,
+  type Children,
+  call,
+  FingerReach,
+  Label,
+  Layout,
+  Node,
+  type Ref,
+  RichText,
+  ref,
+  Sprite,
+  Widget,
+} from '#engine';
+import { words_ch } from '#src/shell/words.ts';
+import { CommonBtn } from '#src/ui/controls/commonBtn.ts';
+import type { QuestRowComp } from '#src/ui/quests/questRowComp.ts';
+import { PrimaryButton } from './buttons.tsx';
+import { colors } from './colors.ts';
+import { FixedPicture } from './loadedPicture.tsx';
+import { Text } from './text.tsx';
+
+const HEIGHT = 92;
+
+/** What a `QuestRowComp` needs. */
+export const questRowRefs = () => ({
+  conditionDesc: ref(RichText),
+  progressCountLabel: ref(Label),
+  progressTotalLabel: ref(Label),
+  rewardLayout: ref(Node),
+  getBtn: ref(CommonBtn),
+  statuLabel: ref(Label),
+  iconComplete: ref(Node),
+});
+
+type QuestRowProps = {
+  name: string;
+  row: Ref<QuestRowComp>;
+  parts: ReturnType<typeof questRowRefs>;
+  /** Where its texts begin: the room before them is for the children, and so is the row's component. */
+  indent?: number;
+  children: Children;
+};
+
+/** A quest in a list, as wide as that: what to do, what it brings, and the way there or to the reward. */
+export const QuestRow = ({ name, row, parts, indent = 30, children }: QuestRowProps) => (
+  <node name={name} width={1200} height={HEIGHT}>
+    <Widget left={0} right={0} />
+    <Sprite picture={asset('picture', 'kit/row')} />
+    {children}
+    <node anchorX={0} width={0}>
+      <Widget left={indent} />
+      <node y={17} anchorX={0}>
+        <RichText ref={parts.conditionDesc} size={24} color={colors.title} />
+      </node>
+      <node y={-20} anchorX={0} height={26}>
+        <Layout kind="row" align="center" fit="width" />
+        <Text ref={parts.progressCountLabel} size={20} color={colors.gain} />
+        <Text ref={parts.progressTotalLabel} size={20} color={colors.soft} />
+      </node>
+    </node>
+    <node ref={parts.rewardLayout} anchorX={1} height={HEIGHT} scaleX={0.86} scaleY={0.86}>
+      <Widget right={200} />
+      <Layout kind="row" spacing={12} countScale align="center" fit="width" />
+    </node>
+    <node width={150} height={HEIGHT}>
+      <Widget right={24} />
+      <PrimaryButton
+        ref={parts.getBtn}
+        name="get"
+        width={140}
+        height={54}
+        label={words_ch.btl_get}
+        onClick={call(row, 'getRewawrd')}
+      />
+      {/* Shown and hidden with its word. */}
+      <node name="goto">
+        <FingerReach />
+        <Label ref={parts.statuLabel} size={24} color={colors.soft} />
+        <CommonBtn originSizeMode={false} clicks={call(row, 'linkTo')} />
+      </node>
+      <FixedPicture ref={parts.iconComplete} path="base/item/icon_rewarded" width={48} height={48} />
+    </node>
+  </node>
+);
