@@ -68,6 +68,36 @@ const boxed = (look: Look): Look => ({
   },
 });
 
+/** Seven steps lead up to a temple at dawn; one day stands on each. */
+const STEPS = { count: 7, width: 168, rise: 30, top: 612 };
+const sevenDays: Look = boxed({
+  width: 1340,
+  height: 780,
+  draw(context, width, height) {
+    context.save();
+    // The sun rises over the last step.
+    context.translate(-140, -150);
+    scene('dawn', 2 * width - 760, height).draw(context, 2 * width - 760, height);
+    context.restore();
+    context.fillStyle = slanted(context, 0, 0, width, 0, '#171a3ad0', '#171a3a00');
+    context.fillRect(0, 0, width, height);
+    context.fillStyle = vertical(context, 0, height, '#0a0f2099', '#0a0f2020', '#0a0f2099');
+    context.fillRect(0, 0, width, height);
+    const start = (width - STEPS.count * STEPS.width) / 2;
+    for (let i = 0; i < STEPS.count; i++) {
+      const [x, y] = [start + i * STEPS.width, STEPS.top - i * STEPS.rise];
+      const end = i === STEPS.count - 1 ? width : x + STEPS.width;
+      const from = i ? x : 0;
+      context.fillStyle = vertical(context, y, height, '#8a6a58', '#3d2a33', '#171226');
+      context.fillRect(from, y, end - from, height);
+      context.fillStyle = gold.light;
+      context.fillRect(from, y, end - from, 2);
+      context.fillStyle = faint(gold.light, 0.25);
+      context.fillRect(from, y + 2, end - from, 8);
+    }
+  },
+});
+
 /** A hero stands on the left of the dawn; the rest is darker, for the three days. */
 export const firstRechargeGround: Look = boxed({
   width: 1500,
@@ -106,5 +136,6 @@ const gift: Look = boxed({
 export const activityKitPictures: Families<Look> = below('kit/activity', {
   week: () => timeCard('周卡', 'sun'),
   gift: () => gift,
+  sevenDays: () => sevenDays,
   month: () => timeCard('月卡', 'moon'),
 });

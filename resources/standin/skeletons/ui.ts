@@ -156,8 +156,9 @@ const rewards: Families<SkeletonData> = {
       shown(cell(grey, 216, 440), { yilingqu: {} }),
       edged(light.gold, 216, 440, 'kelingqu'),
     ),
-  'UI/{daily_reward/=,actSeven/dlfl/7rilingqu,actSeven/dlfl/kelingqu}': () =>
-    assemble({ animation: 2 }, edged(light.gold, 130, 150)),
+  'UI/daily_reward/=': () => assemble({ animation: 2 }, edged(light.gold, 130, 150)),
+  'UI/actSeven/dlfl/{7rilingqu,kelingqu}': () =>
+    assemble({ animation: 2 }, edged(light.gold, 150, 220), swept(150, 220)),
   'UI/illustratedbook/=': () => assemble({ animation: 2.4 }, edged(light.gold, 420, 590), swept(420, 590)),
   'UI/xilian/=': () => assemble({ animation: 1 }, burst(light.violet, 320)),
   'UI/{ttrw,ylcs}/=': () => assemble({ animation: 0.6 }, burst(light.gold, 240)),

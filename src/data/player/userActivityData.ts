@@ -109,6 +109,11 @@ export class UserActivityData {
 
   // The first seven days
 
+  /** Midnights since the role was created. */
+  get daysOfRole(): number {
+    const createdAt = GameCore.myUserData?.baseInfo?.complete_info_time ?? 0;
+    return DateUtils.getNaturalDayGap(createdAt, GameCore.serverTimeStamp);
+  }
   get sevenLoginQuestIds(): readonly number[] {
     return questIds(QuestType.QTNewbieSignIn);
   }
@@ -132,8 +137,7 @@ export class UserActivityData {
   }
   /** Whether a chest waits, or a task of a day that has begun. */
   get isSevenDailyDayRed(): boolean {
-    const createdAt = GameCore.myUserData?.baseInfo?.complete_info_time ?? 0;
-    const age = DateUtils.getNaturalDayGap(createdAt, GameCore.serverTimeStamp);
+    const age = this.daysOfRole;
     return (
       this.isSevenSorceActRed || this.getSevenDailyDays().some((day) => day <= age && this.isSevenDayRedByDay(day))
     );

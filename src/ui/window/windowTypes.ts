@@ -1,5 +1,6 @@
 import type { ActFirstChargeWin } from '#src/windows/activity/actFirstChargeWin.ts';
 import type { ActivityCenterWin } from '#src/windows/activity/activityCenterWin.ts';
+import type { ActSevenDayWin } from '#src/windows/activity/actSevenDayWin.ts';
 import type { ActTiggerGiftWin } from '#src/windows/activity/actTiggerGiftWin.ts';
 import type { ArenaBuildWin } from '#src/windows/arena/arenaBuildWin.ts';
 import type { ArenaRewardWin } from '#src/windows/arena/arenaRewardWin.ts';
@@ -185,6 +186,7 @@ export type WindowTypes = {
   [WindowPaths.ZSLWin]: ZslWin;
   [WindowPaths.ACTIVITYCENTER]: ActivityCenterWin;
   [WindowPaths.ACTIVITYFIRSTCHARGE]: ActFirstChargeWin;
+  [WindowPaths.ACTIVITYSEVENSHOP]: ActSevenDayWin;
   [WindowPaths.ACTIVITYTIGGER]: ActTiggerGiftWin;
   [WindowPaths.RECRUIT]: RecruitWin;
   [WindowPaths.GET_DRAWITEM]: DrawCardWin;

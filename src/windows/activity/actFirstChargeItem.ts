@@ -7,18 +7,17 @@ import type { ItemPack } from '#src/data/config/sheets/sheet.ts';
 import { OneRequest } from '#src/net/oneRequest.ts';
 import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
 import { AudioMgr } from '#src/shell/media/audioMgr.ts';
-import { ViewUtil } from '#src/shell/view/viewUtil.ts';
 import { showCardInfo } from '#src/ui/cards/showCardInfo.ts';
 import type { CommonBtn } from '#src/ui/controls/commonBtn.ts';
-import { ItemComp } from '#src/ui/items/itemComp.ts';
 import type { RuntimeSpine } from '#src/ui/runtime/runtimeSpine.ts';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
-import { type DayState, stateOfDay } from './firstRecharge.ts';
+import { stateOfDay } from './firstRecharge.ts';
+import { createReward } from './questReward.ts';
 
 const { ITCardHero, ITCardBuild } = gameconf.ItemType;
 
 const ITEM_SCALE = 0.8;
-const CLIPS: Record<DayState, string> = { waiting: 'weilingqu', claimable: 'kelingqu', claimed: 'yilingqu' };
+const CLIPS = { incomplete: 'weilingqu', complete: 'kelingqu', rewarded: 'yilingqu' };
 
 /** What one of the three days after the first recharge brings. */
 export class ActFirstChargeItem extends Component {
@@ -30,20 +29,20 @@ export class ActFirstChargeItem extends Component {
   button!: CommonBtn;
 
   private _questid = 0;
-  private state: DayState = 'waiting';
+  private state: keyof typeof CLIPS = 'incomplete';
   private readonly request = new OneRequest(ProtoBufId.CMSG_CRESPQUESTREWARD);
 
   get isCanGet(): boolean {
-    return this.state === 'claimable';
+    return this.state === 'complete';
   }
   get isRewarded(): boolean {
-    return this.state === 'claimed';
+    return this.state === 'rewarded';
   }
 
   init(questId: number) {
     this._questid = questId;
     this.title.text = QuestDataMgr.getQuestData(questId)?.Name ?? '';
-    this.show(stateOfDay(questId) ?? 'waiting');
+    this.show(stateOfDay(questId) ?? 'incomplete');
   }
 
   updateQuestStatus() {
@@ -55,26 +54,21 @@ export class ActFirstChargeItem extends Component {
     if (this.isCanGet) this.request.send(() => WebSocketMgr.instance.ReqQuestReward(this._questid));
   }
 
-  private show(state: DayState) {
+  private show(state: keyof typeof CLIPS) {
     this.state = state;
-    this.mask.active = state === 'claimed';
-    this.canGet.active = state === 'claimable';
-    this.button.interactable = state === 'claimable';
+    this.mask.active = state === 'rewarded';
+    this.canGet.active = state === 'complete';
+    this.button.interactable = state === 'complete';
     this.bg.loadAndPlay('UI/shouchong/lingqu', CLIPS[state], true);
     this.layoutItem.destroyChildren();
     for (const pack of QuestDataMgr.getQuestData(this._questid)?.Reward ?? []) this.addReward(pack);
   }
 
   private addReward(pack: ItemPack) {
-    const view = ViewUtil.createItem()?.component(ItemComp);
-    if (!view) return;
     const type = ItemDataMgr.getItemDataById(pack.Id)?.ItemType;
     const isCard = type === ITCardHero || type === ITCardBuild;
-    view.enableTips = !isCard;
-    // Where the day can be claimed, every tap on it does so.
-    view.enableNativeTips = !isCard && !this.isCanGet;
-    view.item = ItemDataMgr.createItemData(pack);
-    view.isRewarded = this.isRewarded;
+    const view = createReward(pack, this.state, !isCard);
+    if (!view) return;
     view.node.setScale(ITEM_SCALE);
     if (isCard && !this.isCanGet) view.node.on('touchEnd', () => this.cardInfo(pack.Id), this);
     this.layoutItem.addChild(view.node);

@@ -11,7 +11,7 @@ import { ActPasscardView } from './actPasscardView.ts';
 
 useGame();
 
-const { QUEST_STATUS_COMPLETE } = gamedef.QuestStatus;
+const { QUEST_STATUS_COMPLETE: COMPLETE } = gamedef.QuestStatus;
 const DAY = 86_400;
 const MINUTE = 60;
 const midnight = () => DateUtils.getDateZero(GameCore.serverTimeStamp);
@@ -72,7 +72,7 @@ function openFirstRecharge() {
   return WinMgr.getWin(WinMgr.ACTIVITYFIRSTCHARGE)!;
 }
 const earn = (quest_id: number, complete_status_set_time: number) =>
-  receive('CNotifyUpdateQuestStatus', { quest_id, status: QUEST_STATUS_COMPLETE, complete_status_set_time });
+  receive('CNotifyUpdateQuestStatus', { quest_id, status: COMPLETE, complete_status_set_time });
 
 test('each day of the first recharge is due from its own midnight on', () => {
   const win = openFirstRecharge();
@@ -136,4 +136,15 @@ test('an offer whose time is over can no longer be bought', () => {
   expect([win.numLabel.num, win.btnBuy.label?.text]).toEqual([10000, '￥3']);
   pass(4);
   expect([win.limitTime.text, win.btnBuy.interactable]).toEqual(['已过期', false]);
+});
+
+test('a gift that was paid for while the line was down closes its window afterwards', () => {
+  const account = signIn('rich');
+  pass(1);
+  tap('buy');
+  finger.tap(nodeNamed(words_ch.btn_confirmPay));
+  pass(0.2);
+  account.session?.drop();
+  pass(10);
+  expect([GameCore.isLogin, WinMgr.isPopWin(WinMgr.ACTIVITYTIGGER)]).toEqual([true, false]);
 });

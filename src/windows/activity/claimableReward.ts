@@ -1,0 +1,40 @@
+import { Component, type Node } from '#engine';
+import { ProtoBufId } from '#proto';
+import { QuestDataMgr } from '#src/data/config/questDataMgr.ts';
+import { OneRequest } from '#src/net/oneRequest.ts';
+import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
+import { type QuestRowState, questRowState } from '#src/ui/quests/questRules.ts';
+import type { RuntimeSpine } from '#src/ui/runtime/runtimeSpine.ts';
+import { createReward } from './questReward.ts';
+
+/** The thing that a quest brings, which shines while it can be claimed. */
+export abstract class ClaimableReward extends Component {
+  /** Takes the thing. */
+  itemIcon!: Node;
+  canGetBgEff!: RuntimeSpine;
+
+  protected _questId = 0;
+  protected effect = 'UI/daily_reward/daily_reward';
+  private shown: QuestRowState | 'nothing' = 'nothing';
+  private readonly request = new OneRequest(ProtoBufId.CMSG_CRESPQUESTREWARD);
+
+  get state(): QuestRowState {
+    return questRowState(this._questId);
+  }
+
+  clickGetReward() {
+    if (this.state === 'complete') this.request.send(() => WebSocketMgr.instance.ReqQuestReward(this._questId));
+  }
+
+  updateQuestStatus() {
+    const { state } = this;
+    if (state === this.shown) return;
+    this.shown = state;
+    this.itemIcon.destroyChildren();
+    const [pack] = QuestDataMgr.getQuestData(this._questId)?.Reward ?? [];
+    const reward = pack && createReward(pack, state);
+    if (reward) this.itemIcon.addChild(reward.node);
+    if (state === 'complete') this.canGetBgEff.loadAndPlay(this.effect, 'animation', true);
+    else this.canGetBgEff.stop();
+  }
+}
