@@ -2,6 +2,7 @@ import { gameconf } from '#proto';
 import { ItemDataMgr } from '#src/data/config/itemDataMgr.ts';
 import { WSQZDataMgr } from '#src/data/config/wsqzDataMgr.ts';
 import { panel, plate } from '../draw/controls.ts';
+import { cup } from '../draw/cup.ts';
 import { banner, bubble, bust, disc, figure, medal, thing } from '../draw/figures.ts';
 import { ring } from '../draw/frames.ts';
 import { iconList } from '../draw/icon.ts';
@@ -31,7 +32,6 @@ const isBorder = (id: number) => !!ItemDataMgr.getitemIdsByTypeandEffect(gamecon
 
 const mvpIcons = iconList('help crossed-swords flame healing sword-clash laurel-crown');
 const mvpColors = [grey, red, orange, green, blue, purple];
-const cupColors = [grey, green, blue, purple, gold];
 const guildEmblems = iconList('help griffin-symbol wolf-head dragon-shield sun eagle-emblem');
 const guildRoles = iconList('help crown medal person');
 const guildColors = [grey, violet, ice, red, sand, abyss];
@@ -86,7 +86,7 @@ const things: Families<Look> = {
   'vip/viplv/V{0-12}': vipBadge,
   'vip/viplv2/V{1-12}': (level) => word(textOf(`vip${level}`), 240, 70),
   'laddericon/ladder_{0-6}': (rank) => medal({ icon: 'laurels', palette: byRank[rank] }, 200),
-  'arena_cup/{0-12}': (wins) => thing({ icon: 'trophy-cup', palette: cupColors[Math.ceil(wins / 3)] }, 240),
+  'arena_cup/{0-12}': cup,
   'mvp/{1-5}': (title) => medal({ icon: mvpIcons[title], palette: mvpColors[title] }, 120),
 };
 

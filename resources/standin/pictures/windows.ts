@@ -44,7 +44,7 @@ const playing: Families<Look> = {
   'popup/arena/bg_tiaozhanchishu_01': () => sign('heart-plus', 48, '#ff5a75'),
   'popup/arena/bg_tiaozhanchishu_02': () => sign('heart-plus', 48, '#64708c'),
   'popup/arena/bg_jiangli_01': () => button('blue'),
-  'popup/arena/bg_jiangli_02': () => button('gold'),
+  'popup/arena/bg_jiangli_02': () => plate(gold, 202, 66),
   'popup/table/lock': () => sign('padlock'),
 };
 export const tablePictures: Families<Look> = {

@@ -13,6 +13,7 @@ export class ArenaUpgradeWin extends BaseWindow {
   shine!: RuntimeSpine;
 
   override isBlur = true;
+  override hideBanner = true;
 
   /** `winsBefore` is without the win that is celebrated. */
   override show(modeId: number, winsBefore = 0) {
