@@ -20,7 +20,7 @@ export default () => {
       <LadderRankRewardItem {...parts} />
       <Sprite ref={parts.ground} picture={asset('picture', 'popup/ladder/bg_dw_02')} />
       <LoadedPicture ref={parts.rankIcon} name="rankIcon" y={148} width={120} height={120} />
-      <node name="rank" y={62}>
+      <node name="rank" y={62} scaleX={1.4} scaleY={1.4}>
         <Sprite ref={parts.rankSp} sizeMode="own" />
       </node>
       <ItemView ref={parts.reward} y={-66} flags={{ enableTips: true, enableName: true, enableNativeTips: false }}>

@@ -33,7 +33,7 @@ export default () => {
           </node>
           <RankStars {...stars} />
         </node>
-        <node name="rank" y={-240} scaleX={1.5} scaleY={1.5}>
+        <node name="rank" y={-240} scaleX={2} scaleY={2}>
           <Sprite ref={parts.rankSp} sizeMode="own" />
         </node>
       </node>
