@@ -31,6 +31,7 @@ export const questRowRefs = () => ({
   getBtn: ref(CommonBtn),
   statuLabel: ref(Label),
   iconComplete: ref(Node),
+  glow: ref(Node),
 });
 
 type QuestRowProps = {
@@ -47,6 +48,10 @@ export const QuestRow = ({ name, row, parts, indent = 30, children }: QuestRowPr
   <node name={name} width={1200} height={HEIGHT}>
     <Widget left={0} right={0} />
     <Sprite picture={asset('picture', 'kit/row')} />
+    <node ref={parts.glow} active={false}>
+      <Widget left={0} right={0} top={0} bottom={0} />
+      <Sprite picture={asset('picture', 'kit/rowOn')} />
+    </node>
     {children}
     <node anchorX={0} width={0}>
       <Widget left={indent} />

@@ -28,6 +28,8 @@ export class QuestRowComp extends BaseComponent {
   getBtn!: CommonBtn;
   statuLabel!: Label;
   iconComplete!: Node;
+  /** Shines behind the row while its reward waits. */
+  glow: Node | undefined;
 
   /** Says how often a quest can be done that can be done again. */
   protected showsLimit = true;
@@ -87,6 +89,7 @@ export class QuestRowComp extends BaseComponent {
     // Its reward has gone out, whether or not the answer comes.
     if (state !== 'complete') this.request.free();
     this.getBtn.node.active = state === 'complete';
+    if (this.glow) this.glow.active = state === 'complete';
     this.statuLabel.node.active = state === 'incomplete';
     this.iconComplete.active = state === 'rewarded';
     const hasLink = !!QuestDataMgr.getQuestData(this.id)?.LinkTo;

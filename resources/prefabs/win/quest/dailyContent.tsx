@@ -11,7 +11,7 @@ const BAR = 1060;
 const CHEST = 0.84;
 
 /** The tab of the day's quests, over the whole panel. */
-export default ({ ref: content }: { ref: Ref<DailyContent> }) => {
+export default ({ ref: content = ref(DailyContent) }: { ref?: Ref<DailyContent> } = {}) => {
   const parts = {
     dailyCtrl: ref(ListViewCtrl),
     progressBg: ref(Node),
