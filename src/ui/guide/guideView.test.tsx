@@ -148,6 +148,29 @@ test.each([
   expect(prompt.component(RichText)?.text).toContain('继续连击');
 });
 
+test.each([
+  [-600, 260],
+  [-600, 60],
+  [-600, 430],
+  [780, -420],
+])('with a target at %i, %i the dialog covers neither it nor its arrow, and the prompt stays on the screen', (x, y) => {
+  row.component(Layout)!.enabled = false;
+  row.setPosition(0, 0);
+  target.setPosition(x, y);
+  begin(2015, { dialogType: 1, dialog: '这套不错，保存下来。', arrowDirection: y > 400 ? 3 : 4 });
+  pass(1);
+  const edgesOf = (name: string) => {
+    const { x, y, width, height } = nodeNamed(name).worldBox();
+    return { left: x, right: x + width, bottom: y, top: y + height };
+  };
+  const [bubble, prompt] = ['bubble', 'operatePrompt'].map(edgesOf);
+  for (const name of ['target', 'guideArrow']) {
+    const { left, bottom, top } = edgesOf(name);
+    expect(left > bubble.right || bottom > bubble.top || top < bubble.bottom, name).toBe(true);
+  }
+  expect([prompt.left >= -800, prompt.right <= 800, prompt.bottom >= -450, prompt.top <= 450]).not.toContain(false);
+});
+
 test('a step with a time ends after it, or at a touch that reaches nothing; either way once', () => {
   begin(2001);
   pass(2.9);

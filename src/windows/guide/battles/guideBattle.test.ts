@@ -7,7 +7,7 @@ import { SpellComp } from '#src/battle/views/controls/spellComp.ts';
 import { GuideConf } from '#src/data/config/guideConf.ts';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
-import { finger, nodeNamed, pass, server, signIn, tap, useGame } from '#src/testing.ts';
+import { finger, nodeNamed, pass, server, signIn, tap, toasts, useGame } from '#src/testing.ts';
 import { CommonBtn } from '#src/ui/controls/commonBtn.ts';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
 import { GuideScene } from '../guideScene.ts';
@@ -45,9 +45,10 @@ const BADGE_OF_ZEUS = 900001;
 
 test.each([
   { profile: 'phone', pace: 'as fast as possible', pause: 0.01, head: BADGE_OF_ZEUS, reveals: [NEWGET] },
-  { profile: 'desktop', pace: 'at leisure, and has no head', pause: 0.9, head: 0, reveals: [] },
+  { profile: 'desktop', pace: 'at leisure, without a head', pause: 0.9, head: 0, reveals: [] },
 ] as const)('on a $profile, who taps $pace, wins the same two battles', ({ profile, pause, head, reveals }) => {
   host.profile = profile;
+  server.answerNext('CReqSaveGuideStep', 1000);
   const { data } = server.world.account('guide:0 role');
   data.user.complete_info_time = 1;
   data.user.avatar_data = gamedef.AvatarData.create({ head_item_id: head });
@@ -60,14 +61,16 @@ test.each([
     touchOn();
     if (stepNow() !== step && current.battleNode.active && boards.at(-1) !== board(current))
       boards.push(board(current));
-    expect([BattleMgr.instance, boards.length < 20]).toEqual([undefined, true]);
     pass(pause);
+    const inTheAir = current.battleNode.active ? [] : current.cardMove.children;
+    expect([BattleMgr.instance, inTheAir, boards.length < 20]).toEqual([undefined, [], true]);
   }
   expect(boards).toEqual([...FIRST, ...SECOND]);
   const first = [battleGuideInfoWin, heroGuideInfoWin, GAME_RESULT, ...reveals];
   const second = [battleGuideInfoWin, Battle_selectCardWin, GAME_RESULT, NEWGET];
   expect(windows.filter(Boolean)).toEqual([...first, ...second]);
   expect([stepNow(), stage.scene?.name, data.user.guide_step]).toEqual([3001, 'lobbyscene', 2]);
+  expect(toasts()).toContain('新手引导错误：1000');
 });
 
 test('a row may also give the player spells, and the enemy equipment that can be chosen', () => {
