@@ -33,6 +33,7 @@ export * from './player.tsx';
 export * from './portraitTip.tsx';
 export { Press, type PressProps } from './press.tsx';
 export * from './questRow.tsx';
+export * from './ranking.tsx';
 export * from './redDot.tsx';
 export * from './scrollList.tsx';
 export * from './shop.tsx';

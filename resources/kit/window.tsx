@@ -11,7 +11,7 @@ import {
   Widget,
 } from '#engine';
 import type { CommonBtn } from '#src/ui/controls/commonBtn.ts';
-import { Backdrop } from './backdrop.tsx';
+import { Backdrop, LoadedBackdrop } from './backdrop.tsx';
 import { BackButton } from './buttons.tsx';
 import { sortChildren } from './element.ts';
 import { WindowFrame } from './frame.tsx';
@@ -24,6 +24,8 @@ export type FullWindowProps = {
   onBack: Attributes<Button>['clicks'];
   /** That arrow, for a window in which the tutorial points at it. */
   back?: Ref<CommonBtn>;
+  /** Scenery of the window's own, which is loaded with it. */
+  ground?: string;
   /** `SideTabs`. */
   tabs?: Children;
   children?: Children;
@@ -53,9 +55,10 @@ export const WindowHeader = ({ title, heading, onBack, back }: HeaderProps) => (
  * children lie. Components among them belong to the window itself. It has its own ground, as the windows below it stay
  * shown.
  */
-export const FullWindow = ({ name, title, onBack, back, tabs, children }: FullWindowProps) => (
+export const FullWindow = ({ name, title, onBack, back, ground, tabs, children }: FullWindowProps) => (
   <WindowFrame name={name} growth={0.04} content={children}>
     <Backdrop picture="popup/bg/bg" />
+    {ground !== undefined && <LoadedBackdrop picture={ground} />}
     <node name="panel" width={tabs ? 1330 : 1540} height={786}>
       <Widget left={tabs ? 240 : 30} right={30} top={96} bottom={18} />
       <Sprite picture={asset('picture', 'kit/panel')} />

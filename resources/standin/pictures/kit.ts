@@ -10,6 +10,13 @@ import { below, type Families } from '../families.ts';
 
 const { red, blue, green, purple, plain, lit } = palettes;
 
+/** Rows of the first three in a ranking: gold, silver and bronze. */
+const medalGrounds = [
+  ['#ffe2a0', '#7a5722', '#2c2014'],
+  ['#e8f0ff', '#56688a', '#1d283e'],
+  ['#ffc094', '#74442a', '#2a1812'],
+] as const;
+
 /** The light that falls on what is under the pointer, but not on the shadow below it. */
 const hover = (width: number, height: number, corner: number, shadow = 0): Look => ({
   width,
@@ -258,6 +265,7 @@ export const kitPictures: Families<Look> = below('kit', {
   spinner: () => spinner,
   waiting: () => sign('hourglass'),
   'row{,On}': (isLit) => plate(isLit ? lit : plain),
+  'medalRow_{1-3}': (place) => plate(medalGrounds[place - 1]),
   // Whose heroes they are, where two choose against each other.
   'side{Own,Enemy}': (isEnemy) => plate(isEnemy ? red : blue),
   // Whose card it is, where four choose in turn: dark, so that any ink is read on it.

@@ -26,6 +26,7 @@ export const profile = {
   getTime_desc: '获得时间：',
   winrate: '胜率：',
   user_statu_2: '匹配中',
+  rank_0: '未上榜',
   rank_type_1: '段位',
   rank_type_2: '外神驱逐',
   rank_subType_1: '进度',

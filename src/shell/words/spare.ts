@@ -24,7 +24,6 @@ export const spare = {
   matchconfirm_waiting: '等待其他玩家确认',
   buy_currency_notenough1: '货币不足，无法购买',
   buyFail: '购买失败',
-  rank_0: '未上榜',
   recuit_title: '招募',
   recuit_title_1: '招募神灵',
   recuit_title_2: '抽取皮肤',

@@ -70,6 +70,7 @@ import type { LevelOpenFuncWin } from '#src/windows/profile/levelOpenFuncWin.ts'
 import type { LevelUpgradeWin } from '#src/windows/profile/levelUpgradeWin.ts';
 import type { BattleDetailinfoWin } from '#src/windows/profile/records/battleDetailinfoWin.ts';
 import type { QuestWin } from '#src/windows/quest/questWin.ts';
+import type { RankWin } from '#src/windows/rank/rankWin.ts';
 import type { RechargeChannelWin } from '#src/windows/recharge/rechargeChannelWin.ts';
 import type { RechargeWin } from '#src/windows/recharge/rechargeWin.ts';
 import type { VipGuildView } from '#src/windows/recharge/vipGuildView.ts';
@@ -170,6 +171,7 @@ export type WindowTypes = {
   [WindowPaths.BattlingInfoWin]: BattlingInfoWin;
   [WindowPaths.GUIDEPROMPTWIN]: GuidePromptWin;
   [WindowPaths.BATTLE_DETAILINFO]: BattleDetailinfoWin;
+  [WindowPaths.RANK]: RankWin;
   [WindowPaths.GAME_RESULT]: GameResultWin;
   [WindowPaths.GET_ITEM]: GetItemWin;
   [WindowPaths.NEWGET]: NewGetWin;

@@ -1,5 +1,5 @@
-import { call, Label, Layout, Node, type Ref, ref, Sprite, Widget } from '#engine';
-import { Cover, colors, LoadedPicture, Text, UserHead, WindowFrame, WindowHeader } from '#kit';
+import { call, Label, Layout, Node, type Ref, ref, Widget } from '#engine';
+import { colors, LoadedBackdrop, LoadedPicture, Text, UserHead, WindowFrame, WindowHeader } from '#kit';
 import { words_ch } from '#src/shell/words.ts';
 import { UserHeadComp } from '#src/ui/player/userHeadComp.ts';
 import { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
@@ -33,17 +33,13 @@ function SeriesTitle({ ref: title }: { ref: Ref<BattleDetailTitleComp> }) {
 
 export default () => {
   const win = ref(BattleDetailinfoWin);
-  const pictures = { bgImg: ref(RuntimeImg), titleImg: ref(RuntimeImg) };
+  const pictures = { titleImg: ref(RuntimeImg) };
   const columns = { selfNode: ref(Node), enemyNode: ref(Node) };
   const texts = { gameTime: ref(Label), titleNode: ref(Node), titleBon1v1: ref(BattleDetailTitleComp) };
   const content = <BattleDetailinfoWin ref={win} {...pictures} {...columns} {...texts} />;
   return (
     <WindowFrame name="battleDetailinfoWin" growth={0} content={content}>
-      <node name="ground">
-        <Cover />
-        <Sprite />
-        <RuntimeImg ref={pictures.bgImg} />
-      </node>
+      <LoadedBackdrop picture="popup/gameresult_bg" />
       <node name="panel">
         <FillsParent />
         <node name="columns" y={344}>

@@ -23,7 +23,6 @@ const SERIES_ROWS = 4;
 
 /** A finished match with all its players. Whoever opens it has just asked for the record's detail. */
 export class BattleDetailinfoWin extends BaseWindow {
-  bgImg!: RuntimeImg;
   titleImg!: RuntimeImg;
   /** The columns. */
   selfNode!: Node;
@@ -44,7 +43,6 @@ export class BattleDetailinfoWin extends BaseWindow {
     AudioMgr.inst.playUIOpen();
     this.ownerId = ownerId;
     this.record = record;
-    this.bgImg.load('popup/gameresult_bg', true);
     WebSocketMgr.instance.on(ProtoBufId.CMSG_CRESPGAMERECORDDETAILINFO, this.onDetail, this);
     GameCore.onDataRestored(this.askAgain, this);
   }

@@ -1,0 +1,87 @@
+import { Component, type InputEvent, type Label, type Node, type Sprite } from '#engine';
+import { type cmsg, gameconf, type gamedef, ProtoBufId } from '#proto';
+import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
+import { GameCore } from '#src/shell/gameCore.ts';
+import { AudioMgr } from '#src/shell/media/audioMgr.ts';
+import { ViewUtil } from '#src/shell/view/viewUtil.ts';
+import type { NumLabel } from '#src/ui/display/numLabel.ts';
+import type { UserHeadComp } from '#src/ui/player/userHeadComp.ts';
+import type { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
+import { TipsMgr } from '#src/ui/tips/tipsMgr.ts';
+import { LadderRankInfoItemComp } from './ladderRankInfoItemComp.ts';
+import { lightMedalRow, showPlace, showRanked, showStanding } from './rankPlace.ts';
+
+const { LT1V1, LT2V2 } = gameconf.LadderType;
+const LINE = 2;
+
+/** A player of the ladder ranking. His places on both ladders unfold below him. */
+export class RankItemComp extends Component {
+  ground!: Sprite;
+  rankLabel!: Label;
+  topRankSp!: Sprite;
+  rankNumNode!: NumLabel;
+  userHead!: UserHeadComp;
+  nicknameLabel!: Label;
+  levelLabel!: Label;
+  vipLv!: RuntimeImg;
+  ladderRankImg!: RuntimeImg;
+  rankNameSp!: Sprite;
+  rankStarLabel!: Label;
+  rankStarIcon!: Sprite;
+  /** Turns as the row unfolds. */
+  arrow!: Node;
+  line!: Node;
+  moreInfoNode!: Node;
+
+  private readonly foldedHeight = 114;
+  private _moreInfoOpened = false;
+  private _moreInfoInited = false;
+  private _moreItems: LadderRankInfoItemComp[] = [];
+  private player: gamedef.UserRankData | undefined;
+
+  set rankData(player: gamedef.UserRankData) {
+    this.player = player;
+    showPlace(this, player.rank);
+    lightMedalRow(this.ground, player.rank);
+    showRanked(this, player);
+    showStanding(this, player.score);
+  }
+
+  showSimpleInfo(event: InputEvent) {
+    AudioMgr.inst.playClick();
+    if (this.player) TipsMgr.showUserSimpleInfoTips(Number(this.player.user_id), event);
+  }
+
+  showMoreRankInfo() {
+    AudioMgr.inst.playClick();
+    if (!this._moreInfoInited) this.initMoreInfo();
+    this._moreInfoOpened = !this._moreInfoOpened;
+    this.line.active = this.moreInfoNode.active = this._moreInfoOpened;
+    this.arrow.angle = this._moreInfoOpened ? -90 : 0;
+    this.node.height = this.foldedHeight + (this._moreInfoOpened ? this.moreInfoNode.height + LINE : 0);
+    GameCore.emit(GameCore.NOTIFY_RESIZE_LIST);
+  }
+
+  private initMoreInfo() {
+    this._moreInfoInited = true;
+    this.moreInfoNode.height = this.node.height;
+    WebSocketMgr.instance.on(ProtoBufId.CMSG_CRESPUSERRANK, this.onUserRank, this);
+    for (const [i, ladderType] of [LT1V1, LT2V2].entries()) {
+      const item = ViewUtil.createPrefabNode('prefabs/win/rank/ladderRankInfoItemView')?.component(
+        LadderRankInfoItemComp,
+      );
+      if (!item) continue;
+      item.ladderType = ladderType;
+      item.node.x = (i - 0.5) * item.node.width;
+      this.moreInfoNode.addChild(item.node);
+      this._moreItems.push(item);
+      WebSocketMgr.instance.ReqUserRank(this.player?.user_id ?? 0, gameconf.RankingListType.RLTLadder, ladderType);
+    }
+  }
+
+  private onUserRank(answer: cmsg.CRespUserRank) {
+    if (answer.error_code || answer.user_id !== this.player?.user_id) return;
+    const item = this._moreItems.find(({ ladderType }) => ladderType === answer.ladder_type);
+    if (item) item.data = answer;
+  }
+}
