@@ -76,6 +76,15 @@ test('a match moves the quests that mean its mode, hero and end, and those of th
   expect(states(36, 130, 110, 113, 114, 116)).toEqual([1, 1, 0, 2, 0, 0]);
 });
 
+test('a real match counts when it ends, but one in a room does not', async () => {
+  const { server, states } = await player('guide:9', '2026-06-23 12:00');
+  for (const mode of [10, 3]) {
+    server.startBattle('guide:9', mode, { heroes: [2, 5], firstSeat: 1, noSwap: true });
+    server.endBattle('guide:9');
+    expect(states(34, 35)).toEqual(mode === 3 ? [1, 'complete'] : [0, 0]);
+  }
+});
+
 test('claimed scores open the chests', async () => {
   const { claim, states } = await player('guide:9', '2026-06-23 12:00');
   expect(states(10, 16, 190, 257)).toEqual([0, 0, 0, 0]);

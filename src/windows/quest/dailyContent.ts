@@ -18,6 +18,9 @@ const isCommonDaily = (id: number) => {
   const quest = QuestDataMgr.getQuestData(id);
   return !!quest && QuestDataMgr.isCommonDailyQuest(quest);
 };
+const scoreOf = (chestId: number) => QuestDataMgr.getQuestFirstCondition(chestId)?.Count ?? 1;
+/** How far along the bar of the day a chest stands. */
+const shareOf = (chestId: number) => scoreOf(chestId) / scoreOf(LAST_DAILY);
 const rowOf = (node: Node) => node.component(DailyQuestItemComp);
 
 /** The quests of the day, and the chests for the activity that they bring. */
@@ -49,6 +52,8 @@ export class DailyContent extends Component {
   /** Draws everything anew. */
   redraw() {
     for (const chest of this.chests.values()) chest.udpateView();
+    for (const id of DAILY_SCORE_QUESTIds)
+      this.chests.get(id)?.node.setPosition(this.progressBg.width * shareOf(id), 0);
     this.updateScoreView();
     this.updateCompleteDataView();
     this.updateView();
@@ -66,10 +71,9 @@ export class DailyContent extends Component {
 
   updateScoreView() {
     const { questData } = UserDataMgr;
-    const goal = QuestDataMgr.getQuestFirstCondition(LAST_DAILY)?.Count ?? 1;
     const score = questData.getQuestConditonProgress(LAST_DAILY);
     this.dailyScoreLabel.text = String(score);
-    this.progressTransform.width = this.progressBg.width * Math.min(1, score / goal);
+    this.progressTransform.width = this.progressBg.width * Math.min(1, score / scoreOf(LAST_DAILY));
     this.weeklyScoreLabel.text = String(questData.getQuestConditonProgress(LAST_WEEKLY));
   }
 

@@ -5,10 +5,10 @@ import { CommonBtn } from '#src/ui/controls/commonBtn.ts';
 import { ListViewCtrl } from '#src/ui/lists/listViewCtrl.ts';
 import { DailyContent } from '#src/windows/quest/dailyContent.ts';
 
-/** Where the chests of the day stand along their bar: at their scores, of which the last is the end. */
-const DAILY_PLACES = [10, 20, 40, 60, 80, 120].map((score) => score / 120);
-const BAR = 1060;
+const CHESTS = [1, 2, 3, 4, 5, 6];
 const CHEST = 0.84;
+/** The room of the scores beside the chests. */
+const SCORE = 190;
 
 /** The tab of the day's quests, over the whole panel. */
 export default ({ ref: content = ref(DailyContent) }: { ref?: Ref<DailyContent> } = {}) => {
@@ -26,46 +26,54 @@ export default ({ ref: content = ref(DailyContent) }: { ref?: Ref<DailyContent> 
     <node name="dailyContent" width={1330} height={786}>
       <Widget left={0} right={0} top={0} bottom={0} />
       <DailyContent ref={content} {...parts} />
-      <node name="day" width={1270} height={120}>
-        <Widget top={26} />
-        <node x={-570}>
-          <Text ref={parts.dailyScoreLabel} y={14} size={46} color={colors.value} outline={2} />
-          <Text y={-26} text={words_ch.l_questScore} size={20} color={colors.soft} />
+      <node name="day" height={120}>
+        <Widget left={28} right={28} top={26} />
+        <node width={SCORE}>
+          <Widget left={0} />
+          <Text ref={parts.dailyScoreLabel} x={-20} y={14} size={46} color={colors.value} outline={2} />
+          <Text x={-20} y={-26} text={words_ch.l_questScore} size={22} color={colors.soft} />
         </node>
-        <node ref={parts.progressBg} x={-480} y={4} anchorX={0} width={BAR} height={14}>
+        <node ref={parts.progressBg} anchorX={0} height={14}>
+          <Widget left={SCORE - 30} right={54} />
           <Sprite picture={asset('picture', 'kit/track')} />
           <node ref={parts.progressTransform} anchorX={0} width={0} height={12}>
             <Sprite picture={asset('picture', 'kit/barFill')} tint={colors.value} />
           </node>
         </node>
-        <node ref={parts.dailyContainer} x={-480} y={4}>
-          {DAILY_PLACES.map((place, i) => (
-            <QuestChest name={`dailyScore${i + 1}`} x={BAR * place} scaleX={CHEST} scaleY={CHEST} />
+        {/* The chests find their places along the bar by their scores. */}
+        <node ref={parts.dailyContainer} anchorX={0} width={0}>
+          <Widget left={SCORE - 30} />
+          {CHESTS.map((n) => (
+            <QuestChest name={`dailyScore${n}`} scaleX={CHEST} scaleY={CHEST} />
           ))}
         </node>
       </node>
       <ScrollList ref={parts.dailyCtrl} list={{ column: 1, spacingy: 8 }}>
         <Widget left={28} right={20} top={156} bottom={136} />
       </ScrollList>
-      <node name="week" width={1270} height={104}>
-        <Widget bottom={20} />
-        <node x={-570}>
-          <Text ref={parts.weeklyScoreLabel} y={22} size={34} color={colors.value} outline={2} />
-          <Text y={-8} text={words_ch.l_questWeekScore} size={20} color={colors.soft} />
-          <Text y={-34} text={words_ch.l_questWeekReset} size={16} color={colors.quiet} />
+      <node name="week" height={104}>
+        <Widget left={28} right={28} bottom={20} />
+        <node width={SCORE}>
+          <Widget left={0} />
+          <Text ref={parts.weeklyScoreLabel} x={-20} y={26} size={34} color={colors.value} outline={2} />
+          <Text x={-20} y={-6} text={words_ch.l_questWeekScore} size={22} color={colors.soft} />
+          <Text x={-20} y={-34} text={words_ch.l_questWeekReset} size={18} color={colors.quiet} />
         </node>
-        <node ref={parts.weeklyContainer} x={-440}>
-          {DAILY_PLACES.map((_, i) => (
-            <QuestChest name={`weeklyScore${i + 1}`} x={i * 124} scaleX={CHEST} scaleY={CHEST} />
+        <node ref={parts.weeklyContainer} width={0}>
+          <Widget left={SCORE + 20} />
+          {CHESTS.map((n) => (
+            <QuestChest name={`weeklyScore${n}`} x={(n - 1) * 124} scaleX={CHEST} scaleY={CHEST} />
           ))}
         </node>
-        <PrimaryButton
-          ref={parts.getAllBtn}
-          name="getAll"
-          x={520}
-          label={words_ch.btl_getAll}
-          onClick={call(content, 'getAllRewards')}
-        />
+        <node width={202}>
+          <Widget right={8} />
+          <PrimaryButton
+            ref={parts.getAllBtn}
+            name="getAll"
+            label={words_ch.btl_getAll}
+            onClick={call(content, 'getAllRewards')}
+          />
+        </node>
       </node>
     </node>
   );
