@@ -148,7 +148,7 @@ export const GoodShop = ({ parts, onBuy }: GoodShopProps) => (
     <ScrollList ref={parts.ctrl} list={{ itemWidth: TILE.width, itemHeight: TILE.height, spacingx: 14, spacingy: 12 }}>
       <Widget left={14} right={PANEL.width + 32} top={14} bottom={14} />
     </ScrollList>
-    <node ref={parts.itemInfoNode} name="itemInfo" width={PANEL.width}>
+    <node ref={parts.itemInfoNode} name="itemInfo" active={false} width={PANEL.width}>
       <Widget right={14} top={14} bottom={14} />
       <Sprite picture={asset('picture', 'kit/note')} />
       <GoodDetails

@@ -1,13 +1,13 @@
 import { Component, type Label, type Node } from '#engine';
 import { AudioMgr } from '#src/shell/media/audioMgr.ts';
+import { ViewUtil } from '#src/shell/view/viewUtil.ts';
 import type { CommonBtn } from '../controls/commonBtn.ts';
 import type { CountSelect } from '../controls/countSelect.ts';
 import type { PriceViewComp } from '../items/priceViewComp.ts';
-import { dealIn } from '../lists/entrance.ts';
 import type { ListViewCtrl } from '../lists/listViewCtrl.ts';
 import type { RuntimeImg } from '../runtime/runtimeImg.ts';
 import { showGoodPicture } from './goodPicture.ts';
-import type { GoodTile } from './goodTile.ts';
+import { GoodTile } from './goodTile.ts';
 
 const STEP = 10;
 
@@ -24,6 +24,7 @@ export abstract class GoodShopView extends Component {
   countSelect!: CountSelect;
   buyBtn!: CommonBtn;
 
+  protected abstract readonly tilePrefab: string;
   protected tiles: GoodTile[] = [];
   protected selected: GoodTile | undefined;
 
@@ -35,17 +36,19 @@ export abstract class GoodShopView extends Component {
   abstract clickBuy(): void;
 
   /** Replaces the tiles, and selects the first. */
-  protected fill(tiles: readonly GoodTile[]) {
+  protected fill(shopIds: readonly number[]) {
     this.ctrl.removeAllItems();
-    this.selected = undefined;
-    this.tiles = [...tiles];
-    for (const [i, tile] of tiles.entries()) {
+    this.tiles = [];
+    this.select(undefined);
+    this.ctrl.fillInSlices(shopIds, (id) => {
+      const tile = ViewUtil.createPrefabNode(this.tilePrefab)?.component(GoodTile);
+      if (!tile) return;
+      tile.shopId = id;
       tile.node.on('touchEnd', () => this.onTouch(tile), this);
       this.ctrl.addItem(tile.node);
-      dealIn(tile.node, i);
-    }
-    this.ctrl.resizeContent();
-    this.select(tiles[0]);
+      this.tiles.push(tile);
+      if (tile === this.tiles[0]) this.scheduleOnce(() => this.select(tile), 0);
+    });
   }
 
   updateView() {

@@ -127,7 +127,7 @@ export class ListViewCtrl extends Component {
   }
   /**
    * For long lists: calls `add` for each record, a millisecond's worth now and in each step, until the list is emptied.
-   * Meanwhile the content keeps its height, so that a list that was emptied without scrolling stays where it is.
+   * Meanwhile the content keeps its size, so that a list that was emptied without scrolling stays where it is.
    */
   fillInSlices<T>(records: readonly T[], add: (record: T, index: number) => void) {
     this.addSlice = inSlices(records, add);
@@ -259,11 +259,14 @@ export class ListViewCtrl extends Component {
   }
   private fillOn() {
     if (!this.addSlice) return;
-    const { height } = this.content;
+    const { content } = this;
+    const { height, width } = content;
     const isDone = this.addSlice();
     if (isDone) this.addSlice = undefined;
     this.resizeContent();
-    if (!isDone && !this.scrollView.horizontal) this.content.height = Math.max(height, this.content.height);
+    if (isDone) return;
+    if (this.scrollView.horizontal) content.width = Math.max(width, content.width);
+    else content.height = Math.max(height, content.height);
   }
   private nextPage() {
     if (!this.paging || this.addSlice || this.page + 1 >= this.paging.pages) return;

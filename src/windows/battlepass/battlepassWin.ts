@@ -1,4 +1,4 @@
-import type { Node } from '#engine';
+import type { Component, ComponentClass, Node } from '#engine';
 import { cmsg } from '#proto';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
@@ -12,12 +12,15 @@ import type { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
 import { BaseWindow } from '#src/ui/window/baseWindow.ts';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
 import { BattlepassShopView } from './battlepassShopView.ts';
+import { BattlepassTaskView } from './battlepassTaskView.ts';
 import type { LevelPanel } from './levelPanel.ts';
 import type { LevelTrack } from './levelTrack.ts';
 
 const { pbPassSeason, pbPassWeek } = UserDataWarningType;
 const DAY = 86_400;
 
+/** Seconds after the opening: what is drawn for the first time is spread over several frames. */
+const ENTRANCE = { summit: 0.04, tabs: 0.1, effect: 0.3 };
 const TABS = { shop: 3, tasks: 2, rewards: 1 };
 
 /** The season's pass: the rewards of its levels, its tasks and its shop. */
@@ -39,6 +42,7 @@ export class BattlepassWin extends BaseWindow {
   override isFullScreen = true;
   override black = 'popup/bg/bg/spriteFrame';
 
+  private taskView: BattlepassTaskView | undefined;
   private shopView: BattlepassShopView | undefined;
 
   override show() {
@@ -55,17 +59,10 @@ export class BattlepassWin extends BaseWindow {
     GameCore.on(GameCore.UPDATE_ITEM, this.onItems, this);
     GameCore.onDataRestored(this.onDataRestored, this);
     for (const category of [pbPassSeason, pbPassWeek]) GameCore.onWarning(category, this.markTasks, this);
-    const effect = ViewUtil.createPrefabNode('base/animate/bg_battlepass/bg_battlepass');
-    if (effect) this.effect.addChild(effect);
-
     this.tabGroup.node.on('onTabChanged', this.onTabChanged, this);
-    const tabs = [
-      { label: words_ch.battlepass_tab_3, value: TABS.shop, needWarning: true },
-      { label: words_ch.battlepass_tab_2, value: TABS.tasks, needWarning: true },
-      { label: words_ch.battlepass_tab_1, value: TABS.rewards, needWarning: true },
-    ];
-    this.tabGroup.init(tabs, 2, false);
-    this.markTasks();
+    this.scheduleOnce(this.showSummit, ENTRANCE.summit);
+    this.scheduleOnce(this.buildTabs, ENTRANCE.tabs);
+    this.scheduleOnce(this.addEffect, ENTRANCE.effect);
 
     const { currentTimeRemain, hasAdvanced } = UserDataMgr.bpData;
     this.buyAdvanceBtn.active = !hasAdvanced;
@@ -91,20 +88,31 @@ export class BattlepassWin extends BaseWindow {
     WinMgr.showWin(WinMgr.BPAdvanceRewardWin, WinMgr.None);
   }
 
+  private showSummit() {
+    this.summit.active = true;
+  }
+  private buildTabs() {
+    const tabs = [
+      { label: words_ch.battlepass_tab_3, value: TABS.shop, needWarning: true },
+      { label: words_ch.battlepass_tab_2, value: TABS.tasks, needWarning: true },
+      { label: words_ch.battlepass_tab_1, value: TABS.rewards, needWarning: true },
+    ];
+    this.tabGroup.init(tabs, 2, false);
+    this.markTasks();
+  }
+  private addEffect() {
+    const effect = ViewUtil.createPrefabNode('base/animate/bg_battlepass/bg_battlepass');
+    if (effect) this.effect.addChild(effect);
+  }
+
   private onTabChanged(tab: number) {
     this.summit.active = tab !== TABS.shop;
     this.track.node.active = tab === TABS.rewards;
     this.taskNode.active = tab === TABS.tasks;
     this.shopNode.active = tab === TABS.shop;
     if (tab === TABS.rewards && !this.track.ctrl.items.length) this.track.build();
-    if (tab === TABS.shop && !this.shopView) this.shopView = this.createShop();
-  }
-  private createShop(): BattlepassShopView | undefined {
-    const view = ViewUtil.createPrefabNode('prefabs/win/battlepass/bpShopView')?.component(BattlepassShopView);
-    if (!view) return undefined;
-    this.shopNode.addChild(view.node);
-    view.init();
-    return view;
+    if (tab === TABS.tasks) this.taskView ??= createView('bpPassTaskView', BattlepassTaskView, this.taskNode);
+    if (tab === TABS.shop) this.shopView ??= createView('bpShopView', BattlepassShopView, this.shopNode);
   }
 
   private updateView(levels?: ReadonlySet<number>) {
@@ -124,4 +132,17 @@ export class BattlepassWin extends BaseWindow {
     const isDue = [pbPassSeason, pbPassWeek].some((category) => UserDataMgr.instance.userDataNeedwarning(category));
     this.tabGroup.setWarningActive(TABS.tasks, isDue ? WarningIconType.Warning : WarningIconType.None);
   }
+}
+
+/** A tab's view lives as long as the window. */
+function createView<View extends Component & { init(): void }>(
+  name: string,
+  type: ComponentClass<View>,
+  holder: Node,
+): View | undefined {
+  const view = ViewUtil.createPrefabNode(`prefabs/win/battlepass/${name}`)?.component(type);
+  if (!view) return undefined;
+  holder.addChild(view.node);
+  view.init();
+  return view;
 }

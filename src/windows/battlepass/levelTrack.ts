@@ -6,8 +6,6 @@ import { ViewUtil } from '#src/shell/view/viewUtil.ts';
 import type { ListViewCtrl } from '#src/ui/lists/listViewCtrl.ts';
 import { BattlepassLevelItem } from './battlepassLevelItem.ts';
 
-const FADE_SECONDS = 0.2;
-
 /** All levels of the season in a row, and beside them the next great reward. */
 export class LevelTrack extends Component {
   ctrl!: ListViewCtrl;
@@ -21,16 +19,19 @@ export class LevelTrack extends Component {
     const { currentLevel, currentSeason } = UserDataMgr.bpData;
     const levels = UserConfMgr.getSeasonLevelDatas(currentSeason) ?? [];
     this.season = currentSeason;
-    this.ctrl.removeAllItems();
-    // It would be seen to jump to the player's level.
-    this.ctrl.node.opacity = 0;
     this.showcase.setBgActive = false;
     this.showcase.levelData = levels.find(({ Level, ClientRewardType }) => Level > currentLevel && ClientRewardType);
     this.showcase.levelData ??= levels.at(-1);
-    this.ctrl.scrollView.node.on('scroll-ended', this.updateShowcase, this);
-    this.ctrl.fillInSlices(levels, (level) => {
+
+    // The list is there at once, and its levels come one after the other: first of all those that are seen.
+    const { ctrl } = this;
+    ctrl.removeAllItems();
+    ctrl.scrollView.content.width = levels.length * ctrl.itemWidth;
+    ctrl.scrollTo((currentLevel - 1) / levels.length);
+    ctrl.scrollView.node.on('scroll-ended', this.updateShowcase, this);
+    ctrl.fillInSlices(levels, (level) => {
       this.addLevel(level);
-      if (level === levels.at(-1)) this.scheduleOnce(this.showOwnLevel, 0);
+      if (level === levels.at(-1)) this.updateShowcase();
     });
     this.showDue();
   }
@@ -57,13 +58,10 @@ export class LevelTrack extends Component {
     item.request = this.showcase.request;
     this.ctrl.addItem(item.node, BattlepassLevelItem);
   }
-  private showOwnLevel() {
-    this.ctrl.scrollToIndex(UserDataMgr.bpData.currentLevel - 1);
-    this.updateShowcase();
-    ViewUtil.fadeIn(this.ctrl.node, 0, FADE_SECONDS);
-  }
   /** Points beyond the last great reward in view. */
   private updateShowcase() {
+    // The list itself takes a moment to notice what has come into view.
+    this.ctrl.refreshViewRect();
     const seen = this.items.findLast(({ levelData, node }) => node.active && levelData?.ClientRewardType)?.levelData;
     if (seen) this.showcase.levelData = UserDataMgr.bpData.getNextClientRewardTypeByLv(seen.Level) ?? seen;
   }

@@ -16,6 +16,7 @@ import type { LobbyHeader } from './lobbyHeader.ts';
 import type { ModeSpine } from './modeSpine.ts';
 
 const ARENA_MODE = 4;
+const NO_PASS_SEASON = 11005;
 /** Of the recharge window. */
 const VIP_PAGE = 2;
 
@@ -126,7 +127,8 @@ export class LobbyScene extends SceneBase {
     this.open(WinMgr.QUEST, WinMgr.None);
   }
   showBattlePass() {
-    this.open(WinMgr.BATTLEPASS, WinMgr.None);
+    if (UserDataMgr.bpData.currentSeasonData) this.open(WinMgr.BATTLEPASS, WinMgr.None);
+    else GameCore.showErrorMsg(NO_PASS_SEASON);
   }
   showShop() {
     this.open(WinMgr.SHOP, WinMgr.None);

@@ -28,7 +28,8 @@ import LevelItem, { LEVEL_SIZE } from './bpLevelItem.tsx';
 /** Below the header, on both sides of the great reward. */
 const SIDE = { width: 500, height: 290 };
 const BAR = { width: 330, height: 16 };
-const SHOWCASE = { width: 214, height: 384 };
+/** Rises above the track. */
+const SHOWCASE = { width: 222, height: 456 };
 /** Of the track and the tasks, at the lower edge. */
 const GROUND = { height: 412 };
 
@@ -75,10 +76,10 @@ const Advance = ({ ref: buy, onBuy, onMore }: AdvanceProps) => (
     <Widget right={60} top={92} />
     <FixedPicture path="resruntime/battlepass/bg_huodong_biaoti" y={80} width={420} height={110} />
     <node y={-8}>
-      <PlainButton name="more" label={words_ch.btl_viewMorePrize} onClick={onMore} />
+      <PlainButton name="more" width={240} label={words_ch.btl_viewMorePrize} onClick={onMore} />
     </node>
     <node ref={buy} y={-84}>
-      <PrimaryButton name="buyAdvance" label={words_ch.btl_buyBp} onClick={onBuy} />
+      <PrimaryButton name="buyAdvance" width={240} label={words_ch.btl_buyBp} onClick={onBuy} />
     </node>
   </node>
 );
@@ -95,7 +96,7 @@ function Track({ ref: track, onGetAll }: { ref: Ref<LevelTrack>; onGetAll: Retur
   const parts = { ctrl: ref(ListViewCtrl), showcase: ref(BattlepassLevelItem), getAllGlow: ref(Node) };
   const cells = { itemWidth: LEVEL_SIZE.width, itemHeight: LEVEL_SIZE.height, spacingx: 0, spacingy: 0 };
   return (
-    <node name="track" {...GROUND}>
+    <node name="track" active={false} {...GROUND}>
       <Widget left={30} right={30} bottom={16} />
       <Sprite picture={asset('picture', 'kit/panel')} />
       <LevelTrack ref={track} {...parts} />
@@ -105,9 +106,12 @@ function Track({ ref: track, onGetAll }: { ref: Ref<LevelTrack>; onGetAll: Retur
         <Widget left={72} right={SHOWCASE.width + 30} />
       </ScrollList>
       <node name="showcase" {...SHOWCASE}>
-        <Widget right={16} />
+        <Widget right={16} bottom={14} />
         <Sprite picture={asset('picture', 'kit/shop/offer')} />
-        <LevelItem ref={parts.showcase} scaleX={1.08} scaleY={1.08} />
+        {[1, -1].map((row) => (
+          <FixedPicture path="kit/halo" y={118 * row} width={214} height={214} />
+        ))}
+        <LevelItem ref={parts.showcase} y={-6} scaleX={1.22} scaleY={1.22} />
       </node>
       <node y={GROUND.height / 2 + 18}>
         <PrimaryButton name="getAll" label={words_ch.btl_getAll} onClick={onGetAll} />
@@ -143,7 +147,7 @@ export default () => {
       <node ref={parts.effect} name="effect" />
       <node name="panel">
         <FillsParent />
-        <node ref={parts.summit} name="summit">
+        <node ref={parts.summit} name="summit" active={false}>
           <FillsParent />
           <LoadedPicture ref={parts.topReward} y={186} width={272} height={380} />
           <Level ref={parts.levelPanel} onBuy={call(win, 'buyLevelClick')} />

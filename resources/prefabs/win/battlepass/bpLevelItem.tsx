@@ -24,13 +24,13 @@ const Reward = ({ y, bg, item, mask, claim, lock }: RewardProps) => (
       <Sprite ref={bg} />
     </node>
     <node ref={claim} name="claim" active={false}>
-      <Effect skeleton="UI/rewarditem/rewarditem2" loop />
+      <Effect skeleton="UI/superrace/superrace" loop scaleX={0.78} scaleY={0.9} />
       <FixedPicture path="base/baseui/btn_02" y={-58} width={96} height={36}>
         <Text y={1} text={words_ch.btl_get} size={20} color={0x3b2208} />
       </FixedPicture>
     </node>
     <ItemView ref={item} y={10} scaleX={0.86} scaleY={0.86} />
-    <FixedPicture ref={mask} active={false} {...CELL} path="kit/veil" />
+    <FixedPicture ref={mask} active={false} opacity={130} {...CELL} path="kit/veil" />
     {lock && <FixedPicture ref={lock} active={false} x={44} y={54} width={32} height={32} path="lobby/ui/bg_suozi" />}
   </node>
 );

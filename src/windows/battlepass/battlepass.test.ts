@@ -1,0 +1,186 @@
+import { expect, test } from 'vitest';
+import { cmsg, gamedef } from '#proto';
+import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
+import { GameCore } from '#src/shell/gameCore.ts';
+import { finger, nodeNamed, pass, receive, sent, server, signIn, tap, toasts, useGame } from '#src/testing.ts';
+import { WinMgr } from '#src/ui/window/winMgr.ts';
+import { gain } from '../../../server/gains.ts';
+import { buttonIn, countBought, own, wordsIn } from '../shop/testing.ts';
+import { BattlepassLevelItem } from './battlepassLevelItem.ts';
+import { BattlepassShopItem } from './battlepassShopItem.ts';
+import { BattlepassShopView } from './battlepassShopView.ts';
+import { BattlepassTaskItem } from './battlepassTaskItem.ts';
+import { BattlepassTaskView } from './battlepassTaskView.ts';
+
+useGame();
+
+const { ALL, COMMON } = cmsg.CReqBattlePassGetReward_GetType;
+const { ICR_BUY } = gamedef.ItemChangeReason;
+const { QUEST_STATUS_COMPLETE: COMPLETE } = gamedef.QuestStatus;
+const [COIN, ADVANCE] = [10014, 10016];
+const DAY = 86_400;
+
+const win = () => WinMgr.getWin(WinMgr.BATTLEPASS)!;
+const rows = () => win().track.ctrl.items.map((node) => node.component(BattlepassLevelItem)!);
+const levelsOf = (items: BattlepassLevelItem[]) => items.map(({ levelData }) => levelData?.Level);
+const claimable = () => levelsOf(rows().filter((row) => row.baseClaim.active || row.advanceClaim.active));
+const has = (item_id: number, count: number) => receive('CNotifyUpdateItem', { items: [{ item_id, count }] });
+const reach = (level: number, exp = (level - 1) * 1000) => receive('CNotifyUpdateBattlePassLevelInfo', { level, exp });
+const words = () => wordsIn(WinMgr.lastPopup!).join(' ');
+
+function openPass(tab?: string) {
+  signIn();
+  pass(1);
+  WinMgr.clear();
+  WinMgr.showWin(WinMgr.BATTLEPASS);
+  pass(2);
+  if (tab) finger.tap(nodeNamed(tab, win().tabGroup.container));
+  pass(1);
+}
+
+test('a level is claimed once however often it is touched, and the advance pass makes more of them due', () => {
+  openPass();
+  expect(claimable()).toEqual([7, 8, 9]);
+  for (const _ of [1, 2]) rows()[7].onClick();
+  expect(sent('CReqBattlePassGetReward')).toMatchObject([{ level: 8, get_type: COMMON }]);
+  pass(1);
+  expect(words()).toContain('进阶通行证额外领取');
+  WinMgr.closeWin(WinMgr.lastPopup!);
+  expect(claimable()).toEqual([7, 9]);
+
+  const { world } = server;
+  gain(world, world.account('normal'), [{ Id: ADVANCE, Count: 1 }], ICR_BUY, { buy_param: 1 });
+  pass(0.2);
+  expect([win().buyAdvanceBtn.active, claimable()]).toEqual([false, [1, 2, 3, 4, 5, 6, 7, 8, 9]]);
+  for (const _ of [1, 2]) {
+    tap('getAll');
+    if (WinMgr.lastPopup !== win().node) WinMgr.closeWin(WinMgr.lastPopup!);
+  }
+  expect(sent('CReqBattlePassGetReward').slice(1)).toMatchObject([{ level: 9, get_type: ALL }]);
+  expect([claimable(), toasts()]).toEqual([[], ['当前没有可领取的奖励']]);
+});
+
+test('the showcase points beyond the great rewards in view, and stays with the last', () => {
+  openPass();
+  const { ctrl, showcase } = win().track;
+  const shown = () => showcase.levelData?.Level;
+  const next = rows().findLast(({ node, levelData }) => node.active && levelData?.ClientRewardType)?.levelData?.Level;
+  expect(shown()).toBe((next ?? 0) + 5);
+  ctrl.scrollToRight();
+  pass(0.5);
+  expect(shown()).toBe(50);
+});
+
+test.each([
+  [48, 47_500, 1, 60],
+  [48, 47_500, 2, 120],
+  [9, 8350, 5, 300],
+])('at level %i with %i, %i more cost %i diamonds', (level, exp, count, price) => {
+  openPass();
+  reach(level, exp);
+  tap('buyLevel');
+  const dialog = WinMgr.getWin(WinMgr.BPBuyLevelWin)!;
+  dialog.countSelector.num = 99;
+  expect(dialog.countSelector.num).toBe(50 - level);
+  dialog.countSelector.num = count;
+  own(price - 1);
+  tap('buy');
+  expect([words(), sent('CReqBuyShopItem')]).toEqual([expect.stringContaining('您的钻石不足'), []]);
+  tap('cancel');
+  own(price);
+  for (const _ of [1, 2]) dialog.clickBuy();
+  expect(sent('CReqBuyShopItem')).toMatchObject([{ shop_id: 60, count, price: 60, price_type: 1, currency_type: 1 }]);
+});
+
+test('the dialog stays after a refusal, and closes with the levels that were bought', () => {
+  openPass();
+  tap('buyLevel');
+  server.answerNext('CReqBuyShopItem', 10417);
+  tap('buy');
+  expect(WinMgr.isPopWin(WinMgr.BPBuyLevelWin)).toBe(true);
+  tap('buy');
+  pass(1);
+  expect([WinMgr.getWin(WinMgr.BPBuyLevelWin), UserDataMgr.bpData.currentLevel]).toEqual([undefined, 10]);
+});
+
+test('the shop takes coins, and sells more with a higher level', () => {
+  openPass('商城');
+  const detail = nodeNamed('itemInfo');
+  const choose = (good: string) => {
+    const tiles = nodeNamed('bpShopView').componentsBelow(BattlepassShopItem);
+    finger.tap(tiles.find((tile) => tile.shopItemName.text === good)!.node);
+    pass(0.2);
+    return [...wordsIn(tiles.find((tile) => tile.shopItemName.text === good)!.node), buttonIn(detail)];
+  };
+  has(COIN, 100);
+  expect(choose('召唤券')).toEqual(['召唤券', '1', '通行证10级解锁', false]);
+  reach(10);
+  expect(choose('召唤券')).toEqual(['召唤券', '1', '40', true]);
+  const view = nodeNamed('bpShopView').component(BattlepassShopView)!;
+  view.countSelect.num = 3;
+  tap('buy');
+  expect([toasts(), sent('CReqBuyShopItem')]).toEqual([['战令币数量不足'], []]);
+  view.countSelect.num = 2;
+  tap('buy');
+  expect(words()).toContain('确定消耗80战令币购买召唤券* 2吗？');
+  tap('confirm');
+  const order = { shop_id: 59, count: 2, price: 40, price_type: 3, currency_type: 0, buy_param: COIN };
+  expect(sent('CReqBuyShopItem')).toMatchObject([order]);
+
+  countBought(63, 7);
+  expect(choose('招募令')).toContain('限购7/10次');
+  expect(view.countSelect.max).toBe(3);
+  countBought(63, 10);
+  expect([choose('招募令').at(-1), view.countSelect.max]).toEqual([false, 0]);
+});
+
+test('after a reconnect the open window shows what the server has now', () => {
+  openPass();
+  const account = server.world.account('normal');
+  account.data.battle_pass.exp = 9500;
+  account.data.battle_pass.level = 10;
+  account.session?.drop();
+  pass(8);
+  expect([claimable(), wordsIn(nodeNamed('levelPanel'))]).toEqual([
+    [7, 8, 9, 10],
+    expect.arrayContaining(['500/1000']),
+  ]);
+});
+
+test('tasks are listed by week and season: each once, those to be done before those that are taken', () => {
+  openPass();
+  const { currentWeek } = UserDataMgr.bpData;
+  receive('CNotifyRemoveQuest', { quests: [110, 111] });
+  receive('CNotifyUpdateRewardedQuestData', { datas: { quest_id: 110, rewarded_count: 1 } });
+  receive('CNotifyUpdateRewardedQuestData', { datas: { quest_id: 112, rewarded_count: 1 } });
+  finger.tap(nodeNamed('任务', win().tabGroup.container));
+  pass(1);
+  const tasks = () =>
+    win()
+      .taskNode.componentBelow(BattlepassTaskView)!
+      .dailyCtrl.items.map((node) => node.component(BattlepassTaskItem)?.questId);
+  expect([currentWeek, tasks()]).toEqual([5, [122, 123, 124]]);
+  tap('week1');
+  expect(tasks()).toEqual([112, 110]);
+  expect(wordsIn(nodeNamed('bpPassTaskView')).join(' ')).toContain('(本周可完成上限1/3)');
+  tap('赛季任务');
+  expect(tasks()).toHaveLength(10);
+  receive('CNotifyUpdateQuestStatus', { quest_id: 133, status: COMPLETE });
+  expect(tasks()[0]).toBe(133);
+  tap('每周任务');
+  receive('CNotifyUpdateUserCounter', { value: { 2: 900 } });
+  expect(wordsIn(nodeNamed('weeks'))).toEqual(expect.arrayContaining(['第1周', '本周经验获取900/1600']));
+});
+
+test('on the last day of a season it opens with the offer, unless the player has the advance pass', () => {
+  openPass();
+  const { endTs = 0 } = UserDataMgr.bpData.currentSeasonData ?? {};
+  for (const hasPass of [false, true]) {
+    if (hasPass) has(ADVANCE, 1);
+    WinMgr.clear();
+    GameCore.serverTimeStamp = endTs - DAY + 10;
+    WinMgr.showWin(WinMgr.BATTLEPASS);
+    pass(1);
+    expect(WinMgr.isPopWin(WinMgr.BPAdvanceRewardWin)).toBe(!hasPass);
+  }
+});
