@@ -16,7 +16,7 @@ useGame();
 
 const { ALL, COMMON } = cmsg.CReqBattlePassGetReward_GetType;
 const { ICR_BUY } = gamedef.ItemChangeReason;
-const { QUEST_STATUS_COMPLETE: COMPLETE } = gamedef.QuestStatus;
+const { QUEST_STATUS_COMPLETE: COMPLETE, QUEST_STATUS_INCOMPLETE: INCOMPLETE } = gamedef.QuestStatus;
 const [COIN, ADVANCE] = [10014, 10016];
 const DAY = 86_400;
 
@@ -153,6 +153,7 @@ test('tasks are listed by week and season: each once, those to be done before th
   receive('CNotifyRemoveQuest', { quests: [110, 111] });
   receive('CNotifyUpdateRewardedQuestData', { datas: { quest_id: 110, rewarded_count: 1 } });
   receive('CNotifyUpdateRewardedQuestData', { datas: { quest_id: 112, rewarded_count: 1 } });
+  receive('CNotifyUpdateQuestData', { quest_datas: { quest_id: 112, status: INCOMPLETE } });
   finger.tap(nodeNamed('任务', win().tabGroup.container));
   pass(1);
   const tasks = () =>
