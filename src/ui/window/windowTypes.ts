@@ -54,6 +54,7 @@ import type { GuideBookWin } from '#src/windows/guide/guideBookWin.ts';
 import type { HeroGuideInfoWin } from '#src/windows/guide/heroGuideInfoWin.ts';
 import type { EditLadderDeckWin } from '#src/windows/ladder/decks/editLadderDeckWin.ts';
 import type { LadderDecksWin } from '#src/windows/ladder/decks/ladderDecksWin.ts';
+import type { GameRecordWin } from '#src/windows/ladder/gameRecordWin.ts';
 import type { LadderHeroWin } from '#src/windows/ladder/ladderHeroWin.ts';
 import type { LadderInviteWin } from '#src/windows/ladder/ladderInviteWin.ts';
 import type { LadderUpgradeWin } from '#src/windows/ladder/ladderUpgradeWin.ts';
@@ -154,6 +155,7 @@ export type WindowTypes = {
   [WindowPaths.EditLadderDeckWin]: EditLadderDeckWin;
   [WindowPaths.LADDERTASKWIN]: LadderTaskWin;
   [WindowPaths.LadderHeroWin]: LadderHeroWin;
+  [WindowPaths.GAMERECORD]: GameRecordWin;
   [WindowPaths.ARENA_BUILD]: ArenaBuildWin;
   [WindowPaths.ArenaRewardWin]: ArenaRewardWin;
   [WindowPaths.ARENA_UPGRADE]: ArenaUpgradeWin;

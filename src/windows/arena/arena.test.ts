@@ -215,7 +215,9 @@ describe('the cups', () => {
     tapTwice('getReward');
     expect(sent('CReqArenaReward')).toMatchObject([{ arena_type }]);
     expect(WinMgr.lastPopupName).toBe(WinMgr.GET_ITEM);
-    tap('close');
-    expect([sees('getReward'), marked()]).toEqual([false, 0]);
+    tap('take');
+    expect(sees('getReward')).toBe(false);
+    tap('cupRow');
+    expect(marked()).toBe(0);
   });
 });

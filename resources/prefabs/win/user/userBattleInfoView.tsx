@@ -1,4 +1,4 @@
-import { Layout, ref, Widget } from '#engine';
+import { Layout, type Ref, ref, Widget } from '#engine';
 import { DropDown, ScrollList } from '#kit';
 import { ComboBox } from '#src/ui/controls/comboBox.ts';
 import { ListViewCtrl } from '#src/ui/lists/listViewCtrl.ts';
@@ -7,13 +7,13 @@ import { FillsParent } from '../../../kit/frame.tsx';
 import { ROW } from './battleinfoItemView.tsx';
 
 /** Fills its parent, which is to be 1300 wide at least. The upper left corner is free for what its window adds. */
-export default () => {
+export default ({ ref: view }: { ref?: Ref<UserBattleInfoView> } = {}) => {
   const parts = { ctrl: ref(ListViewCtrl), ruleBox: ref(ComboBox), modeBox: ref(ComboBox) };
   const list = { itemWidth: ROW.width, itemHeight: ROW.height, spacingy: 10, column: 1, numPage: 10 };
   return (
     <node name="userBattleInfoView">
       <FillsParent />
-      <UserBattleInfoView {...parts} />
+      <UserBattleInfoView ref={view} {...parts} />
       <ScrollList ref={parts.ctrl} width={ROW.width + 24} list={list}>
         <Widget centerX={6} top={84} bottom={20} />
       </ScrollList>
