@@ -1,6 +1,7 @@
 import {
   type Attributes,
   asset,
+  type Children,
   call,
   Label,
   Layout,
@@ -19,7 +20,7 @@ import { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
 import { colors } from './colors.ts';
 import type { ElementProps } from './element.ts';
 import { LoadedPicture } from './loadedPicture.tsx';
-import { Press } from './press.tsx';
+import { Press, type PressProps } from './press.tsx';
 import { Text } from './text.tsx';
 
 export type ItemViewProps = ElementProps & { ref?: Ref<ItemComp>; flags?: Attributes<ItemComp> };
@@ -63,35 +64,57 @@ export function Price({ ref: price, showOwnCount, ...place }: PriceProps) {
   );
 }
 
-/** The chest of a quest, with its goal at its foot. */
+const CHEST = { width: 101, height: 101 };
+
+/** What is seen of a chest, by the names of its fields. */
+export const chestRefs = () => ({
+  ground: ref(Sprite),
+  rewardIcon: ref(Sprite),
+  bg_rewarded: ref(Node),
+  scoreLabel: ref(Label),
+});
+
+type ChestProps = NodeAttributes & {
+  refs: ReturnType<typeof chestRefs>;
+  onClick: PressProps['onClick'];
+  /** The component that fills it. */
+  children: Children;
+};
+/** A chest with what opens it at its foot. */
+export const Chest = ({ refs, onClick, children, ...place }: ChestProps) => (
+  <node name="rewardItem" {...CHEST} {...place}>
+    {children}
+    <Press {...CHEST} onClick={onClick}>
+      <node {...CHEST}>
+        <Sprite ref={refs.ground} picture={asset('picture', 'base/baseui/bg_reward')} />
+      </node>
+      <node y={8} width={64} height={64}>
+        <Sprite ref={refs.rewardIcon} picture={asset('picture', 'base/baseui/reward')} />
+      </node>
+      <node ref={refs.bg_rewarded} active={false} {...CHEST}>
+        <Sprite picture={asset('picture', 'kit/veil')} />
+        <node y={8} width={48} height={48}>
+          <Sprite picture={asset('picture', 'base/item/icon_rewarded')} />
+        </node>
+      </node>
+      <node y={-36} width={88} height={26}>
+        <Sprite picture={asset('picture', 'kit/pill')} />
+        <Text ref={refs.scoreLabel} size={17} />
+      </node>
+    </Press>
+  </node>
+);
+
+/** The chest of a quest. */
 export function QuestChest({
   ref: chest = ref(RewardItemComp),
   ...place
 }: NodeAttributes & { ref?: Ref<RewardItemComp> }) {
-  const parts = { ground: ref(Sprite), rewardIcon: ref(Sprite), bg_rewarded: ref(Node), scoreLabel: ref(Label) };
-  const size = { width: 101, height: 101 };
+  const refs = chestRefs();
   return (
-    <node name="rewardItem" {...size} {...place}>
-      <RewardItemComp ref={chest} {...parts} />
-      <Press {...size} onClick={call(chest, 'getReward')}>
-        <node {...size}>
-          <Sprite ref={parts.ground} picture={asset('picture', 'base/baseui/bg_reward')} />
-        </node>
-        <node y={8} width={64} height={64}>
-          <Sprite ref={parts.rewardIcon} picture={asset('picture', 'base/baseui/reward')} />
-        </node>
-        <node ref={parts.bg_rewarded} active={false} {...size}>
-          <Sprite picture={asset('picture', 'kit/veil')} />
-          <node y={8} width={48} height={48}>
-            <Sprite picture={asset('picture', 'base/item/icon_rewarded')} />
-          </node>
-        </node>
-        <node y={-36} width={88} height={26}>
-          <Sprite picture={asset('picture', 'kit/pill')} />
-          <Text ref={parts.scoreLabel} size={17} />
-        </node>
-      </Press>
-    </node>
+    <Chest refs={refs} onClick={call(chest, 'getReward')} {...place}>
+      <RewardItemComp ref={chest} {...refs} />
+    </Chest>
   );
 }
 

@@ -24,6 +24,7 @@ import { reconnect } from './reconnect.ts';
 import { records } from './records.ts';
 import { recruit } from './recruit.ts';
 import { shop } from './shop.ts';
+import { signin } from './signin.ts';
 import { social } from './social.ts';
 import { table } from './table.ts';
 import { team } from './team.ts';
@@ -43,6 +44,7 @@ export const features: readonly Feature[] = [
   team,
   items,
   quests,
+  signin,
   vip,
   battlepass,
   compose,

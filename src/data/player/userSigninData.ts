@@ -6,6 +6,8 @@ import type { GlobalConf } from '../config/sheets/global_conf.ts';
 
 type MakeUpCost = NonNullable<GlobalConf['MakeUpSignInReq']>[number];
 
+const monthOf = (date: Date) => 12 * date.getFullYear() + date.getMonth();
+
 /** The month's sign-in calendar. */
 export class UserSigninData {
   signData: gamedef.MonthSignInData | undefined;
@@ -14,8 +16,13 @@ export class UserSigninData {
   signinConfData: cmsg.CRespSignInList_SignInDayConf[] = [];
   currentMonth = 0;
 
+  /** The record, unless it is of an earlier month: no message says that one is over. */
+  private get month(): gamedef.MonthSignInData | undefined {
+    const signedAt = this.signData?.last_sign_time;
+    return signedAt && monthOf(new Date(signedAt * 1000)) !== monthOf(GameCore.serverDate) ? undefined : this.signData;
+  }
   private get days(): gamedef.DaySignInData[] {
-    return Object.values(this.signData?.day_sign_in_datas ?? {});
+    return Object.values(this.month?.day_sign_in_datas ?? {});
   }
   get signedCount(): number {
     return this.days.length;
@@ -26,9 +33,14 @@ export class UserSigninData {
   get canSigninToday(): boolean {
     return !!this.signData && DateUtils.getNaturalDayGap(this.signData.last_sign_time, GameCore.serverTimeStamp) > 0;
   }
-  updateDaySignData(day: gamedef.DaySignInData | undefined) {
-    if (!day || !this.signData) return;
-    this.signData.day_sign_in_datas[day.day] = { ...day };
+  get hasSignedToday(): boolean {
+    return !!this.signData?.last_sign_time && !this.canSigninToday;
+  }
+  updateDaySignData(signedAt: number, day: gamedef.DaySignInData | undefined) {
+    if (!this.signData) return;
+    if (!this.month) Object.assign(this.signData, { day_sign_in_datas: {}, sign_in_count_rewards: {} });
+    this.signData.last_sign_time = signedAt;
+    if (day) this.signData.day_sign_in_datas[day.day] = { ...day };
     GameCore.emitWarning(UserDataWarningType.signin);
   }
 
@@ -44,7 +56,7 @@ export class UserSigninData {
   }
   /** Some number once it has been taken. */
   getSignCountReward(count: number): number | undefined {
-    return this.signData?.sign_in_count_rewards[count];
+    return this.month?.sign_in_count_rewards[count];
   }
   updateSigninCountreward(count: number) {
     if (!this.signData) return;

@@ -37,9 +37,8 @@ function onNotifyRemoveQuest(message: cmsg.CNotifyRemoveQuest) {
 function onNotifySignInData({ LastSignTime, consecutive_sign_in_days, data }: cmsg.CNotifyUpdateDaySignInData) {
   const { signinData } = UserDataMgr;
   if (!signinData.signData) return;
-  signinData.signData.last_sign_time = LastSignTime;
   signinData.consecutive_sign_in_days = consecutive_sign_in_days;
-  signinData.updateDaySignData(data);
+  signinData.updateDaySignData(LastSignTime, data);
   GameCore.emit(GameCore.NOTIFY_SIGNINDATA, consecutive_sign_in_days, data?.day);
 }
 

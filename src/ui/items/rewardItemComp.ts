@@ -1,15 +1,12 @@
-import { assets, type Label, type Node, type Sprite } from '#engine';
+import type { Label, Node, Sprite } from '#engine';
 import { ProtoBufId } from '#proto';
-import { GameStyles } from '#src/data/config/gameStyles.ts';
 import { QuestDataMgr } from '#src/data/config/questDataMgr.ts';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import { OneRequest } from '#src/net/oneRequest.ts';
 import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
-import { EfeMgr } from '#src/shell/media/efeMgr.ts';
 import { BaseComponent } from '../baseComponent.ts';
 import { WinMgr } from '../window/winMgr.ts';
-
-const picture = (name: string) => assets.get(`base/baseui/${name}`, 'picture');
+import { showChest } from './chestLook.ts';
 
 /** The chest of a quest: locked, ready to be taken, or taken. Its screen calls `udpateView` when the quest changes. */
 export class RewardItemComp extends BaseComponent {
@@ -39,14 +36,7 @@ export class RewardItemComp extends BaseComponent {
     const progress = this.showCurrentCount ? `${quests.getQuestConditonProgress(this.id, ConditionId)}/` : '';
 
     this.scoreLabel.text = `${progress}${Count}`;
-    this.scoreLabel.color = isReady ? GameStyles.color_white_pure : GameStyles.dailyScoreQuestLabelColor;
-    this.ground.picture = picture(isReady ? 'bg_reward2' : 'bg_reward');
-    this.rewardIcon.picture = picture(isTaken ? 'rewarded' : 'reward');
-    this.bg_rewarded.active = isTaken;
-
-    const chest = this.rewardIcon.node;
-    if (!isReady) chest.destroyChildren();
-    else if (!chest.children.length) EfeMgr.playBoxChest(chest, true);
+    showChest(this, isReady, isTaken);
   }
 
   /** Takes the reward, or shows what it is. */

@@ -87,6 +87,7 @@ import type { ShopItemPackWin } from '#src/windows/shop/itemPackWin.ts';
 import type { QuickBuyWin } from '#src/windows/shop/quickBuyWin.ts';
 import type { ShopWin } from '#src/windows/shop/shopWin.ts';
 import type { ZslWin } from '#src/windows/shop/zslWin.ts';
+import type { SigninWin } from '#src/windows/signin/signinWin.ts';
 import type { CreateTableWin } from '#src/windows/table/createTableWin.ts';
 import type { TableBeInviteWin } from '#src/windows/table/tableBeInviteWin.ts';
 import type { TableSearchWin } from '#src/windows/table/tableSearchWin.ts';
@@ -196,6 +197,7 @@ export type WindowTypes = {
   [WindowPaths.GET_DRAWITEM]: DrawCardWin;
   [WindowPaths.DRAWCARDPREVIEW]: RecruitCardWin;
   [WindowPaths.createRole]: CreateroleWin;
+  [WindowPaths.SIGNIN]: SigninWin;
   [WindowPaths.battleGuideInfoWin]: BattleGuideInfoWin;
   [WindowPaths.heroGuideInfoWin]: HeroGuideInfoWin;
   [WindowPaths.attriSpellIntroWin]: AttriSpellIntroWin;

@@ -1,0 +1,76 @@
+import { beforeEach, expect, test } from 'vitest';
+import { gameconf } from '#proto';
+import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
+import { GameCore } from '#src/shell/gameCore.ts';
+import { finger, nodeNamed, pass, sent, server, signIn, tap, useGame } from '#src/testing.ts';
+import { textsOf } from '#src/ui/testing.tsx';
+import { WinMgr } from '#src/ui/window/winMgr.ts';
+import { SignItemComp } from './signItemComp.ts';
+import { stateOf } from './signSlot.ts';
+
+useGame();
+// The month's list outlives a log-out.
+beforeEach(() => {
+  UserDataMgr.signinData.currentMonth = 0;
+});
+
+const { CURTDiamond } = gameconf.CurrencyType;
+const day = (number: number) => nodeNamed('days').componentsBelow(SignItemComp)[number - 1].node;
+const states = (...days: number[]) => days.map(stateOf);
+
+/** Taps a day, and what follows: the question's first button, then the gain. */
+function take(number: number) {
+  finger.tap(day(number));
+  pass(0.5);
+  const question = WinMgr.lastPopupName === 'confirmWin' ? textsOf(WinMgr.lastPopup).join(' ') : '';
+  if (question) tap('确定', 1);
+  pass(0.5);
+  if (WinMgr.isPopWin(WinMgr.GET_ITEM)) tap('take');
+  return question;
+}
+
+test('today is signed, then missed days: for nothing, with a card, and with one that is bought for it', () => {
+  const { data } = signIn();
+  tap('签到', 1);
+  expect(states(2, 3, 4)).toEqual(['taken', 'canSign', 'waiting']);
+  finger.tap(day(3));
+  finger.tap(day(3));
+  pass(1);
+  tap('take');
+  expect([sent('CReqSignIn').length, ...states(3, 4, 5)]).toEqual([1, 'taken', 'canMakeUp', 'waiting']);
+
+  expect(take(4)).toContain('本次补签免费');
+  expect(take(5)).toContain('补签需要消耗补签卡x1');
+  const before = data.user.currency[CURTDiamond];
+  expect(take(6)).toContain('补签需要消耗钻石x100');
+  expect([before - data.user.currency[CURTDiamond], ...states(6, 7)]).toEqual([100, 'taken', 'canMakeUp']);
+  expect([sent('CReqBuyShopItem').length, WinMgr.isPopWin(WinMgr.SIGNIN)]).toEqual([1, true]);
+
+  for (let taps = 0; taps < 2; taps++) finger.tap(nodeNamed('chests').children[0]);
+  pass(1);
+  expect(sent('CReqSignInCountReward')).toMatchObject([{ sign_in_count: 4 }]);
+  expect(UserDataMgr.signinData.getSignCountReward(4)).toBe(4);
+});
+
+test('who has too few diamonds is led to more', () => {
+  const { data } = signIn();
+  tap('签到', 1);
+  for (const number of [3, 4, 5]) take(number);
+  data.user.currency[CURTDiamond] = 60;
+  GameCore.myUserData!.baseInfo!.currency[CURTDiamond] = 60;
+  finger.tap(day(6));
+  pass(0.5);
+  expect(textsOf(WinMgr.lastPopup).join(' ')).toContain('您的钻石不足');
+});
+
+test('a new month empties the open calendar, and asks for its own list once', () => {
+  signIn();
+  tap('签到', 1);
+  expect(sent('CReqSignInList')).toHaveLength(1);
+  take(3);
+  const july = new Date(2026, 6, 1, 12).getTime() / 1000;
+  server.world.clock.advance(july - server.world.clock.now);
+  GameCore.serverTimeStamp = july;
+  pass(2);
+  expect([sent('CReqSignInList').length, ...states(1, 2)]).toEqual([2, 'canSign', 'waiting']);
+});
