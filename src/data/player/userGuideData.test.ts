@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { GameCore } from '#src/shell/gameCore.ts';
 import { connect, hearEvents, receive, sent, signIn, toasts, useGame } from '#src/testing.ts';
 import { GuideConf } from '../config/guideConf.ts';
@@ -38,6 +38,8 @@ test('the tutorial stands where the server has saved it, and follows its answers
 });
 
 test('on the way through all steps each is logged, the guides are saved, and the stops wait', () => {
+  // The scene's own battle keeps out of this.
+  vi.spyOn(GuideConf, 'getBattleGuideData').mockReturnValue(undefined);
   const { data } = signIn('guide:1');
   const guide = UserDataMgr.instance.guideData;
   guide.initGuide(0);

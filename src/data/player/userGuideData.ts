@@ -66,6 +66,8 @@ export class UserGuideData extends GuidePrompts {
 
   /** Starts from the guide that the server has saved. No step is current until a screen calls `gotoNext`. */
   initGuide(savedGuide: number) {
+    // Windows that closed with the last scene may have moved on.
+    this.currentKey = 0;
     this.finishedAll = savedGuide >= GuideConf.lastGuideid;
     if (this.finishedAll) return;
     this.finishedGuide = savedGuide;

@@ -8,8 +8,8 @@ const ARROW_GAP = 20;
 /** Round the words of the prompt. */
 const PLATE = { x: 44, y: 16 };
 const SCREEN_MARGIN = 8;
-/** Above an arrow, which bobs. */
-const PROMPT_GAP = 14;
+/** Between it and the target, or the arrow, which bobs. */
+const PROMPT_GAP = 12;
 
 /** By the way that the arrow points: on which side of the target it stands, and how it is turned. */
 const ARROWS: Partial<Record<number, { x: number; y: number; angle: number }>> = {

@@ -94,9 +94,11 @@ export class GuideScene extends SceneBase {
   }
 
   private onGuideStepComplete(stepKey: number) {
+    const { battle } = this;
+    if (!battle) return;
     if (stepKey === GuideIndexedId.battle1_1) this.showHeroInfoView();
     else if (stepKey === GuideIndexedId.battle1_8 || stepKey === GuideIndexedId.battle2_16) this.showRewards(stepKey);
-    else this.battle?.onStepEnd(stepKey);
+    else battle.onStepEnd(stepKey);
   }
 
   /** Its closing leads on. */

@@ -2,6 +2,7 @@ import { expect, test, vi } from 'vitest';
 import { host, stage } from '#engine';
 import { gamedef } from '#proto';
 import { BattleMgr } from '#src/battle/model/battleMgr.ts';
+import { passUntil } from '#src/battle/testing.ts';
 import { CardComp } from '#src/battle/views/cards/cardComp.ts';
 import { SpellComp } from '#src/battle/views/controls/spellComp.ts';
 import { GuideConf } from '#src/data/config/guideConf.ts';
@@ -71,6 +72,22 @@ test.each([
   expect(windows.filter(Boolean)).toEqual([...first, ...second]);
   expect([stepNow(), stage.scene?.name, data.user.guide_step]).toEqual([3001, 'lobbyscene', 2]);
   expect(toasts()).toContain('新手引导错误：1000');
+});
+
+test.each([
+  ['guide:0 role', heroGuideInfoWin, '15 1 1'],
+  ['guide:1', Battle_selectCardWin, '15 1 4'],
+])('%s, who loses the line before %s, begins that battle anew', (account, window, start) => {
+  server.world.account(account).data.user.complete_info_time = 1;
+  const { session } = signIn(account);
+  passUntil(() => WinMgr.isPopWin(window) || touchOn());
+  session?.drop();
+  passUntil(() => stage.scene?.name === 'loginscene');
+  signIn(account);
+  expect([WinMgr.lastPopupName, stepNow()]).toEqual([battleGuideInfoWin, 0]);
+  touchOn();
+  pass(0.5);
+  expect([stepNow() % 1000, board(scene()!)]).toEqual([1, start]);
 });
 
 test('a row may also give the player spells, and the enemy equipment that can be chosen', () => {
