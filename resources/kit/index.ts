@@ -6,6 +6,7 @@ export * from './celebration.tsx';
 export * from './choices.tsx';
 export { colors } from './colors.ts';
 export * from './compose.tsx';
+export * from './cosmetics.tsx';
 export * from './deckParts.tsx';
 export * from './deckRow.tsx';
 export * from './dialog.tsx';

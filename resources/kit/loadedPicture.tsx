@@ -1,12 +1,13 @@
-import { asset, type Node, type NodeAttributes, type Ref, Sprite } from '#engine';
+import { asset, type Node, type Ref, Sprite } from '#engine';
 import { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
 import type { ElementProps } from './element.ts';
 
 /** Filled by a picture that the screen asks for when it knows which. */
-export const LoadedPicture = ({ ref, ...place }: NodeAttributes & { ref?: Ref<RuntimeImg> }) => (
+export const LoadedPicture = ({ ref, children, ...place }: ElementProps & { ref?: Ref<RuntimeImg> }) => (
   <node {...place}>
     <Sprite />
     <RuntimeImg ref={ref} />
+    {children}
   </node>
 );
 

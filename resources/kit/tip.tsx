@@ -4,7 +4,7 @@ import { colors } from './colors.ts';
 import type { ElementProps } from './element.ts';
 
 /** `ground` is for one whose picture follows what it shows. */
-export type TipPanelProps = ElementProps & { picture?: string; ground?: Ref<Sprite> };
+export type TipPanelProps = ElementProps & { ref?: Ref<Node>; picture?: string; ground?: Ref<Sprite> };
 
 /**
  * The root of a tooltip's prefab: its children stand in a column, and it is as large as they are once its `Layout` has

@@ -1,0 +1,13 @@
+import { Cosmetic, cosmeticParts } from '#kit';
+import { BorderItemComp } from '#src/windows/profile/cosmetics/borderItemComp.ts';
+
+export const BORDER_CELL = { width: 176, height: 236 };
+
+export default () => {
+  const parts = cosmeticParts();
+  return (
+    <Cosmetic parts={parts} {...BORDER_CELL} picture={{ width: 140, height: 192 }}>
+      <BorderItemComp {...parts} />
+    </Cosmetic>
+  );
+};

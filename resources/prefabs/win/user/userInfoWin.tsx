@@ -1,0 +1,49 @@
+import { asset, call, Node, ref, Sprite, Widget } from '#engine';
+import { Backdrop, SideTabs, WindowFrame, WindowHeader } from '#kit';
+import { words_ch } from '#src/shell/words.ts';
+import { TabGroup } from '#src/ui/controls/tabGroup.ts';
+import { UserInfoViewCtrl } from '#src/windows/profile/info/userInfoViewCtrl.ts';
+import { UserBattleInfoCtrl } from '#src/windows/profile/records/userBattleInfoCtrl.ts';
+import { UserLadderCtrl } from '#src/windows/profile/seasons/userLadderCtrl.ts';
+import { UserTitleCtrl } from '#src/windows/profile/titles/userTitleCtrl.ts';
+import { UserInfoWin } from '#src/windows/profile/userInfoWin.ts';
+import { FillsParent } from '../../../kit/frame.tsx';
+
+export default () => {
+  const win = ref(UserInfoWin);
+  const parts = {
+    tabGroup: ref(TabGroup),
+    userInfoViewCtrl: ref(UserInfoViewCtrl),
+    userBattleInfoCtrl: ref(UserBattleInfoCtrl),
+    userTitleCtrl: ref(UserTitleCtrl),
+    userLadderCtrl: ref(UserLadderCtrl),
+    ground: ref(Node),
+  };
+  return (
+    <WindowFrame name="userInfoWin" growth={0} content={<UserInfoWin ref={win} {...parts} />}>
+      <Backdrop picture="popup/bg/bg" />
+      <node name="panel">
+        <FillsParent />
+        <node name="info">
+          <FillsParent />
+          <UserInfoViewCtrl ref={parts.userInfoViewCtrl} />
+        </node>
+        <node name="pages">
+          <Widget left={240} right={30} top={96} bottom={18} />
+          <node ref={parts.ground} name="ground" active={false}>
+            <FillsParent />
+            <Sprite picture={asset('picture', 'kit/panel')} />
+          </node>
+          <UserBattleInfoCtrl ref={parts.userBattleInfoCtrl} />
+          <UserTitleCtrl ref={parts.userTitleCtrl} />
+          <UserLadderCtrl ref={parts.userLadderCtrl} />
+        </node>
+        <node name="tabs" width={206}>
+          <Widget left={0} top={130} />
+          <SideTabs ref={parts.tabGroup} />
+        </node>
+      </node>
+      <WindowHeader title={words_ch.userinfo_title} onBack={call(win, 'onClose')} />
+    </WindowFrame>
+  );
+};

@@ -1,0 +1,48 @@
+import { Component, type Node } from '#engine';
+import type { gameconf } from '#proto';
+import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
+import type { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
+
+/** One look that can be worn, owned or not. */
+export abstract class CosmeticItem extends Component {
+  image!: RuntimeImg;
+  usingNode!: Node;
+  statusNode!: Node;
+  selectedNode!: Node;
+
+  /** Set before `effectId`. */
+  itemType!: gameconf.ItemType;
+  /** The owned item that puts it on; 0 for one that was already worn when the list was made. */
+  itemId = 0;
+  isUsing = false;
+  private _effectId = 0;
+
+  get effectId(): number {
+    return this._effectId;
+  }
+  set effectId(id: number) {
+    this._effectId = id;
+    this.refresh();
+  }
+  set selected(isSelected: boolean) {
+    this.selectedNode.active = isSelected;
+  }
+
+  protected abstract readonly picture: string;
+  /** Whether the player wears it. */
+  protected abstract get isWorn(): boolean;
+  /** Whether it is there for everybody. */
+  protected get isFree(): boolean {
+    return false;
+  }
+
+  refresh() {
+    this.image.load(this.picture, true);
+    this.isUsing = this.isWorn;
+    const owned = this.isUsing ? undefined : UserDataMgr.itemData.getItemByEffectId(this.itemType, this._effectId);
+    if (!this.isUsing) this.itemId = owned?.item_id ?? 0;
+    const isMissing = !this.isUsing && !owned && !this.isFree;
+    this.usingNode.active = this.isUsing;
+    this.statusNode.active = this.image.gray = isMissing;
+  }
+}
