@@ -101,6 +101,9 @@ function identity(user_id: number, number: number): gamedef.UserInfoForClient {
   const head = inTurn(settings.DefaultAvatarHeadItem, number);
   // The first few, who are everybody's friends, are high enough for every mode.
   const level = 10 + ((17 + number * 7) % 80);
+  const [from, to] = rows('user', 'LevelConf')
+    .slice(level - 1)
+    .map((row) => row.TotalExp);
   return gamedef.UserInfoForClient.create({
     user_id,
     // Each round through the first halves shifts the second ones, so that no name comes twice.
@@ -108,7 +111,7 @@ function identity(user_id: number, number: number): gamedef.UserInfoForClient {
       inTurn(prefix1, number) + inTurn(suffix1, (number % prefix1.length) + Math.floor(number / prefix1.length)),
     gender: head.Gender,
     level,
-    exp: rows('user', 'LevelConf').find((row) => row.Level === level)?.TotalExp,
+    exp: Math.floor(from + ((to - from) * ((number * 37) % 100)) / 100),
     avatar_data: { head_item_id: head.ItemId, head_border_item_id: settings.DefaultAvatarBorderItem?.[0] },
   });
 }

@@ -1,5 +1,6 @@
 import { cmsg, gameconf } from '#proto';
 import type { ItemConf } from '#src/data/config/sheets/item.ts';
+import type { ItemPack } from '#src/data/config/sheets/sheet.ts';
 import type { UserData } from './account.ts';
 import { randomIdentity } from './looks.ts';
 import { permanent, receive } from './possessions.ts';
@@ -40,6 +41,7 @@ const NEVER_IN_BAG = [
   ItemType.ITMonthCard,
   ItemType.ITOGExpelMapItem,
 ];
+const COSMETICS = [ItemType.ITAvatarHead, ItemType.ITAvatarBorder, ItemType.ITGameBorder, ItemType.ITChatBubble];
 /** With them there would be nothing left to buy, and no mode too high. */
 const PRIVILEGES = [ItemType.ITBattlePassAdvance, ItemType.ITGodsToken];
 
@@ -104,9 +106,14 @@ function giveIdentity(world: World, data: UserData) {
   const hero = rows('heroes', 'HeroCardConf').find((row) => row.AvatarHeadId === user.avatar_data.head_item_id);
   user.complete_info_time = world.clock.now;
   user.guide_step = LAST_GUIDE;
+  for (const pack of avatarItems(user)) receive(data, pack, world.clock.now);
   for (const item of permanent(ItemType.ITCardHero))
     if (item.EffectId === hero?.Id) receive(data, { Id: item.Id, Count: 1 }, world.clock.now);
 }
+
+/** A player owns the head and the border that he begins with, so that he can return to them. */
+export const avatarItems = ({ avatar_data }: UserData['user']): ItemPack[] =>
+  [avatar_data?.head_item_id, avatar_data?.head_border_item_id].flatMap((Id) => (Id ? { Id, Count: 1 } : []));
 
 function giveGuideRewards(data: UserData, lastGuide: number, now: number) {
   data.user.guide_step = lastGuide;
@@ -120,7 +127,7 @@ function giveCollection(data: UserData, all: boolean, now: number) {
   const heroes = rows('heroes', 'HeroCardConf').filter((row) => !row.HideInBook);
   const someHeroes = FORCES.flatMap((force) => heroes.filter((row) => row.Force === force).slice(-5));
   const ownHeroes = new Set((all ? heroes : someHeroes).map((row): number | undefined => row.Id));
-  const elsewhere = all ? NEVER_IN_BAG : [...NEVER_IN_BAG, ...PRIVILEGES];
+  const elsewhere = all ? NEVER_IN_BAG : [...NEVER_IN_BAG, ...PRIVILEGES, ...COSMETICS];
   const gains: [items: ItemConf[], count: number][] = [
     [permanent(ItemType.ITCurrency), MONEY],
     [permanent(ItemType.ITExp), experienceOf(rows('user', 'LevelConf'), all ? 100 : 30) + (all ? 0 : EXP_IN_LEVEL)],
@@ -129,6 +136,7 @@ function giveCollection(data: UserData, all: boolean, now: number) {
     [half(ItemType.ITSkinHero), 1],
     [permanent(ItemType.ITCardBuild).filter((item) => all || item.QualityType < BEST_QUALITY), 1],
     [half(ItemType.ITTitle), 1],
+    [all ? [] : COSMETICS.flatMap(half), 1],
     [permanent(ItemType.ITHeroSpirit).slice(0, all ? undefined : 4), 1],
     [rows('item', 'ItemConf').filter((item) => !elsewhere.includes(item.ItemType)), 10],
     [rows('item', 'ItemConf').filter((item) => item.IsExperience), 1],

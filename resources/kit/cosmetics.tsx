@@ -78,8 +78,8 @@ type PanelProps = NodeAttributes & {
 
 /** The looks of a kind as a grid, and beside it all about the selected one. Fills its parent. */
 export function CosmeticsPanel({ parts, view, cell, picture, children, ...place }: PanelProps) {
-  const grid = { itemWidth: cell.width, itemHeight: cell.height, spacingx: 18, spacingy: 18 };
-  const text = { width: PANE.width - 60, box: 'grow' } as const;
+  const grid = { itemWidth: cell.width, itemHeight: cell.height, spacingx: 17, spacingy: 17 };
+  const text = { width: PANE.width - 60, box: 'grow', align: 'center' } as const;
   return (
     <node {...place}>
       <FillsParent />

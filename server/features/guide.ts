@@ -1,5 +1,8 @@
+import { gamedef } from '#proto';
 import { type Feature, refuse } from '../feature.ts';
+import { gain } from '../gains.ts';
 import { finishGuides, heroOfHead } from '../guides.ts';
+import { avatarItems } from '../startingData.ts';
 import { rows } from '../tables.ts';
 
 const BAD_REQUEST = 1001;
@@ -28,6 +31,7 @@ export const guide: Feature = {
     if (!borders?.some((id) => id === avatar_data?.head_border_item_id)) refuse(BAD_REQUEST);
     Object.assign(user, { nickname, gender, avatar_data, complete_info_time: world.clock.now });
     session.send('CNotifyUpdateUserBaseInfo', { user_info: user });
+    gain(world, account, avatarItems(user), gamedef.ItemChangeReason.ICR_COMPLETE_USER_INFO);
   },
 
   // Nothing here reads it; the answer is all.

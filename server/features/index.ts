@@ -52,6 +52,7 @@ export const features: readonly Feature[] = [
   deck,
   ladderDecks,
   ladderTasks,
+  profile,
   battle,
   arena,
   // After a sign-in these tell their news in this order.

@@ -51,7 +51,7 @@ test.each([
 ])('%s on the ladder', async (_, result, stars, record) => {
   const { server, players, pass } = await queueForTest(['normal'], 'atOnce');
   const [ann] = players;
-  const [, ladder] = server.world.account('normal').data.ladder_datas;
+  const [, ladder] = currentLadders(server.world.account('normal').data);
   expect(ladder.star).toBe(1);
   setStars(ladder, stars);
   // Higher ranks ask for more decks.
@@ -164,7 +164,7 @@ test.each<[string, number, (account: Account) => unknown, number]>([
   ['too low a level', LADDER, ({ data }) => Object.assign(data.user, { level: 9 }), 30002],
   ['too few heroes', CASUAL, ({ data }) => data.heros.splice(0), 30003],
   ['an unfinished common deck', CASUAL, ({ data }) => data.deck_data.decks[0].cards.pop(), 30005],
-  ['too few ladder decks', LADDER, ({ data }) => data.ladder_datas[1].used_decks.splice(3), 30005],
+  ['too few ladder decks', LADDER, ({ data }) => currentLadders(data)[1].used_decks.splice(3), 30005],
 ])('%s is refused', async (_, mode_id, spoil, code) => {
   const { server, players, pass } = await queueForTest(['normal']);
   spoil(server.world.account('normal'));

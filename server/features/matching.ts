@@ -2,7 +2,7 @@ import { cmsg } from '#proto';
 import { type Feature, refuse } from '../feature.ts';
 import { modeOf } from '../gathering/admission.ts';
 import { realMember } from '../gathering/member.ts';
-import { setStars } from '../ladder.ts';
+import { currentLadders, setStars } from '../ladder.ts';
 import { checkEntry, checkPartner } from '../matching/entry.ts';
 import { tellPenalty } from '../matching/penalty.ts';
 import { Search } from '../matching/search.ts';
@@ -16,7 +16,7 @@ const LEADER_ONLY = 30504;
 export const matching: Feature = {
   startAccount({ data }, profile) {
     // So that the first win raises the rank.
-    if (profile === 'normal') for (const ladder of data.ladder_datas) setStars(ladder, 1);
+    if (profile === 'normal') for (const ladder of currentLadders(data)) setStars(ladder, 1);
   },
 
   afterSignIn: ({ account }) => tellPenalty(account),

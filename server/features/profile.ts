@@ -1,10 +1,31 @@
+import { gamedef } from '#proto';
+import type { Account, UserData } from '../account.ts';
 import { type Feature, refuse } from '../feature.ts';
+import { setStars } from '../ladder.ts';
 import { detailOf, personOf } from '../people.ts';
 import { scriptedRecords } from '../records/pastGames.ts';
+import { moment, rows } from '../tables.ts';
+import type { World } from '../world.ts';
 
 const NO_SUCH_PLAYER = 1014;
+const TITLE_NOT_OWNED = 10801;
 
+/** What the ordinary player has left behind him. */
+const [STARS, WON, LOST] = [20, 37, 17];
+const OFTEN_USED = 3;
+const LENT_TITLE = { id: 1, seconds: 30 * 60 };
+
+/** What players show of themselves. */
 export const profile: Feature = {
+  startAccount(account, kind, world) {
+    if (typeof kind === 'number') return;
+    const { data } = account;
+    const deck = data.deck_data.decks.find(({ hero_id, cards }) => hero_id && cards.length);
+    if (deck) data.user.show_deck_data = gamedef.ShowDeckData.create({ hero: deck.hero_id, build_cards: deck.cards });
+    data.ladder_datas.unshift(...pastSeasons(data, world.clock.now));
+    if (kind === 'normal') lendTitle(world, account);
+  },
+
   CReqUserGameRecord(_, session) {
     session.send('CRespUserGameRecord', { game_records: session.account.gameRecords });
   },
@@ -14,4 +35,52 @@ export const profile: Feature = {
     const game_records = session.world.accountOf(user_id)?.gameRecords ?? scriptedRecords(session.world, data);
     session.send('CRespUserDetailInfo', { info: { ...detailOf(data), game_records } });
   },
+
+  CReqSetTitle({ title_id }, session) {
+    const { data } = session.account;
+    if (!data.title.some(({ id }) => id === title_id)) refuse(TITLE_NOT_OWNED);
+    wearTitle(session.account, title_id);
+  },
 };
+
+/** The ladders of the seasons that are over, the oldest first. */
+function pastSeasons({ deck_data }: UserData, now: number): gamedef.LadderData[] {
+  const decks = deck_data.decks.filter((deck) => deck.hero_id).slice(0, OFTEN_USED);
+  const seasons = rows('mode', 'LadderSeasonConf').filter((row) => moment(row.EndTime) <= now);
+  return seasons.map(({ LadderType, SeasonId }) => {
+    const ladder = gamedef.LadderData.create({
+      ladder_type: LadderType,
+      season_id: SeasonId,
+      total_count: WON + LOST,
+      win_count: WON,
+      max_winning_streak: 6,
+      often_used_heros: decks.map(({ hero_id, cards }, i) => ({
+        hero_id,
+        build_cards: cards,
+        total_count: 18 - 5 * i,
+        win_count: 13 - 4 * i,
+      })),
+    });
+    setStars(ladder, STARS);
+    return ladder;
+  });
+}
+
+/** Gives a title that runs out before the player's eyes. */
+function lendTitle(world: World, account: Account) {
+  const { title: titles, user } = account.data;
+  const { id, seconds } = LENT_TITLE;
+  const create_time = world.clock.now;
+  const title = gamedef.Title.create({ id, create_time, expire_time: create_time + seconds });
+  titles.push(title);
+  world.clock.after(seconds, () => {
+    titles.splice(titles.indexOf(title), 1);
+    account.session?.send('CNotifyDeleteTitle', { title_id: [id] });
+    if (user.title_id === id) wearTitle(account, 0);
+  });
+}
+
+function wearTitle({ data, session }: Account, title_id: number) {
+  data.user.title_id = title_id;
+  session?.send('CNotifyUpdateUserBaseInfo', { user_info: data.user });
+}

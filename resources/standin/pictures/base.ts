@@ -165,7 +165,8 @@ const players: Families<Look> = {
   'base/userinfo/rank_0': () => word('暂无', 148, 51, grey),
   'base/userinfo/bg_battledetail': () => plate(plain, 740, 72),
   'base/userinfo/bg_battledetail_own': () => plate(lit, 740, 72),
-  'base/userinfo/bg_tishi_0{1,2}': () => sign('card-pickup'),
+  'base/userinfo/bg_tishi_01': () => badge('cancel', 72),
+  'base/userinfo/bg_tishi_02': () => badge('card-pickup', 72),
   'base/userinfo/btn_play': () => badge('play-button', 48),
   'base/userinfo/btn_pause': () => badge('pause-button', 48),
 };

@@ -12,7 +12,7 @@ async function seated(setup: BattleSetup, rank = 1) {
     frames.filter(({ name }) => name === message).map((frame) => frame.message as Messages[Name]);
   const player = await TestPlayer.signIn(server, 'normal');
   const account = server.world.account('normal');
-  account.data.ladder_datas[0].rank = rank;
+  currentLadders(account.data)[0].rank = rank;
   const battle = server.startBattle('normal', LADDER, setup);
   await player.catchUp();
   return { server, player, told, account, battle, clock: server.world.clock };

@@ -4,7 +4,7 @@ import type { Account } from '../../account.ts';
 import { playableRun } from '../../arena.ts';
 import { fullDeckSize, randomDeck } from '../../decks.ts';
 import { refuse } from '../../feature.ts';
-import { mostDecks } from '../../ladder.ts';
+import { ladderOf, mostDecks } from '../../ladder.ts';
 import { rows } from '../../tables.ts';
 import type { World } from '../../world.ts';
 import type { HeroChoice } from '../match.ts';
@@ -67,7 +67,7 @@ export function ladderOffer(
   account: Account | undefined,
   isOffered: (heroId: number) => boolean,
 ): HeroOffer | undefined {
-  const ladder = account?.data.ladder_datas.find((one) => one.ladder_type === LadderType);
+  const ladder = account && ladderOf(account.data, LadderType);
   const decks = (ladder?.used_decks ?? [])
     .filter(({ hero_id }) => isOffered(hero_id))
     .map(({ hero_id, cards }, i) => gamedef.Deck.create({ id: i + 1, hero_id, cards: [...cards] }));

@@ -13,7 +13,7 @@ test('on the ladder each game has another hero of the ladder decks, and only the
   const server = await serverForTest({ seed: 1, timeStands: true });
   const player = await TestPlayer.signIn(server, 'normal');
   const { data, gameRecords } = server.world.account('normal');
-  const decks = data.ladder_datas[0].used_decks;
+  const decks = currentLadders(data)[0].used_decks;
   for (const deck of decks) deck.cards = deck.cards.slice(0, 3);
   const battle = server.startBattle('normal', LADDER, { hp: [9, 9] });
   const choices = new Set<HeroChoice>();

@@ -9,6 +9,12 @@ export function tinted(color: Color, light: Color): Color {
   return rgb(channel(16), channel(8), channel(0));
 }
 
+/** A colour without its hue. */
+export function greyed(color: Color): Color {
+  const light = Math.round(0.299 * ((color >> 16) & 255) + 0.587 * ((color >> 8) & 255) + 0.114 * (color & 255));
+  return rgb(light, light, light);
+}
+
 /** Reads "#rrggbb" and "rrggbb"; anything else is none. */
 export function parseColor(text: string): Color | undefined {
   const digits = /^#?([0-9a-f]{6})$/i.exec(text.trim());

@@ -208,7 +208,7 @@ test('unsaved cards outlive a drop that took their save, and can be saved then',
 });
 
 test('a ladder deck is saved only when it is full, which closes the editor', () => {
-  const [onServer] = openDecks().data.ladder_datas;
+  const [onServer] = currentLadders(openDecks().data);
   const ladder = UserDataMgr.ladderData.getLadderData(onServer.season_id, onServer.ladder_type)!;
   const [first, ...rest] = ladder.used_decks[0].cards;
   const open = () => {

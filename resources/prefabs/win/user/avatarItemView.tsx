@@ -1,7 +1,7 @@
 import { Cosmetic, cosmeticParts } from '#kit';
 import { AvatarItemComp } from '#src/windows/profile/cosmetics/avatarItemComp.ts';
 
-export const AVATAR_CELL = { width: 136, height: 148 };
+export const AVATAR_CELL = { width: 130, height: 146 };
 
 export default () => {
   const parts = cosmeticParts();

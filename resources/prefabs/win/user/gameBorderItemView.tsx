@@ -1,7 +1,7 @@
 import { Cosmetic, cosmeticParts } from '#kit';
 import { BorderItemComp } from '#src/windows/profile/cosmetics/borderItemComp.ts';
 
-export const BORDER_CELL = { width: 176, height: 236 };
+export const BORDER_CELL = { width: 168, height: 228 };
 
 export default () => {
   const parts = cosmeticParts();

@@ -31,16 +31,21 @@ const EDGE = WIDTH / 2 - 22;
 type LadderProps = {
   y: number;
   caption: string;
-  icon: Ref<RuntimeImg>;
+  icon?: Ref<RuntimeImg>;
+  /** Where the picture is always the same. */
+  art?: string;
   score: Ref<Label>;
   count?: Ref<Label>;
   rate?: Ref<Label>;
 };
-const Ladder = ({ y, caption, icon, score, count, rate }: LadderProps) => (
+const Ladder = ({ y, caption, icon, art, score, count, rate }: LadderProps) => (
   <node y={y}>
-    <LoadedPicture ref={icon} x={-182} width={200} height={200} scaleX={0.4} scaleY={0.4} />
+    <node x={-182} width={200} height={200} scaleX={0.4} scaleY={0.4}>
+      <Sprite />
+      <RuntimeImg ref={icon} preLoadPath={art} />
+    </node>
     <Text x={-130} y={17} anchorX={0} text={caption} size={20} color={colors.soft} addFontSize={2} />
-    <Text ref={score} x={-130} y={-16} anchorX={0} size={25} addFontSize={2} />
+    <Text ref={score} x={-130} y={-16} anchorX={0} size={25} color={colors.title} addFontSize={2} />
     {count && <Text ref={count} x={EDGE} y={17} anchorX={1} size={20} color={colors.soft} addFontSize={2} />}
     {rate && <Text ref={rate} x={EDGE} y={-16} anchorX={1} size={20} color={colors.text} addFontSize={2} />}
   </node>
@@ -193,7 +198,7 @@ export default () => {
             count={parts.ladder2CountLabel}
             rate={parts.ladder2WinRateLabel}
           />
-          <Ladder y={-80} caption={words_ch.userinfo_jjc} icon={ref(RuntimeImg)} score={parts.ladder3ScoreLabel} />
+          <Ladder y={-80} caption={words_ch.userinfo_jjc} art="arena_cup/9" score={parts.ladder3ScoreLabel} />
         </node>
 
         <node name="rules" y={-206} width={WIDTH} height={184}>
@@ -250,11 +255,11 @@ export default () => {
       </node>
 
       <node name="deck">
-        <Widget right={150} bottom={130} />
+        <Widget right={150} bottom={144} />
         <node ref={parts.buildCardsNode} name="cards" />
         <node ref={parts.fanButton} name="fan" x={-190} y={-50}>
           <Press width={72} height={72} hover="kit/roundHover" silent onClick={call(view, 'buildCardBtnClick')}>
-            <node width={48} height={48}>
+            <node width={72} height={72}>
               <Sprite ref={parts.buildCardbtnIcon} />
             </node>
           </Press>

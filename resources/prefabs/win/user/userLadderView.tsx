@@ -9,7 +9,7 @@ import { FillsParent } from '../../../kit/frame.tsx';
 import { SEASON_CARD, SeasonCard } from './userLadderItemView.tsx';
 
 /** The rows of decks are made for a whole window. */
-const DECKS = { scale: 0.74, width: DECK_ROW_SIZE.width + 24, height: 640 };
+const DECKS = { scale: 0.74, width: DECK_ROW_SIZE.width + 24, height: 690 };
 const DECK_LIST = { itemWidth: DECK_ROW_SIZE.width, itemHeight: DECK_ROW_SIZE.height, spacingy: 12, column: 1 };
 
 const Figure = ({ x, caption, value }: { x: number; caption: string; value: Ref<Label> }) => (
@@ -49,17 +49,16 @@ export default () => {
         <FillsParent />
         <SeasonCard ref={parts.ladderItemComp} />
         <node ref={parts.battleInfoNode} name="statistics">
-          <node name="figures" x={232} y={272}>
+          <node name="figures" y={272}>
             <Figure x={-290} caption={words_ch.season_streak} value={parts.winStreakLabel} />
             <Figure x={-100} caption={words_ch.season_wins} value={parts.winCountLabel} />
             <Figure x={90} caption={words_ch.season_maxStreak} value={parts.maxWinStreakLabel} />
             <PlainButton x={300} label={words_ch.btl_back} onClick={call(view, 'showlist')} silent />
           </node>
-          <Heading x={232} y={184} text={words_ch.season_heroes} size={26} />
+          <Heading y={184} text={words_ch.season_heroes} size={26} />
           <ScrollList
             ref={parts.deckCtrl}
-            x={240}
-            y={-90}
+            y={-106}
             width={DECKS.width}
             height={DECKS.height}
             scaleX={DECKS.scale}

@@ -23,13 +23,13 @@ export default () => {
     countdownLabel: ref(Label),
     btnUse: ref(CommonBtn),
   };
-  const list = { itemWidth: TITLE_ITEM.width, itemHeight: TITLE_ITEM.height, spacingx: 14, spacingy: 14, column: 2 };
+  const list = { itemWidth: TITLE_ITEM.width, itemHeight: TITLE_ITEM.height, spacingx: 14, spacingy: 14 };
   return (
     <node name="userTitleView">
       <FillsParent />
       <UserTitleView ref={view} {...parts} />
-      <ScrollList ref={parts.ctrl} width={2 * TITLE_ITEM.width + 42 + 24} list={list}>
-        <Widget left={18} top={18} bottom={18} />
+      <ScrollList ref={parts.ctrl} list={list}>
+        <Widget left={22} right={PANE + 40} top={18} bottom={18} />
       </ScrollList>
       <node name="pane" width={PANE}>
         <Widget right={20} top={32} bottom={32} />
@@ -45,6 +45,7 @@ export default () => {
             ref={parts.descLabel}
             width={PANE - 60}
             box="grow"
+            align="center"
             lineHeight={34}
             size={22}
             color={colors.text}
@@ -54,6 +55,7 @@ export default () => {
             ref={parts.getwayLabel}
             width={PANE - 60}
             box="grow"
+            align="center"
             lineHeight={32}
             size={20}
             color={colors.soft}

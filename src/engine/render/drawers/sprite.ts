@@ -1,6 +1,6 @@
 import type { Texture } from 'pixi.js';
 import type { Caption, Picture } from '../../assets/asset.ts';
-import { parseColor, tinted } from '../../core/color.ts';
+import { greyed, parseColor, tinted } from '../../core/color.ts';
 import type { Box } from '../../core/geometry.ts';
 import { textWidth } from '../../text/glyphs.ts';
 import { localBox } from '../../tree/space.ts';
@@ -112,11 +112,14 @@ function drawSector(
 
 /** What real art has painted in takes the sprite's colours too. */
 function drawCaption(pen: Pen, caption: Caption, picture: Picture, box: Box, sprite: Sprite) {
-  const { tint, burns } = sprite;
+  const { tint, burns, grey } = sprite;
   const scale = Math.min(box.width / picture.width, box.height / picture.height);
   const width = textWidth(caption.text, 1);
   const size = Math.min(caption.size, (caption.maxWidth ?? Number.POSITIVE_INFINITY) / width) * scale;
-  const colorOf = (text: string | undefined, otherwise: number) => tinted(parseColor(text ?? '') ?? otherwise, tint);
+  const colorOf = (text: string | undefined, otherwise: number) => {
+    const color = tinted(parseColor(text ?? '') ?? otherwise, tint);
+    return grey ? greyed(color) : color;
+  };
   const x = box.x + box.width / 2 + caption.x * scale - (width * size) / 2;
   // The middle of a Chinese character lies so high above the base line.
   const y = box.y + box.height / 2 + caption.y * scale - size * 0.38;

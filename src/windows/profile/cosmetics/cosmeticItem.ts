@@ -1,6 +1,7 @@
 import { Component, type Node } from '#engine';
 import type { gameconf } from '#proto';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
+import { NodeFit } from '#src/shell/gameEnum.ts';
 import type { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
 
 /** One look that can be worn, owned or not. */
@@ -26,6 +27,12 @@ export abstract class CosmeticItem extends Component {
   }
   set selected(isSelected: boolean) {
     this.selectedNode.active = isSelected;
+  }
+
+  override onLoad() {
+    // Bubbles are wider than high, borders are not.
+    this.image.isEnableFit = true;
+    this.image.setFitMode(NodeFit.fitAll);
   }
 
   protected abstract readonly picture: string;

@@ -12,6 +12,10 @@ import { UserLadderItemComp } from './userLadderItemComp.ts';
 /** With more records than these the newest season lies beyond the right edge. */
 const MOST_IN_VIEW = 3;
 
+/** Where the room beside the card begins, and what it leaves free at the edge. */
+const RIGHT_OF_CARD = -176;
+const MARGIN = 24;
+
 /** A player's seasons on the ladder. A touched one moves aside for what there is to tell of it. */
 export class UserLadderView extends ProfilePage {
   ladderTypeBox!: ComboBox;
@@ -64,6 +68,7 @@ export class UserLadderView extends ProfilePage {
     this.winStreakLabel.text = String(ladderInfo.winning_streak);
     this.winCountLabel.text = String(ladderInfo.win_count);
     this.maxWinStreakLabel.text = String(ladderInfo.max_winning_streak);
+    this.fitHeroes();
     this.showHeroes(ladderInfo);
 
     const from = node.toWorld({ x: 0, y: 0 });
@@ -82,6 +87,15 @@ export class UserLadderView extends ProfilePage {
     this.move(ViewUtil.fadeOut(this.battleInfoNode, 0, 0.15), back.call(() => this.leaveDetail()).start());
   }
 
+  /** The rows of heroes are made for a whole window: they take what room there is beside the card. */
+  private fitHeroes() {
+    const room = this.node.width / 2 - RIGHT_OF_CARD - MARGIN;
+    const list = this.deckCtrl.node;
+    const scale = room / list.width;
+    this.battleInfoNode.x = RIGHT_OF_CARD + room / 2;
+    list.height *= list.scaleX / scale;
+    list.setScale(scale);
+  }
   private showHeroes({ often_used_heros: heroes }: gamedef.LadderData) {
     this.deckCtrl.removeAllItems();
     this.deckCtrl.fillInSlices(heroes, (hero) => {
