@@ -269,7 +269,7 @@ export default () => {
         </node>
       </node>
 
-      <TipPanel ref={parts.countTipsNode} anchorX={0.5} anchorY={0} y={-279} active={false}>
+      <TipPanel ref={parts.countTipsNode} name="collectionTip" anchorX={0.5} anchorY={0} y={-279} active={false}>
         <Text ref={parts.tipsTitle} size={22} color={colors.title} addFontSize={2} />
         <node>
           <RichText ref={parts.tipsContent} size={20} lineHeight={32} color={colors.text} />
