@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
 import { gameconf } from '#proto';
 import type { ItemConf } from '#src/data/config/sheets/item.ts';
+import { currentLadders } from './ladder.ts';
 import { collected, inBag } from './possessions.ts';
 import { profileOf } from './startingData.ts';
 import { rows } from './tables.ts';
@@ -28,19 +29,21 @@ test('new players have what their guides gave them', () => {
   expect(fresh).toMatchObject({ user: { nickname: '', complete_info_time: 0, guide_step: 0 }, heros: [], items: [] });
   expect(fresh.deck_data.decks).toMatchObject([{ hero_id: 0, is_common: true }]);
   expect(guided).toMatchObject({ user: { guide_step: 2 }, heros: [{}], build_cards: [{}, {}, {}, {}] });
-  expect(guided.items).toMatchObject([{ item_id: 100101, count: 300 }, { item_id: 100082 }]);
+  expect(guided.items).toMatchObject([{}, { item_id: 100077 }, { item_id: 100101, count: 300 }, { item_id: 100082 }]);
 });
 
 test.each(['normal', 'rich'])('a %s player can enter every mode with full decks', (name) => {
-  const { heros, deck_data, ladder_datas, build_cards, user } = world.account(name).data;
+  const { data } = world.account(name);
+  const { heros, deck_data, build_cards, user } = data;
+  const ladders = currentLadders(data);
   const cards = new Map(rows('cards', 'BuildCardConf').map((row) => [row.Id, row.TemplateId]));
   const owned = new Set(build_cards.map((card) => card.card_id));
-  const ladderDecks = ladder_datas.flatMap((ladder) => ladder.used_decks);
+  const ladderDecks = ladders.flatMap((ladder) => ladder.used_decks);
   for (const deck of [...deck_data.decks, ...ladderDecks]) {
     expect(new Set(deck.cards.map((id) => cards.get(id))).size).toBe(8);
     expect(deck.cards.every((id) => owned.has(id))).toBe(true);
   }
-  expect(ladder_datas.map((ladder) => ladder.used_decks.length)).toEqual(name === 'rich' ? [5, 4, 2] : [5, 7, 2]);
+  expect(ladders.map((ladder) => ladder.used_decks.length)).toEqual(name === 'rich' ? [5, 4, 2] : [5, 7, 2]);
 
   const forces = new Map(rows('heroes', 'HeroCardConf').map((row) => [row.Id, row.Force]));
   const permanent = heros.filter((hero) => !hero.expire_time);

@@ -25,7 +25,9 @@ test('a role is made once, with a name of its own and a starting head', async ()
   expect(await player.ask('CReqSaveGuideStep', { step: 9 })).toMatchObject({ error_code: 10003 });
 
   await player.ask('CReqCompleteUserInfo', role);
-  expect(player.names).toEqual(['CNotifyUpdateUserBaseInfo', 'CRespCompleteUserInfo']);
+  expect(player.names).toEqual(['CNotifyUpdateUserBaseInfo', 'CNotifyGetItems', 'CRespCompleteUserInfo']);
+  // So that he can return to them.
+  expect((await player.hear('CNotifyGetItems')).items).toMatchObject([{ item_id: 900014 }, { item_id: 100077 }]);
   const user_info = { ...role, complete_info_time: server.world.clock.now };
   expect(await player.hear('CNotifyUpdateUserBaseInfo')).toMatchObject({ user_info });
   expect(await player.ask('CReqCompleteUserInfo', role)).toMatchObject({ error_code: 10001 });
@@ -56,5 +58,8 @@ test.each([0, 1, 2, 3, 4, 5, 6, 7, 8])('who skips after guide %i owns what the w
   if (!saved) await player.ask('CReqCompleteUserInfo', role);
   expect(await player.ask('CReqSaveGuideStep', { step: 9 })).toMatchObject({ error_code: 0, client_step: 9 });
   const { items, build_cards } = server.world.account('guide:9').data;
-  expect(data).toMatchObject({ user: { guide_step: 9 }, heros: [{}], items, build_cards });
+  expect(data).toMatchObject({ user: { guide_step: 9 }, heros: [{}], build_cards });
+  // Each has the head that he has chosen.
+  const bag = (list: typeof items) => list.slice(1).map(({ item_id, count }) => [item_id, count]);
+  expect(bag(data.items)).toEqual(bag(items));
 });

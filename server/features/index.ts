@@ -36,7 +36,6 @@ export const features: readonly Feature[] = [
   login,
   data,
   guide,
-  profile,
   records,
   ranks,
   workshop,

@@ -5,9 +5,9 @@ import { serverForTest, TestPlayer } from '../testing.ts';
 const [GIFT, CHEST, SHELL, SPEAKER, GOLD] = [700002, 700001, 10071, 10011, 100099];
 const [HEAD, BORDER, OTHER_BORDER, TIMED_BORDER] = [900001, 800001, 800002, 800102];
 
-async function newPlayer() {
+async function newPlayer(account = 'normal') {
   const server = await serverForTest({ seed: 1, timeStands: true });
-  return { server, player: await TestPlayer.signIn(server, 'normal') };
+  return { server, player: await TestPlayer.signIn(server, account) };
 }
 
 test('a gift gives all that it shows, a chest one of it, a sale its returns', async () => {
@@ -40,7 +40,7 @@ test('a gift gives all that it shows, a chest one of it, a sale its returns', as
 });
 
 test('heads and borders are put on and off, and not used up', async () => {
-  const { player } = await newPlayer();
+  const { player } = await newPlayer('rich');
   await player.ask('CReqUseItem', { item_id: HEAD, count: 1 });
   const { user_info } = await player.hear('CNotifyUpdateUserBaseInfo');
   expect(user_info?.avatar_data).toMatchObject({ head_item_id: HEAD, head_border_item_id: 100077 });
@@ -56,7 +56,7 @@ test('heads and borders are put on and off, and not used up', async () => {
 });
 
 test('what cannot be used or sold is refused, and nothing changes', async () => {
-  const { server, player } = await newPlayer();
+  const { server, player } = await newPlayer('rich');
   server.world.clock.advance(4 * 86400);
   await player.catchUp();
   const cases = [

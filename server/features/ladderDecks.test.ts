@@ -1,12 +1,14 @@
 import { expect, test } from 'vitest';
+import { currentLadders, ladderOf } from '../ladder.ts';
 import { rows } from '../tables.ts';
 import { serverForTest, TestPlayer } from '../testing.ts';
 
 test('a ladder deck is replaced only by a full one of a hero that may stand there', async () => {
   const server = await serverForTest();
   const player = await TestPlayer.signIn(server, 'normal');
-  const { ladder_datas, deck_data } = server.world.account('normal').data;
-  const [{ ladder_type, season_id, used_decks }] = ladder_datas;
+  const { data } = server.world.account('normal');
+  const { deck_data } = data;
+  const [{ ladder_type, season_id, used_decks }] = currentLadders(data);
   const { cards } = deck_data.decks[0];
   const { hero_id } = used_decks[0];
   used_decks.push({ ...used_decks[0], hero_id: 99 });
@@ -27,8 +29,9 @@ test('a ladder deck is replaced only by a full one of a hero that may stand ther
 test('a place that the rank has opened takes one more deck', async () => {
   const server = await serverForTest();
   const player = await TestPlayer.signIn(server, 'rich');
-  const { ladder_datas, deck_data } = server.world.account('rich').data;
-  const ladder = ladder_datas.find(({ ladder_type }) => ladder_type === 2)!;
+  const { data } = server.world.account('rich');
+  const { deck_data } = data;
+  const ladder = ladderOf(data, 2)!;
   const { ladder_type, season_id, used_decks } = ladder;
   expect([ladder.rank, used_decks.length]).toEqual([7, 4]);
   const { cards } = deck_data.decks[0];

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { cmsg, gameconf, gamedef } from '#proto';
 import type { Account } from '../account.ts';
-import { setStars } from '../ladder.ts';
+import { currentLadders, setStars } from '../ladder.ts';
 import { queueForTest } from '../matching/testing.ts';
 import { TestPlayer } from '../testing.ts';
 

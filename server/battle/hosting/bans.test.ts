@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { currentLadders } from '../../ladder.ts';
 import type { MessageName, Messages } from '../../messages.ts';
 import { serverForTest, TestPlayer } from '../../testing.ts';
 import type { BattleSetup } from './setup.ts';

@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
 import { gameconf } from '#proto';
 import { Room } from '../../gathering/room.ts';
+import { currentLadders } from '../../ladder.ts';
 import { rows } from '../../tables.ts';
 import { serverForTest, TestPlayer } from '../../testing.ts';
 import { Battle } from '../hosting/battle.ts';

@@ -71,9 +71,9 @@ import type { UserLevelWin } from '#src/windows/profile/cosmetics/userLevelWin.t
 import type { LevelOpenFuncWin } from '#src/windows/profile/levelOpenFuncWin.ts';
 import type { LevelUpgradeWin } from '#src/windows/profile/levelUpgradeWin.ts';
 import type { BattleDetailinfoWin } from '#src/windows/profile/records/battleDetailinfoWin.ts';
+import type { UserInfoWin } from '#src/windows/profile/userInfoWin.ts';
 import type { QuestWin } from '#src/windows/quest/questWin.ts';
 import type { RankWin } from '#src/windows/rank/rankWin.ts';
-import type { UserInfoWin } from '#src/windows/profile/userInfoWin.ts';
 import type { RechargeChannelWin } from '#src/windows/recharge/rechargeChannelWin.ts';
 import type { RechargeWin } from '#src/windows/recharge/rechargeWin.ts';
 import type { VipGuildView } from '#src/windows/recharge/vipGuildView.ts';

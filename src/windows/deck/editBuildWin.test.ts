@@ -6,6 +6,7 @@ import { finger, nodeNamed, pass, receive, sent, server, signIn, tap, toasts, us
 import { BuildCardComp } from '#src/ui/cards/buildCardComp.ts';
 import { textsOf } from '#src/ui/testing.tsx';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
+import { currentLadders } from '../../../server/ladder.ts';
 import { bestOwnedLook, cardsToFill, listedCards } from './deckRules.ts';
 import {
   canPress,

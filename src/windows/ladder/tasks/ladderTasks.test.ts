@@ -6,6 +6,7 @@ import { finger, nodeNamed, pass, sent, server, signIn, tap, useGame } from '#sr
 import { textsOf } from '#src/ui/testing.tsx';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
 import { allNamed, tapTwice, windowOnTop } from '#src/windows/deck/testing.ts';
+import { ladderOf } from '../../../../server/ladder.ts';
 import { DUO_LADDER, openLadder, ownRecord } from '../testing.ts';
 import { currentReward, progressTo } from './rankRewards.ts';
 
@@ -36,7 +37,7 @@ test('a rank reward is claimed once, and takes the red dots with it', () => {
   expect(sent('CReqLadderRankReward')).toHaveLength(1);
   expect(windowOnTop()).toBe('getItem');
   expect(ready).toBeGreaterThan(0);
-  const ladder = data.ladder_datas.find(({ ladder_type }) => ladder_type === DUO)!;
+  const ladder = ladderOf(data, DUO)!;
   expect(Object.keys(ladder.rank_rewards)).toEqual(['1']);
 });
 
