@@ -1,4 +1,5 @@
 import { gameconf, gamedef } from '#proto';
+import { bestFinishOf } from '../bestFinish.ts';
 import { finishesOf } from '../expeditions.ts';
 import type { Feature } from '../feature.ts';
 import { ladderOf, SCORE_PER_STAR } from '../ladder.ts';
@@ -75,6 +76,11 @@ export const ranks: Feature = {
         is_finish: page === PAGES,
         next_update_time,
       });
+  },
+
+  CReqUserOGExpelMapBestFinishInfo({ user_id, map_id }, session) {
+    const info = bestFinishOf(session.world, user_id, map_id);
+    session.send('CRespUserOGExpelMapBestFinishInfo', { user_id, map_id, info });
   },
 
   CReqUserRank({ user_id, ranking_type, ladder_type }, session) {

@@ -70,5 +70,8 @@ export const profile = {
   rank_pve_title1: '名称',
   rank_pve_title2: '战绩',
   rank_pve_title3: '详情',
+  rank_bestFinish: '最佳驱逐',
+  rank_heroes: '英雄',
+  rank_warCards: '战争构筑卡',
   vip_activeInfo: '恭喜您激活神力特权',
 };

@@ -73,6 +73,7 @@ import type { LevelUpgradeWin } from '#src/windows/profile/levelUpgradeWin.ts';
 import type { BattleDetailinfoWin } from '#src/windows/profile/records/battleDetailinfoWin.ts';
 import type { UserInfoWin } from '#src/windows/profile/userInfoWin.ts';
 import type { QuestWin } from '#src/windows/quest/questWin.ts';
+import type { RankPveDetailWin } from '#src/windows/rank/rankPveDetailWin.ts';
 import type { RankWin } from '#src/windows/rank/rankWin.ts';
 import type { RechargeChannelWin } from '#src/windows/recharge/rechargeChannelWin.ts';
 import type { RechargeWin } from '#src/windows/recharge/rechargeWin.ts';
@@ -179,6 +180,7 @@ export type WindowTypes = {
   [WindowPaths.GUIDEPROMPTWIN]: GuidePromptWin;
   [WindowPaths.BATTLE_DETAILINFO]: BattleDetailinfoWin;
   [WindowPaths.RANK]: RankWin;
+  [WindowPaths.RankPveWin]: RankPveDetailWin;
   [WindowPaths.GAME_RESULT]: GameResultWin;
   [WindowPaths.GET_ITEM]: GetItemWin;
   [WindowPaths.NEWGET]: NewGetWin;
