@@ -5,15 +5,18 @@ import { BuildCardComp } from '#src/ui/cards/buildCardComp.ts';
 /** Fills a node with a deck's cards, side by side to the right of its place. Those that it had go back to the pool. */
 export function layCards(row: Node, cardIds: readonly number[], height: number): BuildCardComp[] {
   for (const node of [...row.children]) GameCore.returnBuildCardNode(node);
-  return cardIds.flatMap((id, index) => {
-    const card = GameCore.getBuildCardNode()?.component(BuildCardComp);
-    if (!card) return [];
-    card.scale = height / card.node.height;
-    card.node.setPosition(card.node.width * card.scale * (0.5 + index), 0);
-    // Decks of the arena and of other players are shown too: what the player owns says nothing about them.
-    card.showOwnstatu = false;
-    card.cardId = id;
-    row.addChild(card.node);
-    return card;
-  });
+  return cardIds.flatMap((id) => layCard(row, id, height) ?? []);
+}
+
+/** Adds a card on the right of those that lie there. */
+export function layCard(row: Node, id: number, height: number): BuildCardComp | undefined {
+  const card = GameCore.getBuildCardNode()?.component(BuildCardComp);
+  if (!card) return undefined;
+  card.scale = height / card.node.height;
+  card.node.setPosition(card.node.width * card.scale * (0.5 + row.children.length), 0);
+  // Decks of the arena and of other players are shown too: what the player owns says nothing about them.
+  card.showOwnstatu = false;
+  card.cardId = id;
+  row.addChild(card.node);
+  return card;
 }

@@ -4,9 +4,10 @@ import { ModeDataMgr } from '#src/data/config/modeDataMgr.ts';
 import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
 import { DateUtils } from '#src/shell/dateUtils.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
+import { inSlices } from '#src/ui/lists/slices.ts';
 import type { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
-import { layCards } from '#src/windows/deck/cardRow.ts';
+import { layCard, layCards } from '#src/windows/deck/cardRow.ts';
 import { showTitles } from './gameTitles.ts';
 import { takeLastGame } from './series.ts';
 
@@ -28,6 +29,8 @@ export class BattleInfoItemComp extends Component {
   /** The record's owner. */
   userId = 0;
   private _data: gamedef.UserGameRecord | undefined;
+  /** A row of new cards at once would hold up the list. */
+  private layCards: (() => boolean) | undefined;
 
   get data(): gamedef.UserGameRecord | undefined {
     return this._data;
@@ -51,8 +54,15 @@ export class BattleInfoItemComp extends Component {
     this.resultIcon.picture = assets.get(`base/userinfo/gameresult_${result}`, 'picture');
     this.heroImg.loadHeroHead(record.hero_id);
     if (record.is_mvp) showTitles(this.judgeLayout, record.game_title);
-    for (const card of layCards(this.deckContainer, record.build_cards, CARD_HEIGHT))
-      if (GameCore.isNative) card.node.on('touchEnd', card.showCardInfoWin, card);
+    this.layCards = inSlices(record.build_cards, (id) => this.layCard(id));
+  }
+  override update() {
+    if (this.layCards?.()) this.layCards = undefined;
+  }
+
+  private layCard(id: number) {
+    const card = layCard(this.deckContainer, id, CARD_HEIGHT);
+    if (card && GameCore.isNative) card.node.on('touchEnd', card.showCardInfoWin, card);
   }
 
   /** The cards go back to their pool, as the next rows need them. */
