@@ -11,6 +11,7 @@ import { BattlepassShopItem } from './battlepassShopItem.ts';
 import { BattlepassShopView } from './battlepassShopView.ts';
 import { BattlepassTaskItem } from './battlepassTaskItem.ts';
 import { BattlepassTaskView } from './battlepassTaskView.ts';
+import { BuyAdvanceItem } from './buyAdvanceItem.ts';
 
 useGame();
 
@@ -184,4 +185,26 @@ test('on the last day of a season it opens with the offer, unless the player has
     pass(1);
     expect(WinMgr.isPopWin(WinMgr.BPAdvanceRewardWin)).toBe(!hasPass);
   }
+});
+
+test('the advance passes cost real money, and nobody pays twice', () => {
+  openPass();
+  tap('buyAdvance');
+  const offers = WinMgr.getWin(WinMgr.BPBuyAdvanceWin)!.itemContent.componentsBelow(BuyAdvanceItem);
+  const buttons = () => offers.map(({ buyBtn }) => [buyBtn.label?.text, buyBtn.interactable]);
+  expect(buttons()).toEqual([
+    ['￥28', true],
+    ['￥98', true],
+  ]);
+  has(ADVANCE, 1);
+  expect(buttons().every(([, isOpen]) => !isOpen)).toBe(true);
+});
+
+test('without a season the lobby says so instead of opening the pass', () => {
+  signIn();
+  pass(1);
+  WinMgr.clear();
+  UserDataMgr.bpData.init(gamedef.BattlePass.create({ season_id: 999 }));
+  tap('通行证');
+  expect([toasts(), WinMgr.hasPopup]).toEqual([['通行证赛季已结束'], false]);
 });

@@ -15,6 +15,10 @@ export class LevelTrack extends Component {
 
   private season = 0;
 
+  override onLoad() {
+    this.ctrl.scrollView.node.on('scroll-ended', this.updateShowcase, this);
+  }
+
   build() {
     const { currentLevel, currentSeason } = UserDataMgr.bpData;
     const levels = UserConfMgr.getSeasonLevelDatas(currentSeason) ?? [];
@@ -28,7 +32,6 @@ export class LevelTrack extends Component {
     ctrl.removeAllItems();
     ctrl.scrollView.content.width = levels.length * ctrl.itemWidth;
     ctrl.scrollTo((currentLevel - 1) / levels.length);
-    ctrl.scrollView.node.on('scroll-ended', this.updateShowcase, this);
     ctrl.fillInSlices(levels, (level) => {
       this.addLevel(level);
       if (level === levels.at(-1)) this.updateShowcase();
