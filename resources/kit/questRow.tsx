@@ -38,13 +38,14 @@ type QuestRowProps = {
   name: string;
   row: Ref<QuestRowComp>;
   parts: ReturnType<typeof questRowRefs>;
-  /** Where its texts begin: the room before them is for the children, and so is the row's component. */
-  indent?: number;
+  /** What the quest counts for, before its texts. */
+  score?: { label: Ref<Label>; caption: string };
+  /** The row's component. */
   children: Children;
 };
 
 /** A quest in a list, as wide as that: what to do, what it brings, and the way there or to the reward. */
-export const QuestRow = ({ name, row, parts, indent = 30, children }: QuestRowProps) => (
+export const QuestRow = ({ name, row, parts, score, children }: QuestRowProps) => (
   <node name={name} width={1200} height={HEIGHT}>
     <Widget left={0} right={0} />
     <Sprite picture={asset('picture', 'kit/row')} />
@@ -53,8 +54,15 @@ export const QuestRow = ({ name, row, parts, indent = 30, children }: QuestRowPr
       <Sprite picture={asset('picture', 'kit/rowOn')} />
     </node>
     {children}
+    {score && (
+      <node width={120}>
+        <Widget left={20} />
+        <Text ref={score.label} y={12} size={32} color={colors.value} outline={1.5} />
+        <Text y={-22} text={score.caption} size={18} color={colors.soft} />
+      </node>
+    )}
     <node anchorX={0} width={0}>
-      <Widget left={indent} />
+      <Widget left={score ? 164 : 30} />
       <node y={17} anchorX={0}>
         <RichText ref={parts.conditionDesc} size={24} color={colors.title} />
       </node>
