@@ -1,11 +1,11 @@
 import { tab } from '../draw/controls.ts';
-import { medal, type Subject } from '../draw/figures.ts';
+import type { Subject } from '../draw/figures.ts';
 import { paintAccent, paintFigure } from '../draw/frames.ts';
 import { clothShape, pennant } from '../draw/heraldry.ts';
 import { type IconName, paintIcon } from '../draw/icon.ts';
 import { caption, type Look, soft } from '../draw/look.ts';
 import { chamfered, circle, faint, fill, outline, slanted, vertical } from '../draw/paint.ts';
-import { gold, type Palette, palettes } from '../draw/palette.ts';
+import { gold, type Palette } from '../draw/palette.ts';
 import { tile } from '../draw/scenes.ts';
 import { arrow, badge, plus, sign } from '../draw/signs.ts';
 import { stamp } from '../draw/words.ts';
@@ -124,7 +124,6 @@ export const ladderKitPictures: Families<Look> = below('kit/ladder', {
   note: () => note,
   alert: () => alert,
   arrow: () => arrow(60, 44, 0),
-  arena: () => medal({ icon: 'trophy-cup', palette: palettes.purple }, 300),
   cardHover: () =>
     lit(CARD_WIDTH, CARD_HEIGHT, () => chamfered(4, 4, CARD_WIDTH - 8, CARD_HEIGHT - 8, 17), gold.light, '#ffffff14'),
   'seat{,On}': (isTaken) => pennant(isTaken ? royal : vacant, SEAT_WIDTH, SEAT_HEIGHT),

@@ -53,7 +53,6 @@ export const matches = {
   arena_deck: '竞技卡组',
   arena_changeHeroes: '更换神灵',
   arena_reward_note: '完成竞技后即可领取',
-  arena_allCups: '全部奖杯',
   arena_won: '恭喜你获得胜利',
   arena_giveup_confirm: '比赛未结束，放弃后需要重新消耗门票开启竞技场',
   ladder_gotoTeam: '前往组队',

@@ -1,6 +1,5 @@
 import type { Label, Node } from '#engine';
-import { cmsg, gamedef, ProtoBufId } from '#proto';
-import { CardDataMgr } from '#src/data/config/cardDataMgr.ts';
+import { type cmsg, gamedef, ProtoBufId } from '#proto';
 import { ItemDataMgr } from '#src/data/config/itemDataMgr.ts';
 import { ModeDataMgr } from '#src/data/config/modeDataMgr.ts';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
@@ -12,8 +11,9 @@ import { ResUtil } from '#src/shell/res/resUtil.ts';
 import { StringUtils } from '#src/shell/stringUtils.ts';
 import { ViewUtil } from '#src/shell/view/viewUtil.ts';
 import { words_ch } from '#src/shell/words.ts';
+import { showCardInfo } from '#src/ui/cards/showCardInfo.ts';
 import type { CommonBtn } from '#src/ui/controls/commonBtn.ts';
-import type { HeroItemComp } from '#src/ui/heroes/heroItemComp.ts';
+import { HeroItemComp } from '#src/ui/heroes/heroItemComp.ts';
 import type { PriceViewComp } from '#src/ui/items/priceViewComp.ts';
 import { CachedAsset } from '#src/ui/runtime/cachedAsset.ts';
 import { BaseWindow } from '#src/ui/window/baseWindow.ts';
@@ -24,7 +24,6 @@ import type { PickedDeck } from './pickedDeck.ts';
 import type { Pick, PickOffers } from './pickOffers.ts';
 
 const { ARENA_STATUS_SEL_HERO, ARENA_STATUS_SEL_BUILD_CARD } = gamedef.ArenaStatus;
-const { HERO } = cmsg.CNotifyArenaSelectData_SelectType;
 
 const BACKDROP = 'resruntime/animate/UI/arenabuild_select/arenabuild_select_bg';
 const FINISH = { pause: 0.2, clip: 1.67 };
@@ -150,15 +149,13 @@ export class ArenaBuildWin extends BaseWindow {
   // ---- what the player does ----
 
   /** On a phone the information has a button that picks, too. */
-  private onPick({ type, id, view }: Pick) {
+  private onPick({ id, view }: Pick) {
     AudioMgr.inst.playUIEffect('ui_pick');
     this.confirmBtn.interactable = true;
     if (!GameCore.isNative) return;
-    if (type === HERO) return void WinMgr.showWin(WinMgr.HEROINFO, WinMgr.None, id, this.arenaType);
-    const { x, y, parent, width, scaleX } = view.node;
-    const card = { tmplId: CardDataMgr.GetBuildCardData(id)?.TemplateId ?? 0 };
-    const origin = [parent, width * scaleX, this.arenaType] as const;
-    WinMgr.showWin(WinMgr.CARDINFO, WinMgr.None, card, undefined, false, { x, y }, ...origin);
+    if (view instanceof HeroItemComp) return void WinMgr.showWin(WinMgr.HEROINFO, WinMgr.None, id, this.arenaType);
+    const card = { tmplId: view.templateId, isDynamic: view.isDynamic };
+    showCardInfo(card, view.node, undefined, false, this.arenaType);
   }
 
   onConfirmClick() {
