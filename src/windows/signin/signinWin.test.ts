@@ -23,7 +23,7 @@ function take(number: number) {
   finger.tap(day(number));
   pass(0.5);
   const question = WinMgr.lastPopupName === 'confirmWin' ? textsOf(WinMgr.lastPopup).join(' ') : '';
-  if (question) tap('确定', 1);
+  if (question) tap('confirm', 1);
   pass(0.5);
   if (WinMgr.isPopWin(WinMgr.GET_ITEM)) tap('take');
   return question;
