@@ -15,6 +15,8 @@ import { SigninRewardItemComp } from './signinRewardItemComp.ts';
 
 const countRewardHeight = 140;
 const progressWidthTotal = 560;
+/** The first frames paint the window itself. */
+const PAUSE = 0.05;
 
 /** The month's calendar: a reward for each sign-in, and chests for many. */
 export class SigninWin extends BaseWindow {
@@ -32,8 +34,8 @@ export class SigninWin extends BaseWindow {
 
   /** The day that is shown as today. */
   private today = 0;
-  /** Makes some more days of the month. */
-  private addDays: (() => boolean) | undefined;
+  /** Makes some more days and chests. */
+  private addParts: (() => boolean) | undefined;
 
   override init() {
     GameCore.on(GameCore.NOTIFY_SIGNINDATA, this.onNotifySignin, this);
@@ -47,7 +49,7 @@ export class SigninWin extends BaseWindow {
     this.runtimeImg.load('popup/bg_signin');
   }
   override update() {
-    if (this.addDays?.()) this.addDays = undefined;
+    if (this.addParts?.()) this.addParts = undefined;
   }
 
   private showMonth() {
@@ -67,24 +69,30 @@ export class SigninWin extends BaseWindow {
     this.updateView(store.signinConfData);
   }
 
-  /** Builds the month anew. */
+  /** Builds the month anew, a few parts in each frame. */
   private updateView(days: readonly cmsg.CRespSignInList_SignInDayConf[]) {
     this.signItemContainer.destroyChildren();
     this.countRewardContainer.destroyChildren();
-    this.addDays = inSlices(days, (day) => {
-      const item = ViewUtil.createPrefabNode('prefabs/win/signin/signinItem')?.component(SignItemComp);
-      if (!item) return;
-      this.signItemContainer.addChild(item.node);
-      item.data = day;
-    });
-    for (const [k, count] of UserDataMgr.signinData.signCounts.entries()) {
-      const item = ViewUtil.createPrefabNode('prefabs/win/signin/signinRewardItem')?.component(SigninRewardItemComp);
-      if (!item) continue;
-      this.countRewardContainer.addChild(item.node);
-      item.node.setPosition(0, countRewardHeight * (k + 0.5));
-      item.count = count;
-    }
+    const chests = UserDataMgr.signinData.signCounts.map((count, k) => () => this.addChest(count, k));
+    const parts = [...days.map((day) => () => this.addDay(day)), ...chests];
+    this.addParts = undefined;
+    this.scheduleOnce(() => {
+      this.addParts = inSlices(parts, (add) => add());
+    }, PAUSE);
     this.updateCountRewardView();
+  }
+  private addDay(day: cmsg.CRespSignInList_SignInDayConf) {
+    const item = ViewUtil.createPrefabNode('prefabs/win/signin/signinItem')?.component(SignItemComp);
+    if (!item) return;
+    this.signItemContainer.addChild(item.node);
+    item.data = day;
+  }
+  private addChest(count: number, k: number) {
+    const item = ViewUtil.createPrefabNode('prefabs/win/signin/signinRewardItem')?.component(SigninRewardItemComp);
+    if (!item) return;
+    this.countRewardContainer.addChild(item.node);
+    item.node.setPosition(0, countRewardHeight * (k + 0.5));
+    item.count = count;
   }
 
   private updateCountRewardView() {
