@@ -144,7 +144,10 @@ test('thousands of broken frames get their answers, and no other player notices'
     socket.send(world.pick(malformed));
     await once(socket, 'close');
     const expected = sent.flatMap(({ kind }) => answerTo(kind.name)?.name ?? []);
-    expect(answers.filter((name) => name.startsWith('CResp'))).toEqual(['CRespAccountAuth', 'CRespLogin', ...expected]);
+    // A ranking comes in pages.
+    const unpaged = (names: string[]) => names.filter((name, i) => name !== 'CRespRankList' || name !== names[i - 1]);
+    const given = answers.filter((name) => name.startsWith('CResp'));
+    expect(unpaged(given)).toEqual(['CRespAccountAuth', 'CRespLogin', ...unpaged(expected)]);
   }
 
   for (let round = 0; round < 25; round++) {

@@ -146,32 +146,32 @@ export default () => {
             scaleX={CARD.width / VIP_GROUND.width}
             scaleY={CARD.height / VIP_GROUND.height}
           />
-          <UserHead ref={parts.userHead} x={-162} y={16} />
+          <UserHead ref={parts.userHead} x={-162} y={14} />
           <Text
             ref={parts.nicknameLabel}
             x={-90}
-            y={58}
+            y={66}
             anchorX={0}
             size={28}
             color={colors.title}
             outline={1.5}
             addFontSize={2}
           />
-          <Text ref={parts.uidLabel} x={-90} y={22} anchorX={0} size={19} color={colors.soft} addFontSize={2} />
-          <node x={146} y={20} width={148} height={51}>
+          <Text ref={parts.uidLabel} x={-90} y={34} anchorX={0} size={19} color={colors.soft} addFontSize={2} />
+          <node x={-16} y={-8} width={148} height={51}>
             <RuntimeNode ref={parts.titleIcon} />
           </node>
-          <node x={-126} y={-24} width={36} height={36}>
+          <node x={-126} y={-26} width={36} height={36}>
             <Sprite picture={asset('picture', 'kit/level')} />
-            <Text ref={parts.levelLabel} size={17} color={0xffffff} />
+            <Text ref={parts.levelLabel} size={15} color={0xffffff} />
           </node>
-          <node x={-90} y={-34} anchorX={0} width={268} height={12}>
+          <node x={-90} y={-66} anchorX={0} width={268} height={12}>
             <Sprite picture={asset('picture', 'kit/track')} />
             <node ref={parts.expProgress} anchorX={0} height={10}>
               <Sprite picture={asset('picture', 'kit/barFill')} tint={colors.value} />
             </node>
           </node>
-          <node x={178} y={-62} anchorX={1}>
+          <node x={178} y={-44} anchorX={1}>
             <RichText ref={parts.expLabel} size={18} color={colors.soft} />
           </node>
         </Press>

@@ -1,5 +1,5 @@
 import { Component, type Node } from '#engine';
-import type { gameconf } from '#proto';
+import { gameconf } from '#proto';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import { NodeFit } from '#src/shell/gameEnum.ts';
 import type { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
@@ -12,7 +12,7 @@ export abstract class CosmeticItem extends Component {
   selectedNode!: Node;
 
   /** Set before `effectId`. */
-  itemType!: gameconf.ItemType;
+  itemType = gameconf.ItemType.ITInvalid;
   /** The owned item that puts it on; 0 for one that was already worn when the list was made. */
   itemId = 0;
   isUsing = false;

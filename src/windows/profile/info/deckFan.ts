@@ -29,6 +29,19 @@ export function stackCards(cards: readonly BuildCardComp[]) {
   for (const [i, { node }] of cards.entries()) Object.assign(node, closedPlace(i), { angle: closeRotate });
 }
 
+/** Lets the cards appear one after the other, as painting them all takes longer than a frame. */
+export function dealCards(cards: readonly BuildCardComp[]) {
+  for (const [i, { node }] of cards.entries()) {
+    node.active = false;
+    tween(node)
+      .delay(0.04 * (i + 1))
+      .call(() => {
+        node.active = true;
+      })
+      .start();
+  }
+}
+
 /** Spreads the cards, the last first. Once a card lies open, it can be read. */
 export function openFan(cards: readonly BuildCardComp[]): Tweens {
   return cards.toReversed().flatMap((card, k) => {

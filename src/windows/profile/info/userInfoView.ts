@@ -20,7 +20,7 @@ import { WinMgr } from '#src/ui/window/winMgr.ts';
 import { layCards } from '#src/windows/deck/cardRow.ts';
 import { type PlayerDetail, ProfilePage } from '../profileTab.ts';
 import { COLLECTION_TIPS, type Collection, collectionLines } from './collectionTips.ts';
-import { CARD, closeFan, openFan, setReadable, stackCards } from './deckFan.ts';
+import { CARD, closeFan, dealCards, openFan, setReadable, stackCards } from './deckFan.ts';
 import { gamesText, rateText } from './results.ts';
 
 const { LT1V1, LT2V2 } = gameconf.LadderType;
@@ -80,6 +80,7 @@ export class UserInfoView extends ProfilePage {
 
   private _userDetailData: PlayerDetail | undefined;
   private _buildCardIsOpen = false;
+  private dealt = '';
   private _tweens: Tween<object>[] = [];
   private _tipTween: Tween<object> | undefined;
 
@@ -222,6 +223,9 @@ export class UserInfoView extends ProfilePage {
     this.skinImg.node.x = HeroDataMgr.getHeroSkinData(skin)?.offsetX ?? 0;
     const cards = layCards(this.buildCardsNode, shown.build_cards, CARD.height);
     stackCards(cards);
+    const dealt = String(shown.build_cards);
+    if (dealt !== this.dealt) dealCards(cards);
+    this.dealt = dealt;
     for (const card of cards) setReadable(card, false);
   }
   buildCardBtnClick() {
