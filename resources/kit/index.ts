@@ -48,4 +48,5 @@ export * from './text.tsx';
 export * from './tip.tsx';
 export * from './versusCard.tsx';
 export * from './vip.tsx';
+export * from './widened.tsx';
 export * from './window.tsx';

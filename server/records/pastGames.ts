@@ -79,7 +79,7 @@ const heroesOf = ({ heros }: Owner) => heroes().filter(({ Id }) => heros.some((h
 
 function deckOf(heroId: number, turn: number): number[] {
   const cards = rows('cards', 'BuildCardConf').filter((row) => isDealtTo(heroId, row));
-  return Array.from({ length: fullDeckSize() }, (_, i) => inTurn(cards, 5 * turn + 3 * i).Id);
+  return Array.from({ length: fullDeckSize() }, (_, i) => inTurn(cards, 5 * turn + 7 * heroId + 3 * i).Id);
 }
 
 const playing = ({ Id, Force, OriginSkin }: HeroCardConf, turn: number) => ({

@@ -1,29 +1,19 @@
-import { Component, type InputEvent, type Label, type Node, type Sprite } from '#engine';
+import type { Label, Node, Sprite } from '#engine';
 import { type cmsg, gameconf, type gamedef, ProtoBufId } from '#proto';
 import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
 import { AudioMgr } from '#src/shell/media/audioMgr.ts';
 import { ViewUtil } from '#src/shell/view/viewUtil.ts';
-import type { NumLabel } from '#src/ui/display/numLabel.ts';
-import type { UserHeadComp } from '#src/ui/player/userHeadComp.ts';
 import type { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
-import { TipsMgr } from '#src/ui/tips/tipsMgr.ts';
 import { LadderRankInfoItemComp } from './ladderRankInfoItemComp.ts';
-import { lightMedalRow, showPlace, showRanked, showStanding } from './rankPlace.ts';
+import { RankedPlayerComp } from './rankedPlayerComp.ts';
+import { showStanding } from './rankPlace.ts';
 
 const { LT1V1, LT2V2 } = gameconf.LadderType;
 const LINE = 2;
 
 /** A player of the ladder ranking. His places on both ladders unfold below him. */
-export class RankItemComp extends Component {
-  ground!: Sprite;
-  rankLabel!: Label;
-  topRankSp!: Sprite;
-  rankNumNode!: NumLabel;
-  userHead!: UserHeadComp;
-  nicknameLabel!: Label;
-  levelLabel!: Label;
-  vipLv!: RuntimeImg;
+export class RankItemComp extends RankedPlayerComp {
   ladderRankImg!: RuntimeImg;
   rankNameSp!: Sprite;
   rankStarLabel!: Label;
@@ -37,19 +27,10 @@ export class RankItemComp extends Component {
   private _moreInfoOpened = false;
   private _moreInfoInited = false;
   private _moreItems: LadderRankInfoItemComp[] = [];
-  private player: gamedef.UserRankData | undefined;
 
   set rankData(player: gamedef.UserRankData) {
-    this.player = player;
-    showPlace(this, player.rank);
-    lightMedalRow(this.ground, player.rank);
-    showRanked(this, player);
+    this.showWho(player);
     showStanding(this, player.score);
-  }
-
-  showSimpleInfo(event: InputEvent) {
-    AudioMgr.inst.playClick();
-    if (this.player) TipsMgr.showUserSimpleInfoTips(Number(this.player.user_id), event);
   }
 
   showMoreRankInfo() {

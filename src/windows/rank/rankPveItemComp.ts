@@ -1,16 +1,13 @@
-import { assets, Component, type InputEvent, type Label, type Node, parseColor, type Sprite } from '#engine';
+import { assets, type Label, type Node, parseColor, type Sprite } from '#engine';
 import { type cmsg, gameconf, type gamedef } from '#proto';
 import { GameStyles, styleOf } from '#src/data/config/gameStyles.ts';
 import { WSQZDataMgr } from '#src/data/config/wsqzDataMgr.ts';
 import { DateUtils } from '#src/shell/dateUtils.ts';
 import { AudioMgr } from '#src/shell/media/audioMgr.ts';
 import { findWord, words_ch } from '#src/shell/words.ts';
-import type { NumLabel } from '#src/ui/display/numLabel.ts';
-import type { UserHeadComp } from '#src/ui/player/userHeadComp.ts';
-import type { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
-import { TipsMgr } from '#src/ui/tips/tipsMgr.ts';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
-import { lightMedalRow, ownRankData, showPlace, showRanked } from './rankPlace.ts';
+import { RankedPlayerComp } from './rankedPlayerComp.ts';
+import { ownRankData } from './rankPlace.ts';
 
 const { RLTOGExpelLandProgress, RLTOGExpelMapSpeed } = gameconf.RankingListType;
 /** Half the way between two lines of text. */
@@ -18,15 +15,7 @@ const LINE = 18;
 const [UNDER_WAY, DONE] = ['base/rank/status_1', 'base/rank/status_2'];
 
 /** A player of an adventure ranking; also the signed-in one above it, who may not be on the list. */
-export class RankPveItemComp extends Component {
-  ground!: Sprite;
-  rankLabel!: Label;
-  topRankSp!: Sprite;
-  rankNumNode!: NumLabel;
-  userHead!: UserHeadComp;
-  nicknameLabel!: Label;
-  levelLabel!: Label;
-  vipLv!: RuntimeImg;
+export class RankPveItemComp extends RankedPlayerComp {
   /** How far he has come in a land. */
   statusSp!: Sprite;
   mapLabel!: Label;
@@ -35,7 +24,6 @@ export class RankPveItemComp extends Component {
 
   /** Of this map the button opens the best finish; 0 for none. */
   private _mapId = 0;
-  private player: gamedef.UserRankData | undefined;
 
   setRankData(player: gamedef.UserRankData, { ranking_list_type: type, param1 }: cmsg.CRespRankList) {
     this.showWho(player);
@@ -65,21 +53,10 @@ export class RankPveItemComp extends Component {
     this.showResult(words_ch.rank_pve_progress + map, UNDER_WAY);
   }
 
-  showSimpleInfo(event: InputEvent) {
-    AudioMgr.inst.playClick();
-    if (this.player) TipsMgr.showUserSimpleInfoTips(Number(this.player.user_id), event);
-  }
   showDetail() {
     if (!this._mapId || !this.player) return;
     AudioMgr.inst.playClick();
     WinMgr.showWin(WinMgr.RankPveWin, WinMgr.Hide, this.player.user_id, this._mapId);
-  }
-
-  private showWho(player: gamedef.UserRankData) {
-    this.player = player;
-    showPlace(this, player.rank);
-    lightMedalRow(this.ground, player.rank);
-    showRanked(this, player);
   }
 
   private showProgress({ score, update_time }: gamedef.UserRankData, landId: number) {

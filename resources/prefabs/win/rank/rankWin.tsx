@@ -12,6 +12,7 @@ import {
   standingRefs,
   Text,
   TopTabs,
+  Widened,
 } from '#kit';
 import { words_ch } from '#src/shell/words.ts';
 import { ComboBox } from '#src/ui/controls/comboBox.ts';
@@ -49,36 +50,38 @@ export default () => {
       tabs={tabs}
     >
       <RankWin ref={win} ctrl={ctrl} {...controls} {...lines} {...own.place} {...own.player} {...own.standing} />
-      <node name="own" {...ROW}>
-        <Widget centerX={-6} top={76} />
-        <node ref={lines.myLadderRankItem} {...ROW}>
-          <Sprite picture={asset('picture', 'kit/rowOn')} />
-          <RankPlace refs={own.place} x={COLUMNS.place} />
-          <RankedPlayer refs={own.player} x={COLUMNS.player} />
-          <LadderStanding refs={own.standing} x={COLUMNS.result} />
+      <Widened width={1330}>
+        <node name="own" {...ROW}>
+          <Widget centerX={-6} top={76} />
+          <node ref={lines.myLadderRankItem} {...ROW}>
+            <Sprite picture={asset('picture', 'kit/rowOn')} />
+            <RankPlace refs={own.place} x={COLUMNS.place} />
+            <RankedPlayer refs={own.player} x={COLUMNS.player} />
+            <LadderStanding refs={own.standing} x={COLUMNS.result} />
+          </node>
+          <OwnPveRow ref={lines.myPveRankItem} active={false} />
         </node>
-        <OwnPveRow ref={lines.myPveRankItem} active={false} />
-      </node>
-      <node ref={lines.titleNode} name="titles" width={ROW.width} height={30}>
-        <Widget centerX={-6} top={200} />
-        <Text x={COLUMNS.place} text={rank_title0} color={colors.quiet} />
-        <Text x={COLUMNS.player + 66} anchorX={0} text={rank_title1} color={colors.quiet} />
-        <Text x={COLUMNS.result + 60} text={rank_title2} color={colors.quiet} />
-        <Text x={COLUMNS.more} text={rank_title3} color={colors.quiet} />
-      </node>
-      <ScrollList ref={ctrl} width={ROW.width + 24} list={{ column: 1, spacingy: 8, numPage: 20 }}>
-        <Widget centerX={6} top={236} bottom={20} />
-      </ScrollList>
-      <node name="lands" height={40}>
-        <Widget left={40} top={22} />
-        <TopTabs ref={controls.tabHorGroup} active={false} />
-      </node>
-      <node name="boxes" height={44}>
-        <Widget right={44} top={20} />
-        <Layout kind="row" spacing={14} fit="width" />
-        <DropDown ref={controls.rankBox1} name="landBox" width={180} active={false} />
-        <DropDown ref={controls.rankBox} name="rankBox" width={220} />
-      </node>
+        <node ref={lines.titleNode} name="titles" width={ROW.width} height={30}>
+          <Widget centerX={-6} top={200} />
+          <Text x={COLUMNS.place} text={rank_title0} color={colors.quiet} />
+          <Text x={COLUMNS.player + 66} anchorX={0} text={rank_title1} color={colors.quiet} />
+          <Text x={COLUMNS.result + 60} text={rank_title2} color={colors.quiet} />
+          <Text x={COLUMNS.more} text={rank_title3} color={colors.quiet} />
+        </node>
+        <ScrollList ref={ctrl} width={ROW.width + 24} list={{ column: 1, spacingy: 8, numPage: 20 }}>
+          <Widget centerX={6} top={236} bottom={20} />
+        </ScrollList>
+        <node name="lands" height={40}>
+          <Widget left={40} top={22} />
+          <TopTabs ref={controls.tabHorGroup} active={false} />
+        </node>
+        <node name="boxes" height={44}>
+          <Widget right={44} top={20} />
+          <Layout kind="row" spacing={14} fit="width" />
+          <DropDown ref={controls.rankBox1} name="landBox" width={180} active={false} />
+          <DropDown ref={controls.rankBox} name="rankBox" width={220} />
+        </node>
+      </Widened>
     </FullWindow>
   );
 };

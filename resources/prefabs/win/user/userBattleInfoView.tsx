@@ -1,9 +1,8 @@
 import { Layout, type Ref, ref, Widget } from '#engine';
-import { DropDown, ScrollList } from '#kit';
+import { DropDown, ScrollList, Widen } from '#kit';
 import { ComboBox } from '#src/ui/controls/comboBox.ts';
 import { ListViewCtrl } from '#src/ui/lists/listViewCtrl.ts';
 import { UserBattleInfoView } from '#src/windows/profile/records/userBattleInfoView.ts';
-import { FillsParent } from '../../../kit/frame.tsx';
 import { ROW } from './battleinfoItemView.tsx';
 
 /** Fills its parent, which is to be 1300 wide at least. The upper left corner is free for what its window adds. */
@@ -12,7 +11,7 @@ export default ({ ref: view }: { ref?: Ref<UserBattleInfoView> } = {}) => {
   const list = { itemWidth: ROW.width, itemHeight: ROW.height, spacingy: 10, column: 1, numPage: 10 };
   return (
     <node name="userBattleInfoView">
-      <FillsParent />
+      <Widen usualWidth={1330} />
       <UserBattleInfoView ref={view} {...parts} />
       <ScrollList ref={parts.ctrl} width={ROW.width + 24} list={list}>
         <Widget centerX={6} top={84} bottom={20} />

@@ -18,6 +18,8 @@ type Detail = cmsg.CRespGameRecordDetailInfo_GameRecordDetail;
 
 /** Makes room for the title of a series. */
 const SERIES_Y = -120;
+/** By so much fewer rows stand lower, towards the middle of the screen. */
+const [MOST_ROWS, HALF_ROW] = [5, 56];
 /** Below that title; a series with drawn games may have more. */
 const SERIES_ROWS = 4;
 
@@ -84,6 +86,8 @@ export class BattleDetailinfoWin extends BaseWindow {
     const own = { ...this.record, user_id: this.ownerId, nickname: row?.nickname ?? '', is_boss: false };
     const { boss, left, right } = columnsOf(detail, own);
     if (boss) this.addBoss(boss);
+    const count = Math.max(left.length + Number(!!boss), right.length);
+    if (!detail.bon1v1_record.length) this.selfNode.y = this.enemyNode.y = -HALF_ROW * (MOST_ROWS - count);
     const rows = [
       ...left.map((player) => ({ player, column: this.selfNode })),
       ...right.map((player) => ({ player, column: this.enemyNode })),
