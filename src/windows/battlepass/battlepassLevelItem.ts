@@ -73,6 +73,7 @@ export class BattlepassLevelItem extends Component {
     this.showItem(this.advanceItem, AdvanceReward?.[0], isAdvanceTaken);
   }
 
+  /** For the list: it draws itself when it first comes into view. */
   isInViewRect() {}
 
   onClick() {

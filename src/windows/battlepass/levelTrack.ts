@@ -27,7 +27,7 @@ export class LevelTrack extends Component {
     this.showcase.levelData = levels.find(({ Level, ClientRewardType }) => Level > currentLevel && ClientRewardType);
     this.showcase.levelData ??= levels.at(-1);
 
-    // The list is there at once, and its levels come one after the other: first of all those that are seen.
+    // The list has its full length at once, so that each level is drawn in its own frame, or not yet if it is out of view.
     const { ctrl } = this;
     ctrl.removeAllItems();
     ctrl.scrollView.content.width = levels.length * ctrl.itemWidth;
@@ -41,11 +41,11 @@ export class LevelTrack extends Component {
 
   /** Redraws some levels, or all. */
   updateView(levels?: ReadonlySet<number>) {
-    // While the line is restored there is no season.
-    if (UserDataMgr.bpData.currentSeason !== this.season) {
-      if (UserDataMgr.bpData.currentSeason) this.build();
-      return;
-    }
+    const { currentSeason } = UserDataMgr.bpData;
+    // While the line is restored there is no season, and before the tab is chosen there are no levels.
+    if (!currentSeason || !this.season) return;
+    // Another one may have begun meanwhile.
+    if (currentSeason !== this.season) return this.build();
     for (const item of this.items) if (!levels || levels.has(item.levelData?.Level ?? 0)) item.updateView();
     this.showcase.updateView();
     this.showDue();
