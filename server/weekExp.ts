@@ -4,9 +4,8 @@ import type { QuestConf } from '#src/data/config/sheets/quest.ts';
 import type { ItemPack } from '#src/data/config/sheets/sheet.ts';
 import type { Account } from './account.ts';
 import { calendarAt } from './periods.ts';
-import { itemRow } from './possessions.ts';
+import { itemRow, passSeason } from './possessions.ts';
 import { questRow } from './quests.ts';
-import { rows } from './tables.ts';
 import type { World } from './world.ts';
 
 const { ITBattlePassExp } = gameconf.ItemType;
@@ -17,7 +16,7 @@ const { UCT_BATTLE_PASS_WEEK_EXP } = gamedef.UserCounterType;
 export function withinWeekLimit(account: Account, { QuestType, Reward = [] }: QuestConf): ItemPack[] {
   if (QuestType !== QTBattlePassWeek) return Reward;
   const { season_id, week_exp } = account.data.battle_pass;
-  const most = rows('user', 'BattlePassSeasonConf').find((row) => row.SeasonId === season_id)?.WeekMaxExp ?? 0;
+  const most = passSeason(season_id)?.WeekMaxExp ?? 0;
   let total = week_exp?.total_exp ?? 0;
   const packs = Reward.map(({ Id, Count }) => {
     if (itemRow(Id).ItemType !== ITBattlePassExp) return { Id, Count };
