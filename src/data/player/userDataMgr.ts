@@ -139,6 +139,7 @@ export class UserDataMgr extends PlayerLedger {
   onTick() {
     this.stores.quest.onTick();
     this.stores.mail.onTick();
+    this.stores.signin.onTick();
     this.updateFreeRecruit();
   }
 

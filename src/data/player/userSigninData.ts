@@ -16,10 +16,18 @@ export class UserSigninData {
   signinConfData: cmsg.CRespSignInList_SignInDayConf[] = [];
   currentMonth = 0;
 
+  private couldSignin = false;
+
   /** The record, unless it is of an earlier month: no message says that one is over. */
   private get month(): gamedef.MonthSignInData | undefined {
     const signedAt = this.signData?.last_sign_time;
     return signedAt && monthOf(new Date(signedAt * 1000)) !== monthOf(GameCore.serverDate) ? undefined : this.signData;
+  }
+  /** Another day has begun: nobody tells. */
+  onTick() {
+    if (this.couldSignin === this.canSigninToday) return;
+    this.couldSignin = this.canSigninToday;
+    GameCore.emitWarning(UserDataWarningType.signin);
   }
   private get days(): gamedef.DaySignInData[] {
     return Object.values(this.month?.day_sign_in_datas ?? {});

@@ -2,7 +2,8 @@ import { beforeEach, expect, test } from 'vitest';
 import { gameconf } from '#proto';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
-import { finger, nodeNamed, pass, sent, server, signIn, tap, useGame } from '#src/testing.ts';
+import { UserDataWarningType } from '#src/shell/gameEnum.ts';
+import { finger, hearEvents, nodeNamed, pass, sent, server, signIn, tap, useGame } from '#src/testing.ts';
 import { textsOf } from '#src/ui/testing.tsx';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
 import { SignItemComp } from './signItemComp.ts';
@@ -71,6 +72,18 @@ test('a new month empties the open calendar, and asks for its own list once', ()
   const july = new Date(2026, 6, 1, 12).getTime() / 1000;
   server.world.clock.advance(july - server.world.clock.now);
   GameCore.serverTimeStamp = july;
+  const { names } = hearEvents();
   pass(2);
+  expect(names.filter((name) => name === GameCore.NOTIFY_WARNING_ + UserDataWarningType.signin)).toHaveLength(1);
   expect([sent('CReqSignInList').length, ...states(1, 2)]).toEqual([2, 'canSign', 'waiting']);
+});
+
+test('a list that was refused is asked for again by the next opening', () => {
+  signIn();
+  server.answerNext('CReqSignInList', 10507);
+  tap('签到', 1);
+  expect(nodeNamed('days').children).toEqual([]);
+  tap('close', 1);
+  tap('签到', 1);
+  expect([sent('CReqSignInList').length, nodeNamed('days').children.length]).toEqual([2, 30]);
 });
