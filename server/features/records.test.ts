@@ -1,9 +1,11 @@
 import { expect, test } from 'vitest';
-import { gameconf } from '#proto';
+import { type cmsg, gameconf } from '#proto';
 import { serverForTest, TestPlayer } from '../testing.ts';
 
 const { GRTWin, GRTLose } = gameconf.GameResultType;
-const [DUEL, SERIES, PAIRS] = [3, 15, 6];
+const [DUEL, SERIES, PAIRS, FORCES, IDENTITIES] = [3, 15, 6, 5, 8];
+
+type Player = cmsg.CRespGameRecordDetailInfo_GameRecordPlayer;
 
 async function signedIn(options = {}) {
   const server = await serverForTest({ seed: 1, timeStands: true, ...options });
@@ -30,6 +32,18 @@ test.each([
   expect(account.gameRecords[0]).toMatchObject({ hero_id, build_cards, result });
   expect([nickname, build_cards.length]).toEqual([account.data.user.nickname, 8]);
   expect((await player.ask('CReqGameRecordDetailInfo', { game_id: '7' })).error_code).toBe(1001);
+});
+
+test.each([
+  ['forces', FORCES, ({ is_boss, hero_force }: Player) => is_boss || hero_force > 0],
+  ['identities', IDENTITIES, ({ ori_figure }: Player) => ori_figure > 0],
+])('the detail of a battle of %s tells what its window sorts the players by', async (_, mode, isSorted) => {
+  const { server, detailOf } = await signedIn();
+  server.startBattle('normal', mode);
+  server.world.clock.advance(20_000);
+  const players = (await detailOf(0))?.user_detail ?? [];
+  expect(players.filter(({ is_boss }) => is_boss)).toHaveLength(Number(mode === FORCES));
+  expect([players.length > 4, players.every(isSorted)]).toEqual([true, true]);
 });
 
 test('the record of a series holds its games, and the season counts the heroes of each', async () => {
