@@ -40,7 +40,7 @@ const heroes = [
   iconList(
     'anubis sun-priest horus egyptian-sphinx scarab-beetle cat ankh cleopatra egyptian-bird croc-jaws snake-tongue',
   ),
-  iconList('squid-head kraken-tentacle beast-eye six-eyes daemon-skull rock-golem lamprey-mouth evil-moon ogre'),
+  iconList('squid-head kraken-tentacle beast-eye six-eyes daemon-skull rock-golem ifrit evil-moon ogre'),
 ];
 export const forceEmblems = iconList('spartan-helmet greek-temple viking-helmet pagoda eye-of-horus tentacles-skull');
 /** Lands have another order than forces. */

@@ -81,22 +81,10 @@ const heroes: Families<SkeletonData> = {
       glowing(light.orange, 330, 'animation2'),
       glowing(light.red, 400, 'animation3'),
     ),
-  'battle/card_prompt/=': () => assemble({ animation: 1.2 }, hintArrow()),
+  // Two of them are seen in a full hand too, where a light round the card would seem its neighbours'.
+  'battle/card_prompt/=': () => assemble({ animation: 1.2 }, cornered(light.gold, '*', 0.8)),
   'battle/hero_frame/=': heroFrames,
 };
-
-const arrowDown: Look = {
-  width: 52,
-  height: 44,
-  draw(context) {
-    const shape = new Path2D('M4 4L26 13L48 4L26 40Z');
-    outline(context, shape, '#2a1602', 6);
-    context.fillStyle = glow(context, 26, 14, 28, [0, '#fff6cf'], [1, '#ffb42a']);
-    context.fill(shape);
-  },
-};
-/** Over the card's left edge, which is all that a full hand shows: a light round it would seem its neighbours' too. */
-const hintArrow = () => shown(arrowDown, { '*': { x: [-48], y: [120, 129, 120, 129, 120] } });
 
 /** The clips of a hero's frame go by its border, 0 without one. */
 function heroFrames(): SkeletonData {

@@ -171,14 +171,17 @@ test.each([
   expect([prompt.left >= -800, prompt.right <= 800, prompt.bottom >= -450, prompt.top <= 450]).not.toContain(false);
 });
 
-test('a step with a time ends after it, or at a touch that reaches nothing; either way once', () => {
+test('a step with a time ends after it, or at a touch that reaches nothing and is no double tap; either way once', () => {
   begin(2001);
   pass(2.9);
   expect([progress().currentIndexedId, isCovered()]).toEqual([2001, false]);
   pass(0.1);
   expect(progress().currentIndexedId).toBe(2002);
   GameCore.showGuide(2002);
-  pass(1);
+  pass(0.2);
+  finger.tap(target);
+  expect(progress().currentIndexedId).toBe(2002);
+  pass(0.2);
   finger.tap(target);
   pass(6);
   expect([progress().currentIndexedId, clicks, overlay().active]).toEqual([2003, [], false]);

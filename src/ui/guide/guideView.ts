@@ -12,6 +12,8 @@ import { type Hole, hits, holeOf, trace } from './hole.ts';
 import { LiftedNode } from './liftedNode.ts';
 
 const DIALOG_Y = 260;
+/** For so long a touch is still the second half of a double tap, on what came before the step. */
+const DOUBLE_TAP_SECONDS = 0.3;
 /** Among the overlay's children: right behind the cover, so that it is drawn on it. */
 const LIFTED_INDEX = 1;
 
@@ -33,6 +35,8 @@ export class GuideView extends Component {
   private lifted: LiftedNode | undefined;
   /** Whether the touch under way has kept to the hole. Only such a touch clicks what lies below. */
   private isInHole = false;
+  /** Whether a touch may end a step that has a time. */
+  private canSkip = false;
 
   override onLoad() {
     this.node.on('touchStart', this.onTouchStart, this);
@@ -66,7 +70,7 @@ export class GuideView extends Component {
     const { lifted } = this;
     this.unscheduleAll();
     this.step = this.target = this.hole = this.lifted = undefined;
-    this.isInHole = false;
+    this.isInHole = this.canSkip = false;
     this.maskNode.active = false;
     this.pointer.clear();
     this.dialog.clear();
@@ -79,7 +83,7 @@ export class GuideView extends Component {
   // ---- showing ----
 
   private display(step: GuideStep | undefined, target: Node | undefined) {
-    if (step?.guideType === GuideType.time) this.scheduleOnce(this.gotoNext, (step.lifeTime ?? 0) / 1000);
+    if (step?.guideType === GuideType.time) this.time(step);
     else if (step && target?.activeInTree) this.pointAt(step, target);
     // Nothing could end the step. A target that comes back asks for the overlay again.
     else return GameCore.hideGuide();
@@ -87,6 +91,13 @@ export class GuideView extends Component {
     this.pointer.showPrompt(step);
     if (step.dialogType) this.speak(step, step.dialogType);
     this.follow();
+  }
+
+  private time({ lifeTime = 0 }: GuideStep) {
+    this.scheduleOnce(this.gotoNext, lifeTime / 1000);
+    this.scheduleOnce(() => {
+      this.canSkip = true;
+    }, DOUBLE_TAP_SECONDS);
   }
 
   private pointAt(step: GuideStep, target: Node) {
@@ -162,8 +173,7 @@ export class GuideView extends Component {
 
   private onTouchEnd(event: InputEvent) {
     this.filterTouch(event);
-    const isTimed = this.step?.guideType === GuideType.time;
-    if (isTimed) AudioMgr.inst.playClick();
-    if (isTimed || this.isInHole) this.gotoNext();
+    if (this.canSkip) AudioMgr.inst.playClick();
+    if (this.canSkip || this.isInHole) this.gotoNext();
   }
 }

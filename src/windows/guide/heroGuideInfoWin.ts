@@ -12,6 +12,9 @@ export class HeroGuideInfoWin extends BaseWindow {
   atkImg!: RuntimeImg;
   hpImg!: RuntimeImg;
 
+  /** Until both are explained, a touch may still be meant for the step that has just run out. */
+  private isExplained = false;
+
   override isBlur = true;
   override hideBanner = true;
 
@@ -20,6 +23,13 @@ export class HeroGuideInfoWin extends BaseWindow {
     this.heroItem.initHpAndAtk(hp, atk);
     this.atkImg.load('guide/hero_intro_atk', true);
     this.scheduleOnce(() => this.hpImg.load('guide/hero_intro_hp', true), PAUSE);
+    this.scheduleOnce(() => {
+      this.isExplained = true;
+    }, 2 * PAUSE);
+  }
+
+  override onClose(withSound?: unknown) {
+    if (this.isExplained) super.onClose(withSound);
   }
 
   override handleClose() {

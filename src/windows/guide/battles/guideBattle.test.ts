@@ -1,5 +1,5 @@
 import { expect, test, vi } from 'vitest';
-import { host, stage } from '#engine';
+import { host, Node, type Point, stage } from '#engine';
 import { gamedef } from '#proto';
 import { BattleMgr } from '#src/battle/model/battleMgr.ts';
 import { passUntil } from '#src/battle/testing.ts';
@@ -18,12 +18,16 @@ useGame();
 const stepNow = () => UserDataMgr.instance.guideData.currentIndexedId;
 const scene = () => stage.scene?.root.component(GuideScene);
 
-/** Touches what the tutorial points at, or else the window on top. */
-function touchOn() {
+/** What the tutorial points at, or else the window on top. */
+function target(): Node | Point | undefined {
   const overlay = stage.scene?.root.child('guide');
+  if (overlay?.active) return overlay.child('pointer')?.toWorld({ x: 0, y: 0 });
   const window = WinMgr.lastPopup;
-  if (overlay?.active) finger.tap(overlay.child('pointer')?.toWorld({ x: 0, y: 0 }) ?? overlay);
-  else if (window) finger.tap(window.componentsBelow(CommonBtn).find(({ node }) => node.activeInTree)?.node ?? window);
+  return window?.componentsBelow(CommonBtn).find(({ node }) => node.activeInTree)?.node ?? window;
+}
+function touchOn() {
+  const place = target();
+  if (place) finger.tap(place);
 }
 
 /** Health and attack of the player, the enemy's health, and what lies on the table. */
@@ -88,6 +92,27 @@ test.each([
   touchOn();
   pass(0.5);
   expect([stepNow() % 1000, board(scene()!)]).toEqual([1, start]);
+});
+
+test('a double tap skips neither a step nor the introduction of the hero', () => {
+  server.world.account('guide:0 role').data.user.complete_info_time = 1;
+  signIn('guide:0 role');
+  const states = Array.from({ length: 4 }, () => {
+    pass(1);
+    const place = target();
+    const at = place instanceof Node ? place.toWorld({ x: 0, y: 0 }) : place;
+    for (const _ of [1, 2]) {
+      if (at) finger.tap(at);
+      pass(0.15);
+    }
+    return [stepNow(), WinMgr.lastPopupName];
+  });
+  expect(states).toEqual([
+    [1001, ''],
+    [1001, heroGuideInfoWin],
+    [1002, ''],
+    [1003, ''],
+  ]);
 });
 
 test('a row may also give the player spells, and the enemy equipment that can be chosen', () => {
