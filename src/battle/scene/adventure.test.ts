@@ -101,8 +101,9 @@ test('a monster of the debug panel takes his turns, and leaves the table when he
   summon(SNAKE, FOES, 2, 0, 0);
   expect([BattleMgr.roleIds.length, toasts().length > 0]).toEqual([3, true]);
   summon(SNAKE, FOES, 3, 0, 0);
-  summon(SNAKE, FOES, 7, 9, 4);
-  expect([role(107).hp, role(107).atk, role(107).pubCardCount]).toEqual([9, 4, 4]);
+  // So many hit points that he lives to see his turn.
+  summon(SNAKE, FOES, 7, 90, 4);
+  expect([role(107).hp, role(107).atk, role(107).pubCardCount]).toEqual([90, 4, 4]);
   passTo(() => BattleMgr.isActive);
   pointAt(103);
   passTo(() => role(103).isDead && BattleMgr.isActive);
@@ -114,7 +115,8 @@ test('a monster of the debug panel takes his turns, and leaves the table when he
   expect(card?.activeInTree).toBe(false);
   passTo(() => BattleMgr.gameRound === 2 && BattleMgr.isActive);
   finger.tap(buttonbar().endTurnNode.node);
-  passTo(() => turns().includes(107));
+  // First the other monster may attack, and wait for an answer in vain.
+  passUntil(() => turns().includes(107), 90);
   dropAndResume();
   expect(BattleMgr.roleIds).toEqual(match.roles.map(({ id }) => id));
 });
