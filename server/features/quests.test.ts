@@ -5,9 +5,11 @@ import { rows } from '../tables.ts';
 import { serverForTest, TestPlayer } from '../testing.ts';
 
 const { QUEST_STATUS_COMPLETE } = gamedef.QuestStatus;
+const { CURTGold: GOLD } = gameconf.CurrencyType;
 
 const WINS_WITH_THOR = 321;
 const LEVEL_GIFT = 62;
+const MATCH_WITH_EASTERN_GOD = 38;
 const DAILY_GIFT = 179;
 const HALF_AN_HOUR_ONLINE = 32;
 const LOGGED_IN_TODAY = 31;
@@ -43,12 +45,13 @@ test('a quest completes at its goal and pays once', async () => {
   expect(await claim(WINS_WITH_THOR)).toBe(10452);
 });
 
-test('of several claims those that are due are paid', async () => {
-  const { world, account, client } = await player();
-  setQuestProgress(world, account, LEVEL_GIFT, 99);
-  client.send('CReqMultiQuestReward', { quest_ids: [WINS_WITH_THOR, LEVEL_GIFT, LEVEL_GIFT] });
+test('of several claims those that are due are paid, all in one', async () => {
+  const { account, client } = await player();
+  const goldBefore = account.data.user.currency[GOLD];
+  client.send('CReqMultiQuestReward', { quest_ids: [WINS_WITH_THOR, LEVEL_GIFT, LEVEL_GIFT, MATCH_WITH_EASTERN_GOD] });
   await client.catchUp();
   expect(client.names.filter((name) => name === 'CNotifyGetItems')).toHaveLength(1);
+  expect(account.data.user.currency[GOLD] - goldBefore).toBe(2000 + 120);
 });
 
 test("a book's reward is for those who own enough of it", async () => {
@@ -76,12 +79,13 @@ test('a match moves the quests that mean its mode, hero and end, and those of th
   expect(states(36, 130, 110, 113, 114, 116)).toEqual([1, 1, 0, 2, 0, 0]);
 });
 
-test('a real match counts when it ends, but one in a room does not', async () => {
+test('a real match counts when it ends, in a room too', async () => {
   const { server, states } = await player('guide:9', '2026-06-23 12:00');
-  for (const mode of [10, 3]) {
+  for (const [i, mode] of [10, 3].entries()) {
     server.startBattle('guide:9', mode, { heroes: [2, 5], firstSeat: 1, noSwap: true });
     server.endBattle('guide:9');
-    expect(states(34, 35)).toEqual(mode === 3 ? [1, 'complete'] : [0, 0]);
+    // Of the season; then one that asks for matches found in mode 3.
+    expect(states(131, 235)).toEqual([i + 1, i]);
   }
 });
 

@@ -1,5 +1,6 @@
 import { gameconf, gamedef } from '#proto';
 import type { QuestConditionConf } from '#src/data/config/sheets/quest.ts';
+import type { ItemPack } from '#src/data/config/sheets/sheet.ts';
 import type { Account, UserData } from '../account.ts';
 import { type Feature, Refusal, refuse } from '../feature.ts';
 import { gain } from '../gains.ts';
@@ -22,6 +23,7 @@ import type { World } from '../world.ts';
 
 const { QCTHeroCollection, QCTSkinCollection } = gameconf.QuestConditionType;
 const { GRTWin } = gameconf.GameResultType;
+const { ICR_QUEST_REWARD } = gamedef.ItemChangeReason;
 const { QUEST_STATUS_COMPLETE } = gamedef.QuestStatus;
 
 const NO_SUCH_QUEST = 10450;
@@ -50,28 +52,31 @@ export const quests: Feature = {
   },
 
   afterGame(account, { mode, record }, world) {
-    // A match in a room is no feat: there one chooses one's opponents.
-    if (mode.IsAllowCreateTable || record.is_escape) return;
+    if (record.is_escape) return;
     countMatch(world, account, { mode: mode.ModeId, hero: record.hero_id, isWon: record.result === GRTWin });
   },
 
   CReqQuestReward({ quest_id }, { world, account }) {
-    claimQuest(world, account, quest_id);
+    gain(world, account, claimQuest(world, account, quest_id), ICR_QUEST_REWARD);
   },
 
   // It has no answer, so nobody would hear of a refusal: what can't be claimed is left out.
   CReqMultiQuestReward({ quest_ids }, { world, account }) {
-    for (const id of new Set(quest_ids))
+    const packs = [...new Set(quest_ids)].flatMap((id) => {
       try {
-        claimQuest(world, account, id);
+        return claimQuest(world, account, id);
       } catch (error) {
-        if (!(error instanceof Refusal)) throw error;
+        if (error instanceof Refusal) return [];
+        throw error;
       }
+    });
+    // In one gain, or the player would have to close a window for each quest.
+    if (packs.length) gain(world, account, packs, ICR_QUEST_REWARD);
   },
 };
 
-/** Hands out the reward of a complete quest. */
-function claimQuest(world: World, account: Account, questId: number) {
+/** Marks the reward of a complete quest as taken, and tells what it is. */
+function claimQuest(world: World, account: Account, questId: number): ItemPack[] {
   const { data } = account;
   const row = questRow(questId) ?? refuse(NO_SUCH_QUEST);
   const isTaken = data.rewarded_quests.some((rewarded) => rewarded.quest_id === questId);
@@ -82,7 +87,7 @@ function claimQuest(world: World, account: Account, questId: number) {
   if (world.clock.now < rewardDue(data, quest, row)) refuse(TOO_EARLY);
 
   takeReward(world, account, row);
-  gain(world, account, withinWeekLimit(account, row), gamedef.ItemChangeReason.ICR_QUEST_REWARD);
+  return withinWeekLimit(account, row);
 }
 
 /** The clients count how much of a book is owned, so a claim is held against that. */

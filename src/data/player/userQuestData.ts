@@ -139,13 +139,14 @@ export class UserQuestData {
     const id = rewarded.quest_id;
     const type = typeOf(id);
     this.questRewardedMap.set(id, Object.assign(this.questRewardedMap.get(id) ?? {}, rewarded));
+    if (type === undefined) return;
     if (!this.questMap.has(id)) {
       if (type === QuestType.QTHeroCollection) UserDataMgr.heroData.deleteCollectionQuest(id);
       if (type === QuestType.QTSkinCollection) UserDataMgr.skinData.deleteRewardedQuest(id);
       if (type === QuestType.QTBuildCardExclusive) UserDataMgr.heroData.deleteExclusiveQuest(id);
       GameCore.emit(GameCore.UPDATE_REWARDED_QUEST, id);
     }
-    if (type !== undefined) GameCore.emitWarning(RED_DOT_OF_REWARD[type] ?? UserDataWarningType.shopDailySign);
+    GameCore.emitWarning(RED_DOT_OF_REWARD[type] ?? UserDataWarningType.shopDailySign);
   }
 
   removeQuest({ quests, rewarded_quests }: cmsg.CNotifyRemoveQuest) {

@@ -69,6 +69,7 @@ test('quests that are complete at sign-in are listed first and raise nothing; un
   receive('CNotifyUpdateQuestStatus', { quest_id: ONLINE, status: COMPLETE });
   receive('CNotifyUpdateQuestProgress', { quest_id: ONLINE, count: 1 });
   receive('CNotifyRemoveQuest', { quests: [ONLINE] });
+  receive('CNotifyUpdateRewardedQuestData', { datas: { quest_id: 987_654 } });
   expect([heard.names, questData.quests.map((quest) => quest.quest_id)]).toEqual([[], [...ids.slice(1), ids[0]]]);
   const lists = () => [...questData.dailyCompleteIds, ...questData.vipCompleteIds, ...questData.sevenCompleteIds];
   expect(lists()).toEqual(ids.slice(1));

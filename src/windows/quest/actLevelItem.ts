@@ -37,6 +37,8 @@ export class ActLevelItem extends Component {
   mask!: Node;
   itemFreeComp!: ItemComp;
   btnGet!: CommonBtn;
+  /** All of the good. */
+  offer!: Node;
   itemShopComp!: ItemComp;
   /** The caption of the full price, that price, and the line through it. */
   lbOragin!: Label;
@@ -78,6 +80,7 @@ export class ActLevelItem extends Component {
   /** Without a good only the free reward is there. */
   initShop(good: ShopItem | undefined) {
     this.good = good;
+    this.offer.active = !!good;
     if (!good) return;
     showItem(this.itemShopComp, ShopDataMgr.getShopItemPack(good)?.[0]);
     this.updatePriceView();
@@ -131,7 +134,7 @@ export class ActLevelItem extends Component {
     const { isAllRewarded } = this;
     const isLocked = this.isLocked && !isAllRewarded;
     this.mask.active = isAllRewarded;
-    this.lbOragin.node.active = this.labOrgain.node.active = !isAllRewarded && !!this.good;
+    this.lbOragin.node.active = this.labOrgain.node.active = !isAllRewarded;
     this.lock.active = this.btnShopMask.active = isLocked;
     const { title, caption, price } = isLocked ? LOCKED : OPEN;
     this.lbTitle.color = parseColor(isAllRewarded ? LOCKED.title : title) ?? 0;

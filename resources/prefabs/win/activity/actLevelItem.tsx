@@ -6,7 +6,7 @@ import { ItemComp } from '#src/ui/items/itemComp.ts';
 import { PriceViewComp } from '#src/ui/items/priceViewComp.ts';
 import { ActLevelItem } from '#src/windows/quest/actLevelItem.ts';
 
-export const LEVEL_GIFT = { width: 238, height: 700 };
+export const LEVEL_GIFT = { width: 224, height: 700 };
 const SHADE = { width: LEVEL_GIFT.width - 12, height: LEVEL_GIFT.height - 12 };
 
 export default () => {
@@ -18,6 +18,7 @@ export default () => {
     mask: ref(Node),
     itemFreeComp: ref(ItemComp),
     btnGet: ref(CommonBtn),
+    offer: ref(Node),
     itemShopComp: ref(ItemComp),
     lbOragin: ref(Label),
     labOrgain: ref(Label),
@@ -44,26 +45,28 @@ export default () => {
         label={words_ch.btn_get}
         onClick={call(item, 'onClickBtnRewardLevel')}
       />
-      <node y={6}>
-        <Rule width={190} />
+      <node ref={parts.offer}>
+        <node y={6}>
+          <Rule width={190} />
+        </node>
+        <ItemView ref={parts.itemShopComp} y={-92} />
+        <node y={-192}>
+          <Text ref={parts.lbOragin} x={-30} text={words_ch.l_originPrice} size={20} />
+          <StruckText ref={parts.labOrgain} line={parts.gline} x={32} size={22} />
+        </node>
+        <PlainButton
+          ref={parts.btnBuy}
+          name="buy"
+          y={-262}
+          width={180}
+          height={60}
+          label=""
+          onClick={call(item, 'onClickBtnShopLevel')}
+        >
+          <Price ref={parts.priceViewComp} scaleX={1.2} scaleY={1.2} />
+        </PlainButton>
+        <FixedPicture ref={parts.btnShopMask} active={false} y={-262} width={176} height={56} path="kit/veil" />
       </node>
-      <ItemView ref={parts.itemShopComp} y={-92} />
-      <node y={-192}>
-        <Text ref={parts.lbOragin} x={-30} text={words_ch.l_originPrice} size={20} />
-        <StruckText ref={parts.labOrgain} line={parts.gline} x={32} size={22} />
-      </node>
-      <PlainButton
-        ref={parts.btnBuy}
-        name="buy"
-        y={-262}
-        width={180}
-        height={60}
-        label=""
-        onClick={call(item, 'onClickBtnShopLevel')}
-      >
-        <Price ref={parts.priceViewComp} scaleX={1.2} scaleY={1.2} />
-      </PlainButton>
-      <FixedPicture ref={parts.btnShopMask} active={false} y={-262} width={176} height={56} path="kit/veil" />
       <FixedPicture ref={parts.lock} active={false} x={92} y={304} width={32} height={32} path="lobby/ui/bg_suozi" />
       <FixedPicture ref={parts.mask} active={false} {...SHADE} path="kit/veil" />
     </node>
