@@ -1,6 +1,7 @@
 import { gameconf, gamedef } from '#proto';
 import { type Feature, refuse } from '../feature.ts';
 import { gain } from '../gains.ts';
+import { midnightOf } from '../periods.ts';
 import { offerLevelGifts } from '../shop/ownOffers.ts';
 import { rows } from '../tables.ts';
 
@@ -47,6 +48,6 @@ function endIfOver(card: Card, now: number): boolean {
 
 function takeToday(card: Card, now: number, codeWithout: number, codeIfTaken: number) {
   if (!card?.active_time) refuse(codeWithout);
-  if (card.last_get_reward_time >= new Date(now * 1000).setHours(0, 0, 0, 0) / 1000) refuse(codeIfTaken);
+  if (card.last_get_reward_time >= midnightOf(now)) refuse(codeIfTaken);
   card.last_get_reward_time = now;
 }

@@ -1,4 +1,4 @@
-import { Component, type Label, type Node } from '#engine';
+import { Component, type InputEvent, type Label, type Node } from '#engine';
 import { gameconf, ProtoBufId } from '#proto';
 import { CardDataMgr } from '#src/data/config/cardDataMgr.ts';
 import { ItemDataMgr } from '#src/data/config/itemDataMgr.ts';
@@ -70,11 +70,17 @@ export class ActFirstChargeItem extends Component {
     const view = createReward(pack, this.state, !isCard);
     if (!view) return;
     view.node.setScale(ITEM_SCALE);
-    if (isCard && !this.isCanGet) view.node.on('touchEnd', () => this.cardInfo(pack.Id), this);
+    if (isCard) {
+      // Its taps are its own: they don't claim the day.
+      view.node.on('touchStart', (event: InputEvent) => event.stop(), this);
+      view.node.on('touchEnd', (event: InputEvent) => this.cardInfo(event, pack.Id), this);
+    }
     this.layoutItem.addChild(view.node);
   }
 
-  private cardInfo(itemId: number) {
+  private cardInfo(event: InputEvent, itemId: number) {
+    event.stop();
+    if (this.isCanGet) return;
     AudioMgr.inst.playClick();
     const id = ItemDataMgr.getItemEffectId(itemId);
     if (ItemDataMgr.getItemDataById(itemId)?.ItemType === ITCardHero)

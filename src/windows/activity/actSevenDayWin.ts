@@ -23,20 +23,28 @@ export class ActSevenDayWin extends ActivityWin {
 
   override start() {
     super.start();
-    this.updateRedPoints();
-    const { NOTIFY_QUESTDATA, UPDATE_REWARDED_QUEST, UPDATE_SHOP_LIMIT_DATA } = GameCore;
-    for (const news of [NOTIFY_QUESTDATA, UPDATE_REWARDED_QUEST, UPDATE_SHOP_LIMIT_DATA])
-      GameCore.on(news, this.onNews, this);
-    GameCore.onDataRestored(this.onNews, this);
+    this.updateLoginRedPoint();
+    this.updateRewardRedPoint();
+    GameCore.on(GameCore.UPDATE_SHOP_LIMIT_DATA, this.onUpdateShopLimit, this);
+    GameCore.on(GameCore.NOTIFY_QUESTDATA, this.onNotifyQuestData, this);
+    GameCore.on(GameCore.UPDATE_REWARDED_QUEST, this.onNotifyQuestData, this);
+    GameCore.onDataRestored(this.onNotifyQuestData, this);
   }
 
-  private onNews() {
+  private onUpdateShopLimit() {
     this._selectedTabview?.updateView();
-    this.updateRedPoints();
   }
-  private updateRedPoints() {
-    const { isSevenLoginRed, isSevenDailyDayRed } = UserDataMgr.activityData;
-    this.tabGroup.setWarningActive(LOGINREWARD, ViewUtil.getWarningType(isSevenLoginRed, false));
-    this.tabGroup.setWarningActive(SEVENQUEST, ViewUtil.getWarningType(isSevenDailyDayRed, false));
+  private onNotifyQuestData() {
+    this._selectedTabview?.updateView();
+    this.updateRewardRedPoint();
+    if (this.tabGroup.selectedValue === LOGINREWARD) this.updateLoginRedPoint();
+  }
+  private updateLoginRedPoint() {
+    const isRed = UserDataMgr.activityData.isSevenLoginRed;
+    this.tabGroup.setWarningActive(LOGINREWARD, ViewUtil.getWarningType(isRed, false));
+  }
+  private updateRewardRedPoint() {
+    const isRed = UserDataMgr.activityData.isSevenDailyDayRed;
+    this.tabGroup.setWarningActive(SEVENQUEST, ViewUtil.getWarningType(isRed, false));
   }
 }

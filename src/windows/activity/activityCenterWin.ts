@@ -25,6 +25,11 @@ export class ActivityCenterWin extends ActivityWin {
     for (const category of [actWeekCard, actMonthCard]) GameCore.onWarning(category, this.updateWaring, this);
   }
 
+  /** Silent, unlike other full windows. */
+  override onClose() {
+    super.onClose();
+  }
+
   private updateWaring() {
     const needsAttention = [actWeekCard, actMonthCard].some((card) => UserDataMgr.instance.userDataNeedwarning(card));
     this.tabGroup.setWarningActive(PASSCARD, ViewUtil.getWarningType(needsAttention, false));

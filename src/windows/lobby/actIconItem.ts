@@ -14,16 +14,16 @@ export class ActIconItem extends Component {
   }
   set endTime(seconds: number) {
     this._endTime = seconds;
-    GameCore.on(GameCore.SECOND_TICK, this.onTick, this);
-    this.onTick();
+    if (seconds > GameCore.serverTimeStamp) GameCore.on(GameCore.SECOND_TICK, this.onTick, this);
+    else this.end();
   }
 
   private onTick() {
     const left = this._endTime - GameCore.serverTimeStamp;
-    if (left > 0) {
-      this.label.text = DateUtils.countdownFormatToDate(left);
-      return;
-    }
+    if (left > 0) this.label.text = DateUtils.countdownFormatToDate(left);
+    else this.end();
+  }
+  private end() {
     this.node.active = false;
     GameCore.removeAll(this);
   }

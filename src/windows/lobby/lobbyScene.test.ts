@@ -187,13 +187,13 @@ test('a gift comes while the lobby stands, counts down and makes room for the ne
   const end_time = GameCore.serverTimeStamp + 4;
   const shop_items = { 177: { left_count: 1, end_time }, 178: { left_count: 1, end_time: 0 } };
   receive('CNotifyPersonalShopUpdate', { shop: { shop_type: gameconf.ShopType.STTriggerGift, shop_items } });
-  pass(1.1);
+  pass(2.1);
   const texts = () =>
     nodeNamed('限时礼包')
       .componentsBelow(Label)
       .filter(({ node, text }) => node.activeInTree && text)
       .map(({ text }) => text);
-  expect(texts()).toContain('00:00:03');
+  expect(texts()).toContain('00:00:02');
   pass(5);
   // That has no end, so nothing counts.
   expect(texts()).toEqual(['限时礼包']);
