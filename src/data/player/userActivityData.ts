@@ -1,6 +1,7 @@
 import { gameconf, gamedef } from '#proto';
 import { DateUtils } from '#src/shell/dateUtils.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
+import { UserDataWarningType } from '#src/shell/gameEnum.ts';
 import { QuestDataMgr } from '../config/questDataMgr.ts';
 import type { QuestConf } from '../config/sheets/quest.ts';
 import { UserDataMgr } from './userDataMgr.ts';
@@ -31,6 +32,8 @@ export class UserActivityData {
   private readonly sevenDayMap = new Map<number, QuestConf[]>();
   /** The chests that this score opens. */
   private sevenScoreQuestId: number[] = [];
+  /** The cards whose reward of today waited when their red dots were told last. */
+  private waitingCards: readonly UserDataWarningType[] = [];
 
   /** Groups the tasks of the seven days; once after each `clear`. */
   init() {
@@ -79,6 +82,16 @@ export class UserActivityData {
   }
   getRemainMonthDay(): number {
     return daysLeft(this.monthinfo);
+  }
+
+  /** Another day has begun, or a card has ended: nobody tells. */
+  onTick() {
+    const { actWeekCard, actMonthCard } = UserDataWarningType;
+    const cards = [actWeekCard, actMonthCard];
+    const waiting = cards.filter((card) => UserDataMgr.instance.userDataNeedwarning(card));
+    const changed = cards.filter((card) => waiting.includes(card) !== this.waitingCards.includes(card));
+    this.waitingCards = waiting;
+    for (const card of changed) GameCore.emitWarning(card);
   }
 
   // Offers

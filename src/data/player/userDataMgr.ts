@@ -140,6 +140,7 @@ export class UserDataMgr extends PlayerLedger {
     this.stores.quest.onTick();
     this.stores.mail.onTick();
     this.stores.signin.onTick();
+    this.stores.activity.onTick();
     this.updateFreeRecruit();
   }
 

@@ -6,6 +6,7 @@ import { DateUtils } from '#src/shell/dateUtils.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
 import { words_ch } from '#src/shell/words.ts';
 import { finger, nodeNamed, pass, receive, sent, server, signIn, tap, useGame } from '#src/testing.ts';
+import { WarningComponent } from '#src/ui/display/warningComponent.ts';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
 import { ActPasscardView } from './actPasscardView.ts';
 
@@ -52,6 +53,23 @@ test.each([
   expect([month.button.label?.text, month.button.interactable, month.leftTime.text]).toEqual(look);
 });
 
+test("the lobby's red dot comes with each new day of a card, and goes with its end", () => {
+  signIn();
+  const dots = nodeNamed(words_ch.lobby_activity).componentsBelow(WarningComponent);
+  const isLit = () => dots.some(({ node }) => node.child('warning')?.active);
+  const now = GameCore.serverTimeStamp;
+  const week_card = { active_time: 1, expire_time: midnight() + 2 * DAY, last_get_reward_time: now };
+  receive('CNotifyWeekCardUpdate', { week_card });
+  pass(1.1);
+  const before = isLit();
+  GameCore.serverTimeStamp = midnight() + DAY;
+  pass(1.1);
+  const after = isLit();
+  receive('CNotifyWeekCardUpdate', { week_card: { ...week_card, active_time: 0 } });
+  pass(1.1);
+  expect([before, after, isLit()]).toEqual([false, true, false]);
+});
+
 test('a card that ends while its window is open can be bought again, also after a reconnect', () => {
   const { month } = openCards();
   const expire_time = GameCore.serverTimeStamp + 3;
@@ -87,7 +105,7 @@ test('each day of the first recharge is due from its own midnight on', () => {
   expect(due()).toEqual([true, false, true]);
 });
 
-test('on a phone a tap on a thing claims its day once, or tells of the thing while the day waits', () => {
+test('on a phone a tap on a thing, though not on a hero, claims its day once, or tells of the thing while the day waits', () => {
   host.profile = 'phone';
   const win = openFirstRecharge();
   const [first] = win.firstChargeItem;
@@ -97,7 +115,10 @@ test('on a phone a tap on a thing claims its day once, or tells of the thing whi
   WinMgr.closeWin(WinMgr.getWin(WinMgr.ItemInfoWin)!.node);
 
   earn(176, GameCore.serverTimeStamp);
-  for (const thing of first.layoutItem.children) finger.tap(thing);
+  const [hero, ...others] = first.layoutItem.children;
+  finger.tap(hero);
+  expect(sent('CReqQuestReward')).toEqual([]);
+  for (const thing of others) finger.tap(thing);
   pass(0.5);
   expect(sent('CReqQuestReward')).toMatchObject([{ quest_id: 176 }]);
   expect(WinMgr.isPopWin(WinMgr.ItemInfoWin) || WinMgr.isPopWin(WinMgr.HEROINFO)).toBe(false);

@@ -1,8 +1,7 @@
 import { Component, type Label, type Node } from '#engine';
-import { gameconf, ProtoBufId } from '#proto';
+import { gameconf } from '#proto';
 import type { ItemPack } from '#src/data/config/sheets/sheet.ts';
 import { ShopDataMgr, type ShopItem } from '#src/data/config/shopDataMgr.ts';
-import { OneRequest } from '#src/net/oneRequest.ts';
 import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
 import { StringUtils } from '#src/shell/stringUtils.ts';
@@ -10,6 +9,7 @@ import { words_ch } from '#src/shell/words.ts';
 import type { CommonBtn } from '#src/ui/controls/commonBtn.ts';
 import type { PriceViewComp } from '#src/ui/items/priceViewComp.ts';
 import { createPackItem } from '../shop/packItems.ts';
+import type { ActPasscardView } from './actPasscardView.ts';
 import { awaitsFirstRecharge } from './firstRecharge.ts';
 import { type CardDeed, deedOf, type TimeCard, timeCards } from './timeCards.ts';
 
@@ -35,9 +35,9 @@ export class TimeCardComp extends Component {
   price!: PriceViewComp;
   /** Invites to press the button. */
   glow!: Node;
+  tab!: ActPasscardView;
 
   private deed: CardDeed = 'buy';
-  private request!: OneRequest;
 
   private get card(): TimeCard {
     return timeCards[this.kind];
@@ -48,7 +48,6 @@ export class TimeCardComp extends Component {
 
   override onLoad() {
     const { good } = this;
-    this.request = new OneRequest(ProtoBufId.CMSG_CRESPBUYSHOPITEM, this.card.answer);
     fillRows(this.buyRows, (good && ShopDataMgr.getShopItemPack(good)) ?? []);
     fillRows(this.dailyRows, this.card.dailyReward);
     WebSocketMgr.instance.on(this.card.news, this.updateView, this);
@@ -72,7 +71,7 @@ export class TimeCardComp extends Component {
   }
 
   onClick() {
-    if (this.deed === 'claim') this.request.send(() => this.card.claim());
+    if (this.deed === 'claim') this.tab.request.send(() => this.card.claim());
     else this.buy();
   }
 
@@ -81,7 +80,7 @@ export class TimeCardComp extends Component {
     if (!good) return;
     const { Id, Price, ShopBuyPriceType, CurrencyType = 0 } = good;
     if (ShopBuyPriceType === gameconf.ShopBuyPriceType.SBTLegalTender) return GameCore.startRecharge(good);
-    this.request.send(() => WebSocketMgr.instance.ReqBuy(Id, 1, Price, ShopBuyPriceType, CurrencyType));
+    this.tab.request.send(() => WebSocketMgr.instance.ReqBuy(Id, 1, Price, ShopBuyPriceType, CurrencyType));
   }
 
   /** A day or the whole period may have ended. Without a record there's nothing to end, or the line is being restored. */

@@ -22,7 +22,9 @@ const Gains = ({ title, rows }: { title: string; rows: readonly Ref<Node>[] }) =
   </>
 );
 
-function Card({ ref: view, kind, x }: { ref: Ref<TimeCardComp>; kind: 'week' | 'month'; x: number }) {
+type CardProps = { ref: Ref<TimeCardComp>; tab: Ref<ActPasscardView>; kind: 'week' | 'month'; x: number };
+
+function Card({ ref: view, tab, kind, x }: CardProps) {
   const parts = {
     buyRows: [ref(Node), ref(Node)],
     dailyRows: [ref(Node), ref(Node)],
@@ -34,7 +36,7 @@ function Card({ ref: view, kind, x }: { ref: Ref<TimeCardComp>; kind: 'week' | '
   };
   return (
     <Ware name={kind} x={x} {...SIZE} look={kind === 'week' ? 'offer' : 'pack'}>
-      <TimeCardComp ref={view} kind={kind} {...parts} />
+      <TimeCardComp ref={view} tab={tab} kind={kind} {...parts} />
       <node x={-152}>
         <FixedPicture y={112} width={250} height={344} path={`kit/activity/${kind}`} />
         <PraiseRibbon
@@ -61,12 +63,13 @@ function Card({ ref: view, kind, x }: { ref: Ref<TimeCardComp>; kind: 'week' | '
 }
 
 export default () => {
+  const tab = ref(ActPasscardView);
   const [week, month] = [ref(TimeCardComp), ref(TimeCardComp)];
   return (
     <node name="actPasscardView">
-      <ActPasscardView week={week} month={month} />
-      <Card ref={week} kind="week" x={-322} />
-      <Card ref={month} kind="month" x={322} />
+      <ActPasscardView ref={tab} week={week} month={month} />
+      <Card ref={week} tab={tab} kind="week" x={-322} />
+      <Card ref={month} tab={tab} kind="month" x={322} />
     </node>
   );
 };
