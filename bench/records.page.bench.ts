@@ -50,15 +50,24 @@ function keepRanking() {
   );
 }
 
+/** The player himself, with a deck to show. */
+function becomeSomebody() {
+  const [{ Id: hero }] = HeroDataMgr.heroCards;
+  const build_cards = CardDataMgr.BuildCards.slice(0, DECK).map((card) => card.Id);
+  GameCore.myUserData = Object.assign(new UserData(), {
+    baseInfo: gamedef.UserInfoForClient.create({ user_id: 1, level: 30, show_deck_data: { hero, build_cards } }),
+  });
+}
+
 const longestFrame = async (act: () => unknown) =>
   Math.max(...(await timesOfFrames(FRAMES, (frame) => frame || act()))).toFixed(1);
 
 export const bench: Bench = {
-  name: 'Milliseconds of the longest frame while a hundred records open, while they are filtered, and while the ladder ranking opens',
+  name: 'Milliseconds of the longest frame while a hundred records open, while they are filtered, while the ladder ranking opens, and a profile',
   aim: 'each under 50',
   async run() {
     await openPlainScene();
-    GameCore.myUserData = new UserData();
+    becomeSomebody();
     GameCore.serverTimeStamp = Math.floor(Date.now() / 1000);
     const opening = await longestFrame(showRecords);
     const view = stage.scene?.root.componentBelow(UserBattleInfoView);
@@ -70,6 +79,8 @@ export const bench: Bench = {
     keepRanking();
     const ranking = await longestFrame(() => WinMgr.showWin(WinMgr.RANK, WinMgr.None));
     if (!WinMgr.getWin(WinMgr.RANK)?.ctrl.items.length) throw new Error('nobody is ranked');
-    return `records ${opening}, filter ${filter}, ranking ${ranking}`;
+    WinMgr.clear();
+    const profile = await longestFrame(() => WinMgr.showWin(WinMgr.USER, WinMgr.None));
+    return `records ${opening}, filter ${filter}, ranking ${ranking}, profile ${profile}`;
   },
 };

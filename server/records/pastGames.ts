@@ -22,7 +22,7 @@ const ALONE = 100;
 const FEWEST = 10;
 /** So that a player's records soon show every layout, and every result in each. */
 const MODES = [15, 5, 8, 6, 3, 4, 10];
-const RESULTS = [GRTWin, GRTLose, GRTWin, GRTDraw, GRTWin, GRTLose, GRTWin, GRTWin, GRTLose];
+const RESULTS = [GRTWin, GRTWin, GRTLose, GRTDraw, GRTWin, GRTLose, GRTWin, GRTWin, GRTLose];
 /** He has fled from every such game. */
 const FLIGHTS = 8;
 

@@ -4,7 +4,7 @@ import { CountdownLabel } from '#src/ui/heroes/countdownLabel.ts';
 import { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
 import { TitleItemComp } from '#src/windows/profile/titles/titleItemComp.ts';
 
-export const TITLE_ITEM = { width: 372, height: 208 };
+export const TITLE_ITEM = { width: 382, height: 208 };
 
 export default () => {
   const parts = {
@@ -26,7 +26,7 @@ export default () => {
       <node name="using" x={140} y={78} scaleX={0.8} scaleY={0.8}>
         <Sprite ref={parts.usedIcon} sizeMode="own" />
       </node>
-      <Countdown ref={parts.countdownLabel} x={-140} y={80} active={false} />
+      <Countdown ref={parts.countdownLabel} x={-134} y={82} active={false} />
       <Text ref={parts.sourceLabel} y={-42} size={19} addFontSize={2} />
       <Text ref={parts.getTimeLabel} y={-74} size={18} color={0x8899c5} addFontSize={2} />
     </node>

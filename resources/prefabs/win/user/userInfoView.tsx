@@ -80,6 +80,7 @@ export default () => {
   const parts = {
     skinImg: ref(RuntimeImg),
     skinMask: ref(RuntimeImg),
+    column: ref(Node),
     userHead: ref(UserHeadComp),
     heroCountLabel: ref(Label),
     skinCountLabel: ref(Label),
@@ -132,7 +133,7 @@ export default () => {
         <RuntimeImg ref={parts.skinMask} preLoadPath="popup/skin_mask" />
       </node>
 
-      <node name="column" x={-345}>
+      <node ref={parts.column} name="column" x={-345}>
         <Press
           name="card"
           y={266}

@@ -23,7 +23,7 @@ export default () => {
     countdownLabel: ref(Label),
     btnUse: ref(CommonBtn),
   };
-  const list = { itemWidth: TITLE_ITEM.width, itemHeight: TITLE_ITEM.height, spacingx: 14, spacingy: 14 };
+  const list = { itemWidth: TITLE_ITEM.width, itemHeight: TITLE_ITEM.height, spacingx: 12, spacingy: 12 };
   return (
     <node name="userTitleView">
       <FillsParent />

@@ -29,12 +29,15 @@ export function stackCards(cards: readonly BuildCardComp[]) {
   for (const [i, { node }] of cards.entries()) Object.assign(node, closedPlace(i), { angle: closeRotate });
 }
 
+/** Seconds until the first card appears, so that all else does before it, and between two cards. */
+const DEAL = { first: 0.16, next: 0.04 };
+
 /** Lets the cards appear one after the other, as painting them all takes longer than a frame. */
 export function dealCards(cards: readonly BuildCardComp[]) {
   for (const [i, { node }] of cards.entries()) {
     node.active = false;
     tween(node)
-      .delay(0.04 * (i + 1))
+      .delay(DEAL.first + DEAL.next * i)
       .call(() => {
         node.active = true;
       })

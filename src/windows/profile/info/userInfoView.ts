@@ -29,11 +29,15 @@ const { GRTNew1v1, GRT2v2, GRTFactionBattle, GRTZhuShenZhengBa } = gameconf.Game
 const VIP_PAGE = 2;
 const progressWidth = 268;
 const SECONDS_WITHOUT_BUTTON = 0.8;
+/** The parts of the column come one after the other, as painting them all takes longer than a frame. */
+const ENTRANCE = { part: 0.03, fade: 0.15 };
 
 /** Who a player is, how he plays and what he has, before the hero of the deck that he shows. */
 export class UserInfoView extends ProfilePage {
   skinImg!: RuntimeImg;
   skinMask!: RuntimeImg;
+  /** Holds all that is told of the player. */
+  column!: Node;
   userHead!: UserHeadComp;
   heroCountLabel!: Label;
   skinCountLabel!: Label;
@@ -87,6 +91,7 @@ export class UserInfoView extends ProfilePage {
   override set detailData(detail: PlayerDetail) {
     this._userDetailData = detail;
     this.updateView();
+    for (const [i, part] of this.column.children.entries()) ViewUtil.fadeIn(part, ENTRANCE.part * i, ENTRANCE.fade);
   }
 
   private get info(): gamedef.UserInfoForClient | undefined {
