@@ -1,7 +1,7 @@
 import { gamedef } from '#proto';
 import type { Account } from './account.ts';
 import { countMatch, type Deed, questRow, renewQuests, rewardDue, type Timed, takeReward } from './quests.ts';
-import { withinWeekLimit } from './weekExp.ts';
+import { renewWeekExp, withinWeekLimit } from './weekExp.ts';
 
 const { QUEST_STATUS_COMPLETE } = gamedef.QuestStatus;
 
@@ -22,6 +22,7 @@ export function giveQuestPast(world: Timed, account: Account) {
   for (let daysAgo = EARLIER_DAYS; daysAgo >= 0; daysAgo--) {
     const then = { clock: { now: world.clock.now - daysAgo * DAY } };
     renewQuests(then, account);
+    renewWeekExp(then, account);
     for (const match of MATCHES_OF_A_DAY) countMatch(then, account, match);
     takeMost(then, account);
   }

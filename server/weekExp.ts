@@ -5,8 +5,7 @@ import type { ItemPack } from '#src/data/config/sheets/sheet.ts';
 import type { Account } from './account.ts';
 import { calendarAt } from './periods.ts';
 import { itemRow, passSeason } from './possessions.ts';
-import { questRow } from './quests.ts';
-import type { World } from './world.ts';
+import { questRow, type Timed } from './quests.ts';
 
 const { ITBattlePassExp } = gameconf.ItemType;
 const { QTBattlePassWeek } = gameconf.QuestType;
@@ -29,7 +28,7 @@ export function withinWeekLimit(account: Account, { QuestType, Reward = [] }: Qu
 }
 
 /** Begins the count anew unless a task of this week has been paid already. */
-export function renewWeekExp(world: World, account: Account) {
+export function renewWeekExp(world: Timed, account: Account) {
   const { sunday } = calendarAt(world.clock.now);
   const isOfThisWeek = account.data.rewarded_quests.some(
     ({ quest_id, last_rewarded_time }) =>

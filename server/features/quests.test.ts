@@ -160,3 +160,11 @@ test('an ordinary player has open, complete and taken quests in each list', asyn
     expect(rewarded_quests.some(isOfType)).toBe(true);
   }
 });
+
+test.each([
+  ['2026-07-04 12:00', 500],
+  ['2026-07-05 12:00', 0],
+])('the week of an ordinary player who begins at %s has brought %i experience', async (time, exp) => {
+  const { account } = await player('normal', time);
+  expect(account.data.battle_pass.week_exp?.total_exp).toBe(exp);
+});

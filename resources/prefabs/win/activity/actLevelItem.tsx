@@ -67,7 +67,7 @@ export default () => {
         </PlainButton>
         <FixedPicture ref={parts.btnShopMask} active={false} y={-262} width={176} height={56} path="kit/veil" />
       </node>
-      <FixedPicture ref={parts.lock} active={false} x={92} y={304} width={32} height={32} path="lobby/ui/bg_suozi" />
+      <FixedPicture ref={parts.lock} active={false} x={86} y={304} width={28} height={28} path="lobby/ui/bg_suozi" />
       <FixedPicture ref={parts.mask} active={false} {...SHADE} path="kit/veil" />
     </node>
   );
