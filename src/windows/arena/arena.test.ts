@@ -71,6 +71,7 @@ test('a ticket leads to the picks, which go on after a pause, and the finished d
 
   tap('changeHeroes');
   tap('confirm');
+  expect(textsOf(nodeNamed('change')).at(-1)).toContain('>9<');
   const heroes = run()?.wait_select_hero?.hero_ids ?? [];
   expect(offers().map((node) => node.component(HeroItemComp)?.heroId)).toEqual(heroes);
   pick(1);

@@ -135,10 +135,10 @@ export default () => {
       <LoadedBackdrop picture="popup/bg_battle" />
       <node name="panel">
         <node ref={parts.selectBg} name="selectBg" y={OFFERS_Y} opacity={130} />
-        <Heading ref={parts.title} y={322} text={words_ch.arena_selecthero} size={38} />
-        <Text ref={parts.prompt} y={278} size={24} color={colors.soft} outline={1.5} />
+        <Heading ref={parts.title} y={330} text={words_ch.arena_selecthero} size={38} />
+        <Text ref={parts.prompt} y={288} size={24} color={colors.soft} outline={1.5} />
         <node name="offers" y={OFFERS_Y}>
-          <PickOffers ref={parts.offers} heroScale={1.22} cardScale={1.3} gap={64} />
+          <PickOffers ref={parts.offers} heroScale={1.14} cardScale={1.3} gap={64} />
         </node>
         <PrimaryButton
           ref={parts.confirmBtn}
