@@ -102,7 +102,8 @@ export class BaseWindow extends Component {
     animation.play(exit.name);
   }
 
-  private refuseInput() {
+  /** For a window with a way out of its own, too. */
+  protected refuseInput() {
     for (const type of ACTING_INPUT) this.node.on(type, swallow, this, true);
   }
 

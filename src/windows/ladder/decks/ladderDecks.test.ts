@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
-import { nodeNamed, sent, server, signIn, tap, useGame } from '#src/testing.ts';
+import { finger, nodeNamed, sent, server, signIn, tap, useGame } from '#src/testing.ts';
 import { HeroItemComp } from '#src/ui/heroes/heroItemComp.ts';
 import { ListViewCtrl } from '#src/ui/lists/listViewCtrl.ts';
 import { allNamed, canPress, tapNth, tapTwice, windowOnTop } from '#src/windows/deck/testing.ts';
@@ -55,7 +55,9 @@ test('two decks are added, one is replaced, and the start button wakes up', () =
   tap('save', 1);
   expect(ownRecord(DUO).used_decks.map(({ hero_id }) => hero_id)).toEqual([free, ...before.slice(1)]);
 
-  tap('close', 1);
+  finger.tap(nodeNamed('close'));
+  tapNth('replace', 0, 1);
+  expect(windowOnTop()).toBe('ladderWin');
   expect(startSight()).toMatchObject({ usable: true, notes: [] });
 });
 

@@ -52,6 +52,7 @@ export class LadderDecksWin extends BaseWindow {
   override onClose(withSound?: unknown) {
     if (this.isSlidingOut) return;
     this.isSlidingOut = true;
+    this.refuseInput();
     if (withSound) AudioMgr.inst.playClick();
     stopTweensOf(this.content);
     tween(this.content)
