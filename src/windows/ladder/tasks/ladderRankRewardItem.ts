@@ -57,6 +57,8 @@ export class LadderRankRewardItem extends Component {
     const { row, reward } = this;
     if (!row) return;
     AudioMgr.inst.playClick();
+    // It would still come after the click, over the window that shows what he has got.
+    reward.hideTips();
     if (!reward.isRewarded)
       this.request.send(() => WebSocketMgr.instance.ReqLadderRankReward(row.Rank, row.LadderType, row.SeasonId));
     if (!this.effect.active && reward.item) WinMgr.showWin(WinMgr.ItemInfoWin, WinMgr.None, reward.item);

@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import { gamedef } from '#proto';
 import { ModeDataMgr } from '#src/data/config/modeDataMgr.ts';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
-import { finger, nodeNamed, pass, sent, server, signIn, tap, useGame } from '#src/testing.ts';
+import { nodeNamed, pass, sent, server, signIn, tap, useGame } from '#src/testing.ts';
 import { textsOf } from '#src/ui/testing.tsx';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
 import { allNamed, tapTwice, windowOnTop } from '#src/windows/deck/testing.ts';
@@ -26,19 +26,23 @@ test('the bars of a season fill up to the stars of the rank at which the player 
   expect(bars).toEqual([1, 1 / 3, 0]);
 });
 
-test('a rank reward is claimed once, and takes the red dots with it', () => {
+test('the last rank reward is claimed once, and takes the red dots with it', () => {
   const { data } = signIn('rich');
+  const held = ladderOf(data, DUO)!;
+  for (const { rank_rewards } of [held, ownRecord(DUO)])
+    for (let rank = 2; rank <= held.rank; rank++) rank_rewards[rank] = 1;
+  const dots = () => allNamed('warning').length;
   openLadder(DUO_LADDER);
+  const onLadder = dots();
   tap('天梯任务', 1);
   tap('段位奖励', 1);
-  const ready = allNamed('ready').length;
-  finger.tap(allNamed('ready')[0]);
-  tapTwice('ready', 0);
-  expect(sent('CReqLadderRankReward')).toHaveLength(1);
-  expect(windowOnTop()).toBe('getItem');
-  expect(ready).toBeGreaterThan(0);
-  const ladder = ladderOf(data, DUO)!;
-  expect(Object.keys(ladder.rank_rewards)).toEqual(['1']);
+  expect([dots(), allNamed('ready').length]).toEqual([1, 1]);
+  tapTwice('ready');
+  expect([sent('CReqLadderRankReward').length, windowOnTop()]).toEqual([1, 'getItem']);
+  tap('take', 1);
+  expect([dots(), allNamed('ready').length]).toEqual([0, 0]);
+  tap('back', 1);
+  expect(dots()).toBe(onLadder - 1);
 });
 
 test('tasks are refreshed for free, then for an item that is offered for sale when it lacks', () => {
