@@ -57,7 +57,10 @@ function cardOf(data: PublicData): gamedef.UserSimpleInfo {
   });
 }
 
-/** What the profile of a player tells, except his matches. */
+/** What a player's record holds that is nobody else's business. */
+const UNTOLD = { currency: {}, age: 0, pay_record: undefined, guide_step: 0 };
+
+/** What the profile of a player tells others, except his matches. */
 export function detailOf(data: PublicData): Omit<gamedef.UserDetailInfoForClient, '$type' | 'game_records'> {
   const heroes = data.heros.map(
     (hero) => rows('heroes', 'HeroCardConf').find((row) => row.Id === hero.hero_id)?.Rarity,
@@ -69,8 +72,9 @@ export function detailOf(data: PublicData): Omit<gamedef.UserDetailInfoForClient
     (card) => rows('cards', 'BuildCardConf').find((row) => row.Id === card.card_id)?.Quality,
   );
   return {
-    info: { ...data.user, ...vipOf(data) },
-    ladder_datas: data.ladder_datas,
+    info: { ...data.user, ...UNTOLD, ...vipOf(data) },
+    // The decks with which he climbs would help those whom he meets.
+    ladder_datas: data.ladder_datas.map((ladder) => ({ ...ladder, used_decks: [] })),
     game_result_data: data.game_result_data,
     titles: data.title,
     arena_info: data.arena_data.map(({ base_data }) => gamedef.UserDetailInfoForClient_ArenaInfo.create(base_data)),

@@ -24,6 +24,14 @@ test('the card and the profile of each player tell the same, and neither tells o
     const ranks = present.map(({ ladder_type, season_id, rank }) => ({ ladder_type, season_id, rank }));
     expect([detail.ladder_datas.length, card.ladder_info]).toMatchObject([6, ranks]);
   }
+  const { info: rich } = await player.ask('CReqUserDetailInfo', { user_id: ids[0] });
+  const secrets = [
+    rich?.info?.currency,
+    rich?.info?.age,
+    rich?.info?.pay_record,
+    rich?.ladder_datas.at(-1)?.used_decks,
+  ];
+  expect(secrets).toEqual([{}, 0, undefined, []]);
   expect((await player.ask('CReqUserDetailInfo', { user_id: 7 })).error_code).toBe(1014);
 });
 
