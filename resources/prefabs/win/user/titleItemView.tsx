@@ -4,7 +4,7 @@ import { CountdownLabel } from '#src/ui/heroes/countdownLabel.ts';
 import { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
 import { TitleItemComp } from '#src/windows/profile/titles/titleItemComp.ts';
 
-export const TITLE_ITEM = { width: 382, height: 208 };
+export const TITLE_ITEM = { width: 376, height: 208 };
 
 export default () => {
   const parts = {

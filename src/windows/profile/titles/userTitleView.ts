@@ -47,6 +47,7 @@ export class UserTitleView extends ProfilePage {
       GameCore.onDataRestored(this.onTitlesChanged, this);
       WebSocketMgr.instance.on(ProtoBufId.CMSG_CRESPSETTITLE, this.onSetTitle, this);
     }
+    this.spreadColumns();
     for (const { Id } of UserConfMgr.titles) this.addItem(Id);
     this.showOwned(detail);
     this.ctrl.resizeContent();
@@ -60,6 +61,13 @@ export class UserTitleView extends ProfilePage {
 
   // ---- the list ----
 
+  /** Shares out what the columns leave free, so that no strip at the edge stays empty. */
+  private spreadColumns() {
+    const { ctrl } = this;
+    ctrl.initViewRect();
+    const free = ctrl.scrollView.node.width - ctrl.column * ctrl.itemWidth;
+    ctrl.initListCtrl(-1, -1, Math.floor(free / (ctrl.column + 1)));
+  }
   private addItem(id: number) {
     const item = ViewUtil.createPrefabNode('prefabs/win/user/titleItemView')?.component(TitleItemComp);
     if (!item) return;
