@@ -7,6 +7,7 @@ import { refuse } from './feature.ts';
 import { collected, composablesOf, inBag, itemRow, type Possession, permanent, receive } from './possessions.ts';
 import { countLevels } from './quests.ts';
 import { offerLevelGifts } from './shop/ownOffers.ts';
+import { rows } from './tables.ts';
 import type { World } from './world.ts';
 
 const { CurrencyType, ItemType } = gameconf;
@@ -71,6 +72,12 @@ export function gain(
 /** Gives a hero, skin or build card that his client presents by itself: only its record is told. */
 export function gainQuietly(world: World, account: Account, itemId: number, count = 1) {
   tellRecords(world, account, new Set(receive(account.data, { Id: itemId, Count: count }, world.clock.now)));
+}
+
+/** What the level of an active VIP adds to an amount. */
+export function vipBonus({ vip_info }: UserData, privilege: 'CoinBonus' | 'SignInBonus', amount: number): number {
+  const row = rows('user', 'VipLevelConf').find(({ Level }) => Level === vip_info.level);
+  return vip_info.active_time ? Math.floor((amount * (row?.[privilege] ?? 0)) / 100) : 0;
 }
 
 /** The VIP experience of a draw or a payment. It comes last, as the news of a new level would cover what was gained. */

@@ -1,8 +1,9 @@
 import { expect, test } from 'vitest';
-import { gamedef } from '#proto';
+import { gameconf, gamedef } from '#proto';
 import { serverForTest, TestPlayer } from '../testing.ts';
 
 const { SIGN_IN_TYPE_MAKE_UP: MAKE_UP, SIGN_IN_TYPE_SIGN: SIGN } = gamedef.SignInType;
+const { CURTGold } = gameconf.CurrencyType;
 const CARD = 4888889;
 
 async function player(name: string, time: string) {
@@ -35,4 +36,14 @@ test('a new month begins with an empty calendar of its own length, and the days 
   expect(data.sign_data.sign_data?.day_sign_in_datas).toEqual({});
   expect(await client.ask('CReqSignInList')).toMatchObject({ month: 7, datas: { length: 31 } });
   expect([await sign(4), await sign(1), data.sign_data.consecutive_sign_in_days]).toEqual([10501, 0, 4]);
+});
+
+test.each([
+  [0, 500],
+  [1, 600],
+])('a VIP of level 4 who has been active since %i gets %i gold for his first day', async (active_time, gold) => {
+  const { data, sign } = await player('fresh', '2026-06-06T12:00');
+  Object.assign(data.vip_info, { level: 4, active_time });
+  const before = data.user.currency[CURTGold] ?? 0;
+  expect([await sign(1), data.user.currency[CURTGold] - before]).toEqual([0, gold]);
 });

@@ -1,7 +1,7 @@
 import { type cmsg, gameconf, gamedef } from '#proto';
 import type { UserData } from '../account.ts';
 import { type Feature, refuse } from '../feature.ts';
-import { gain, pay } from '../gains.ts';
+import { gain, pay, vipBonus } from '../gains.ts';
 import { midnightOf } from '../periods.ts';
 import { inBag, permanent } from '../possessions.ts';
 import { rows } from '../tables.ts';
@@ -95,7 +95,11 @@ export const signin: Feature = {
     const { consecutive_sign_in_days } = data.sign_data;
     const news = { LastSignTime: now, consecutive_sign_in_days, data: { day, sign_type } };
     session?.send('CNotifyUpdateDaySignInData', news);
-    gain(world, account, rewardsOf(now)[day - 1].Reward, ICR_SIGN_IN);
+    const packs = rewardsOf(now)[day - 1].Reward.map(({ Id, Count }) => ({
+      Id,
+      Count: Count + vipBonus(data, 'SignInBonus', Count),
+    }));
+    gain(world, account, packs, ICR_SIGN_IN);
   },
 
   CReqSignInCountReward({ sign_in_count }, { world, account }) {

@@ -3,7 +3,7 @@ import { cmsg, gameconf, gamedef, logicmsg } from '#proto';
 import type { ModeConf } from '#src/data/config/sheets/mode.ts';
 import type { Account } from '../../account.ts';
 import { runOf } from '../../arena.ts';
-import { gain } from '../../gains.ts';
+import { gain, vipBonus } from '../../gains.ts';
 import { receive } from '../../possessions.ts';
 import { LAST_GUIDE } from '../../startingData.ts';
 import { rows } from '../../tables.ts';
@@ -70,14 +70,12 @@ export function titlesOf(roleId: number, statistics: Outcome['statistics']): str
  */
 export function announceRewards(world: World, game: Game, account: Account, { result }: Result): () => void {
   const { data, session } = account;
-  const { user, vip_info } = data;
+  const { user } = data;
   // The tutorial's steps have rewards of their own.
   if (user.guide_step < LAST_GUIDE) return () => {};
   const { share, gold, pieces } = REWARDS[result];
   const exp = Math.round(levelSpan(user.level) * share);
-  const percent =
-    vip_info.active_time && rows('user', 'VipLevelConf').find((row) => row.Level === vip_info.level)?.CoinBonus;
-  const bonus = Math.floor((gold * (percent ?? 0)) / 100);
+  const bonus = vipBonus(data, 'CoinBonus', gold);
   const items = pieces ? [{ Id: CARD_PIECES, Count: pieces }] : [];
 
   receive(data, { Id: EXP, Count: exp }, world.clock.now);
