@@ -31,6 +31,7 @@ import { tablePictures, windowPictures } from './pictures/windows.ts';
 import { battleSkeletons } from './skeletons/battle.ts';
 import { drawSkeletons } from './skeletons/draws.ts';
 import { effectSkeletons } from './skeletons/effects.ts';
+import { heroStage } from './skeletons/heroStage.ts';
 import { ladderSkeletons } from './skeletons/ladder.ts';
 import { matchingSkeletons } from './skeletons/matching.ts';
 import { rewardSkeletons } from './skeletons/rewards.ts';
@@ -69,6 +70,7 @@ export const skeletons: Families<SkeletonData> = below('resruntime/animate', {
   ...ladderSkeletons,
   ...drawSkeletons,
   ...matchingSkeletons,
+  ...heroStage,
   ...battleSkeletons,
   ...effectSkeletons,
   ...rewardSkeletons,

@@ -39,7 +39,7 @@ export const figure = ({ icon, palette, edge }: Subject, width = 402, height = 5
   },
 });
 
-function paintHalo(context: Canvas, width: number, y: number, [light, body]: Palette, edge = light) {
+export function paintHalo(context: Canvas, width: number, y: number, [light, body]: Palette, edge = light) {
   const radius = width / 2;
   context.fillStyle = glow(
     context,

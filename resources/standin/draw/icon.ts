@@ -1,5 +1,5 @@
 import icons from '../icons.json';
-import { type Canvas, vertical } from './paint.ts';
+import { type Canvas, fill, vertical } from './paint.ts';
 
 export type IconName = keyof typeof icons;
 
@@ -17,12 +17,22 @@ function shapeOf(name: IconName): Path2D {
   return known;
 }
 
-/** Fills an icon's shape in a square; colours of gradients run from its top to its bottom. */
-export function paintIcon(context: Canvas, name: IconName, x: number, y: number, size: number, ...colors: string[]) {
+/** Draws with an icon's shape, 512 wide and high, in a square. */
+export function withIcon(
+  context: Canvas,
+  name: IconName,
+  x: number,
+  y: number,
+  size: number,
+  draw: (shape: Path2D) => void,
+) {
   context.save();
   context.translate(x, y);
   context.scale(size / 512, size / 512);
-  context.fillStyle = vertical(context, 0, 512, ...colors);
-  context.fill(shapeOf(name));
+  draw(shapeOf(name));
   context.restore();
 }
+
+/** Fills an icon's shape in a square; colours of gradients run from its top to its bottom. */
+export const paintIcon = (context: Canvas, name: IconName, x: number, y: number, size: number, ...colors: string[]) =>
+  withIcon(context, name, x, y, size, (shape) => fill(context, shape, vertical(context, 0, 512, ...colors)));

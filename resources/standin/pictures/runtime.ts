@@ -14,6 +14,7 @@ import { pantheon } from '../draw/pantheon.ts';
 import { parchment } from '../draw/parchment.ts';
 import { namedTile, poster, scene, sceneOf, tile } from '../draw/scenes.ts';
 import { badge, pip, sign } from '../draw/signs.ts';
+import { statue } from '../draw/statue.ts';
 import { word } from '../draw/words.ts';
 import { below, type Families } from '../families.ts';
 import { announcementOf, goodName, landName, mapName, modeName, textOf } from '../names.ts';
@@ -54,7 +55,7 @@ const subjects: Families<Look> = {
   'hero/0': () => veil('cowled', 191, 266),
   'hero/{id}': (skin) => hero(skin),
   'hero_big/{id}': (skin) => figure(heroOf(skin)),
-  'hero_transparent/{id}': (skin) => figure(heroOf(skin), 700, 880),
+  'hero_transparent/{id}': (skin) => statue(heroOf(skin), 700, 880),
   'hero_fullscreen/{id}': (skin) => soft(sceneOf(skinOf(skin), skin), 0.7),
   'hero_skin/{id}': (skin) => bust(skinOf(skin), 120),
   'hero_head/0': () => veil('cowled', 100, 100),

@@ -1,11 +1,11 @@
 // The lights of the ready window and the versus screen.
-import type { Picture, SkeletonData, SkeletonLayer } from '#engine';
+import type { SkeletonData } from '#engine';
 import { pictureOf, soft } from '../draw/look.ts';
 import { circle, fill, outline } from '../draw/paint.ts';
 import type { Families } from '../families.ts';
 import { SEAM_LEAN } from '../pictures/matching.ts';
 import { circleOfSigns, light, ring, spark, spot, streak } from './lights.ts';
-import { assemble, burst, type Move, type Part, shining } from './parts.ts';
+import { assemble, burst, lit, shifted, shining, steady } from './parts.ts';
 
 const beam = pictureOf(
   'light/beam',
@@ -28,14 +28,6 @@ const triangle = pictureOf('light/triangle', {
   draw: (context) => outline(context, new Path2D('M200 4L370 298H30Z'), '#ffffff', 1.5),
 });
 
-function lit(picture: Picture, tint: number, size: number, move: Move, more: Partial<SkeletonLayer> = {}): Part {
-  return { layers: [{ picture, tint, width: size, height: size, additive: true, ...more }], moves: { '*': [move] } };
-}
-
-/** The values of a loop that has begun so many steps earlier. */
-const shifted = (values: number[], by: number) =>
-  Array.from({ length: values.length + 1 }, (_, i) => values[(i + by) % values.length]);
-
 /** Lights that run along the band, away from the dial. */
 const runners = [120, -70, 20, -130, 75, -20].flatMap((y, i) =>
   [-1, 1].map((side) => {
@@ -52,12 +44,6 @@ const sparks = Array.from({ length: 14 }, (_, i) => {
   const move = { x: way(Math.cos(turn)), y: way(Math.sin(turn)), opacity: shifted([0, 1, 1, 0, 0], i) };
   return lit(spark, light.gold, 44 + 14 * (i % 3), move);
 });
-
-/** What turns or flies must not slow down at each key. */
-function steady(data: SkeletonData): SkeletonData {
-  const clips = Object.entries(data.clips).map(([name, clip]) => [name, { ...clip, easing: 'linear' }]);
-  return { ...data, clips: Object.fromEntries(clips) };
-}
 
 export const matchingSkeletons: Families<SkeletonData> = {
   'UI/matchReady/pipei_line': () => steady(assemble({ animation: 4 }, ...runners)),

@@ -55,6 +55,21 @@ const light = (picture: Picture, tint: number, width: number, height = width, mo
   ...more,
 });
 
+/** A light with one move for all clips. */
+export function lit(picture: Picture, tint: number, size: number, move: Move, more: Partial<Layer> = {}): Part {
+  return { layers: [{ picture, tint, width: size, height: size, additive: true, ...more }], moves: { '*': [move] } };
+}
+
+/** The values of a loop that has begun so many steps earlier. */
+export const shifted = (values: number[], by: number) =>
+  Array.from({ length: values.length + 1 }, (_, i) => values[(i + by) % values.length]);
+
+/** What turns or flies must not slow down at each key. */
+export function steady(data: SkeletonData): SkeletonData {
+  const clips = Object.entries(data.clips).map(([name, clip]) => [name, { ...clip, easing: 'linear' }]);
+  return { ...data, clips: Object.fromEntries(clips) };
+}
+
 /** Light that swells and fades without end. */
 export const glowing = (tint: number, size: number, clips = '*', height = size): Part => ({
   layers: [light(spot, tint, size, height)],

@@ -12,6 +12,7 @@ import { words_ch } from '#src/shell/words.ts';
 import type { CommonBtn } from '#src/ui/controls/commonBtn.ts';
 import { heroAttributeComp as HeroAttributeComp } from '#src/ui/heroes/heroAttributeComp.ts';
 import type { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
+import type { RuntimeSpine } from '#src/ui/runtime/runtimeSpine.ts';
 import { BaseWindow } from '#src/ui/window/baseWindow.ts';
 import { CreaterHeroHead } from './createrHeroHead.ts';
 import { checkName } from './roleName.ts';
@@ -28,6 +29,9 @@ const ASIDE = { x: -250, seconds: 0.25 };
 export class CreateroleWin extends BaseWindow {
   bgImg!: RuntimeImg;
   heroImg!: RuntimeImg;
+  /** The light of his force, behind him and before him. */
+  aura!: RuntimeSpine;
+  embers!: RuntimeSpine;
   /** Plays when a hero appears. */
   entrance!: Animation;
   /** What the hero says, and the bubble round it. */
@@ -126,6 +130,8 @@ export class CreateroleWin extends BaseWindow {
     this.heroName.text = hero?.Name;
     if (hero?.Force) this.heroForce.load(`guide/force_${hero.Force}`);
     else this.heroForce.unLoad();
+    this.aura.loadAndPlay(`kit/createRole/aura_${hero?.Force}`, 'animation', true);
+    this.embers.loadAndPlay(`kit/createRole/embers_${hero?.Force}`, 'animation', true);
     this.heroIntroduce.text = hero?.HeroIntroduce;
     for (const [i, tag] of this.heroTypeTag.entries()) {
       tag.text = hero?.HeroTypeTag?.[i];

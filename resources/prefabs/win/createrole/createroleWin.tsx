@@ -30,26 +30,19 @@ import {
 import { words_ch } from '#src/shell/words.ts';
 import { CommonBtn } from '#src/ui/controls/commonBtn.ts';
 import { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
+import { RuntimeSpine } from '#src/ui/runtime/runtimeSpine.ts';
 import { CreaterHeroHead } from '#src/windows/createrole/createrHeroHead.ts';
 import { CreateroleWin } from '#src/windows/createrole/createroleWin.ts';
 import { Light } from '../../../kit/effects.tsx';
 import { FillsParent } from '../../../kit/frame.tsx';
 import { Face, faceRefs } from '../../../kit/press.tsx';
-import { circleOfSigns, light, spot } from '../../../standin/skeletons/lights.ts';
+import { light, spot } from '../../../standin/skeletons/lights.ts';
 
 const COLUMN = 400;
 const HEAD = 110;
 const HEADS = ['0', '1', '2', '3'];
 const TAGS = 3;
 
-/** The circle behind the hero turns. */
-const STAGE: Clip = {
-  name: 'stage',
-  seconds: 60,
-  loop: true,
-  easing: 'linear',
-  moves: { signs: { angle: [0, 360] } },
-};
 /** He steps out of a flash. */
 const ENTRANCE: Clip = {
   name: 'entrance',
@@ -99,6 +92,8 @@ export default () => {
   const parts = {
     bgImg: ref(RuntimeImg),
     heroImg: ref(RuntimeImg),
+    aura: ref(RuntimeSpine),
+    embers: ref(RuntimeSpine),
     dubLines: ref(Label),
     speech: ref(Node),
     nicknameEdit: ref(EditBox),
@@ -125,9 +120,9 @@ export default () => {
       <node name="panel">
         <FillsParent />
         <node ref={parts.middleHero} name="middleHero">
-          <Animation clips={[STAGE]} playOnLoad />
-          <Light picture={spot} tint={light.gold} size={1000} y={50} opacity={70} />
-          <Light name="signs" picture={circleOfSigns} tint={light.gold} size={690} y={50} opacity={60} />
+          <node name="aura" y={50}>
+            <RuntimeSpine ref={parts.aura} />
+          </node>
           <node name="hero">
             <Animation clips={[HOVER]} playOnLoad />
             <node name="entrance" y={50}>
@@ -137,6 +132,9 @@ export default () => {
               </node>
               <Light name="flash" picture={spot} tint={light.gold} size={900} opacity={0} />
             </node>
+          </node>
+          <node name="embers" y={50}>
+            <RuntimeSpine ref={parts.embers} />
           </node>
         </node>
 
@@ -247,6 +245,7 @@ export default () => {
         </node>
         <node y={0} height={50}>
           <Widget top={26} />
+          <Light picture={spot} tint={0x03060f} size={900} height={190} opacity={200} />
           <Heading text={words_ch.createRole_title} size={34} />
         </node>
       </node>
