@@ -22,6 +22,8 @@ const { HSTIntellect, HSTSpeed, HSTStrength } = gameconf.HeroStatType;
 const ADVENTURE_FUNCTION = 15;
 const SPELL_LOOK = { width: 438, lineHeight: 36 };
 const FILL_SECONDS = 0.1;
+/** By which what lies above and below the tabs moves together when there are none. */
+const CLOSING = 28;
 const NO_STATS: Stats = { strength: 0, intellect: 0, speed: 0 };
 
 /** What a hero is: his numbers and spells. It shows him as the tables or the player have him, or a design based on him. */
@@ -32,6 +34,8 @@ export class heroAttributeComp extends TabView {
   force2!: Sprite;
   rareIcon!: Node;
   heroName!: Label;
+  /** Holds the two numbers above the tabs. */
+  numbersNode!: Node;
   atkLabel!: Label;
   hpLabel!: Label;
   notOwnNode!: Node;
@@ -99,6 +103,8 @@ export class heroAttributeComp extends TabView {
     widget.right = 744;
     widget.alignNow();
     this.rightNode.y = 100;
+    this.attriInfoNode.y = CLOSING;
+    this.numbersNode.y = -CLOSING;
   }
 
   onTabChanged(mode: number) {

@@ -46,6 +46,7 @@ export default () => {
     force2: ref(Sprite),
     rareIcon: ref(Node),
     heroName: ref(Label),
+    numbersNode: ref(Node),
     atkLabel: ref(Label),
     hpLabel: ref(Label),
     notOwnNode: ref(Node),
@@ -96,10 +97,12 @@ export default () => {
           <node y={-130} opacity={110} width={380} height={380}>
             <Sprite ref={parts.force2} />
           </node>
-          <node y={296} height={44}>
-            <Layout kind="row" spacing={56} fit="width" />
-            <SignedValue label={parts.atkLabel} picture="kit/attackSign" />
-            <SignedValue label={parts.hpLabel} picture="kit/healthSign" />
+          <node ref={parts.numbersNode} name="numbers">
+            <node y={296} height={44}>
+              <Layout kind="row" spacing={56} fit="width" />
+              <SignedValue label={parts.atkLabel} picture="kit/attackSign" />
+              <SignedValue label={parts.hpLabel} picture="kit/healthSign" />
+            </node>
           </node>
           <TopTabs ref={parts.tabGruop} x={-226} y={236} tabWidth={150} />
           <node ref={parts.attriInfoNode} name="attributes">
