@@ -25,7 +25,7 @@ import { Rule } from './panels.tsx';
 import { ScrollList } from './scrollList.tsx';
 import { Text } from './text.tsx';
 
-const TILE = { width: 188, height: 286 };
+const TILE = { width: 240, height: 348 };
 const PANEL = { width: 420, inner: 376 };
 
 export const goodTileRefs = () => ({
@@ -49,15 +49,15 @@ export const GoodTileView = ({ name, parts, children }: GoodTileProps) => (
     <node ref={parts.border} active={false} {...TILE}>
       <Sprite picture={asset('picture', 'kit/shop/wareOn')} />
     </node>
-    <Text ref={parts.shopItemName} y={115} size={22} color={colors.title} />
-    <FixedPicture y={22} width={186} height={186} path="kit/halo" />
-    <LoadedPicture ref={parts.shopImg} y={24} width={112} height={112} />
-    <Text ref={parts.shopItemCountLabel} anchorX={1} x={64} y={-28} size={24} color={0xffffff} outline={2} />
-    <node ref={parts.buyLimitNode} y={-66}>
-      <Text ref={parts.buyLimitLabel} size={18} color={colors.soft} />
+    <Text ref={parts.shopItemName} y={142} size={27} color={colors.title} />
+    <FixedPicture y={26} width={232} height={232} path="kit/halo" />
+    <LoadedPicture ref={parts.shopImg} y={28} width={140} height={140} />
+    <Text ref={parts.shopItemCountLabel} anchorX={1} x={84} y={-36} size={29} color={0xffffff} outline={2} />
+    <node ref={parts.buyLimitNode} y={-82}>
+      <Text ref={parts.buyLimitLabel} size={23} color={colors.soft} />
     </node>
-    <FixedPicture y={-109} width={172} height={44} path="kit/pill">
-      <Price ref={parts.priceview} />
+    <FixedPicture y={-136} width={218} height={52} path="kit/pill">
+      <Price ref={parts.priceview} scaleX={1.2} scaleY={1.2} />
     </FixedPicture>
     {children}
     <FixedPicture
@@ -67,7 +67,7 @@ export const GoodTileView = ({ name, parts, children }: GoodTileProps) => (
       height={TILE.height - 6}
       path="popup/shop/bg_zz_db"
     />
-    <FixedPicture ref={parts.soldOutNode} active={false} y={24} width={150} height={55} path="popup/shop/bg_sold" />
+    <FixedPicture ref={parts.soldOutNode} active={false} y={28} width={186} height={68} path="popup/shop/bg_sold" />
   </node>
 );
 

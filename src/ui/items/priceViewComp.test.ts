@@ -32,4 +32,7 @@ test('a price turns red as soon as the player has spent too much', () => {
     user_info: { ...GameCore.myUserData!.baseInfo, currency: { [currencyType]: 99 } },
   });
   expect(view.priceLabel.text).toBe('<color=#FF6B6B>100</color>');
+  Object.assign(view, { itemId, price: 10 });
+  receive('CNotifyUpdateItem', { items: [{ item_id: itemId, count: 9 }] });
+  expect(view.priceLabel.text).toBe('<color=#FF6B6B>10</color>');
 });

@@ -50,6 +50,7 @@ export class PriceViewComp extends Component {
 
   override onLoad() {
     GameCore.listenUserInfo(0, this.updateView, this);
+    for (const event of [GameCore.UPDATE_ITEM, GameCore.DELETE_ITEM]) GameCore.on(event, this.updateView, this);
     GameCore.onDataRestored(this.updateView, this);
   }
 

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { host } from '#engine';
 import { cmsg, gamedef } from '#proto';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
@@ -59,6 +60,17 @@ test('a level is claimed once however often it is touched, and the advance pass 
   }
   expect(sent('CReqBattlePassGetReward').slice(1)).toMatchObject([{ level: 9, get_type: ALL }]);
   expect([claimable(), toasts()]).toEqual([[], ['当前没有可领取的奖励']]);
+});
+
+test('on a phone a tap on a reward takes what is due, and shows what the others are', () => {
+  host.profile = 'phone';
+  openPass();
+  finger.tap(rows()[7].baseItem.node);
+  expect([sent('CReqBattlePassGetReward').length, WinMgr.isPopWin(WinMgr.ItemInfoWin)]).toEqual([1, false]);
+  pass(1);
+  WinMgr.closeWin(WinMgr.lastPopup!);
+  finger.tap(rows()[9].baseItem.node);
+  expect([sent('CReqBattlePassGetReward').length, WinMgr.isPopWin(WinMgr.ItemInfoWin)]).toEqual([1, true]);
 });
 
 test('the showcase points beyond the great rewards in view, and stays with the last', () => {

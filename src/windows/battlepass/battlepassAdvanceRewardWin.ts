@@ -85,7 +85,11 @@ export class BattlepassAdvanceRewardWin extends BaseWindow {
     Object.assign(this.originPrice, { currencyType, price: gift.Price });
   }
   private showTime() {
-    const left = DateUtils.timeRemainDesc(UserDataMgr.bpData.currentTimeRemain);
-    this.titleLabel.text = StringUtils.Format(words_ch.bp_prompt_title, left);
+    const { currentSeason, currentTimeRemain } = UserDataMgr.bpData;
+    // While the line is restored there is no season.
+    if (!currentSeason) return;
+    const left = DateUtils.timeRemainDesc(currentTimeRemain);
+    // Its second line is indented for a label that doesn't centre its lines.
+    this.titleLabel.text = StringUtils.Format(words_ch.bp_prompt_title, left).replace(/\n +/, '\n');
   }
 }

@@ -1,10 +1,7 @@
 import { assets, Component, type Label, type Node, type Sprite } from '#engine';
-import { cmsg, ProtoBufId } from '#proto';
 import type { ItemPack } from '#src/data/config/sheets/sheet.ts';
 import type { BattlePassLevelConf } from '#src/data/config/sheets/user.ts';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
-import { OneRequest } from '#src/net/oneRequest.ts';
-import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
 import { AudioMgr } from '#src/shell/media/audioMgr.ts';
 import { StringUtils } from '#src/shell/stringUtils.ts';
 import { words_ch } from '#src/shell/words.ts';
@@ -30,8 +27,8 @@ export class BattlepassLevelItem extends Component {
   advanceClaim!: Node;
   advanceLock!: Node;
 
-  /** The rows of a window share one. */
-  request = new OneRequest(ProtoBufId.CMSG_CRESPBATTLEPASSGETREWARD);
+  /** Sends the claim of this level. */
+  claim!: (level: number) => void;
 
   private data: BattlePassLevelConf | undefined;
 
@@ -65,7 +62,8 @@ export class BattlepassLevelItem extends Component {
     this.baseClaim.active = isReached && !isBaseTaken;
     this.advanceClaim.active = isReached && !isAdvanceTaken && bpData.hasAdvanced;
     this.baseMask.active = isBaseTaken;
-    this.advanceMask.active = isAdvanceTaken || !bpData.hasAdvanced;
+    // What the player has reached, and lacks only the pass for, is to tempt him.
+    this.advanceMask.active = isAdvanceTaken || (!bpData.hasAdvanced && !isReached);
     this.advanceLock.active = !bpData.hasAdvanced;
     this.baseBg.picture = ground('jichu', isBaseTaken);
     this.advanceBg.picture = ground('jinjie', isAdvanceTaken);
@@ -80,8 +78,7 @@ export class BattlepassLevelItem extends Component {
     const { canClaim, data } = this;
     if (!canClaim || !data) return;
     AudioMgr.inst.playClick();
-    const { COMMON } = cmsg.CReqBattlePassGetReward_GetType;
-    this.request.send(() => WebSocketMgr.instance.ReqGetBattlePassReward(data.Level, COMMON));
+    this.claim(data.Level);
   }
 
   private get canClaim(): boolean {

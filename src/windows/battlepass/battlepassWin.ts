@@ -1,7 +1,5 @@
 import type { Component, ComponentClass, Node } from '#engine';
-import { cmsg } from '#proto';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
-import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
 import { UserDataWarningType, WarningIconType } from '#src/shell/gameEnum.ts';
 import { AudioMgr } from '#src/shell/media/audioMgr.ts';
@@ -70,10 +68,8 @@ export class BattlepassWin extends BaseWindow {
   }
 
   getAllClick() {
-    const { canReward, currentLevel } = UserDataMgr.bpData;
-    const { ALL } = cmsg.CReqBattlePassGetReward_GetType;
-    if (!canReward) GameCore.addActionInfo(words_ch.bp_rewarded_all);
-    else this.track.showcase.request.send(() => WebSocketMgr.instance.ReqGetBattlePassReward(currentLevel, ALL));
+    if (UserDataMgr.bpData.canReward) this.track.claimAll();
+    else GameCore.addActionInfo(words_ch.bp_rewarded_all);
   }
   buyLevelClick() {
     const { currentLevel, currentSeasonData } = UserDataMgr.bpData;

@@ -40,9 +40,10 @@ export class BuyAdvanceItem extends Component {
     this.updateView();
   }
 
-  /** Nobody pays for the pass twice. */
+  /** Nobody pays for the pass twice, nor for that of a season which is over. */
   updateView() {
-    this.buyBtn.interactable = !UserDataMgr.bpData.hasAdvanced;
+    const { currentTimeRemain, hasAdvanced } = UserDataMgr.bpData;
+    this.buyBtn.interactable = !hasAdvanced && currentTimeRemain > 0;
   }
 
   clickBuy() {

@@ -37,7 +37,10 @@ export class LevelPanel extends Component {
   }
 
   private showTime() {
-    const left = DateUtils.timeRemainDesc(UserDataMgr.bpData.currentTimeRemain);
+    const { currentSeason, currentTimeRemain } = UserDataMgr.bpData;
+    // While the line is restored there is no season.
+    if (!currentSeason) return;
+    const left = DateUtils.timeRemainDesc(currentTimeRemain);
     this.timeLabel.text = StringUtils.Format(words_ch.bp_remainTime, left);
   }
 }

@@ -1,10 +1,15 @@
 import { Component, type Node } from '#engine';
+import { cmsg, ProtoBufId } from '#proto';
 import type { BattlePassLevelConf } from '#src/data/config/sheets/user.ts';
 import { UserConfMgr } from '#src/data/config/userConfMgr.ts';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
+import { OneRequest } from '#src/net/oneRequest.ts';
+import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
 import { ViewUtil } from '#src/shell/view/viewUtil.ts';
 import type { ListViewCtrl } from '#src/ui/lists/listViewCtrl.ts';
 import { BattlepassLevelItem } from './battlepassLevelItem.ts';
+
+const { ALL, COMMON } = cmsg.CReqBattlePassGetReward_GetType;
 
 /** All levels of the season in a row, and beside them the next great reward. */
 export class LevelTrack extends Component {
@@ -13,9 +18,12 @@ export class LevelTrack extends Component {
   /** Invites to take everything, while there is something. */
   getAllGlow!: Node;
 
-  private season = 0;
+  /** Whose levels are shown; nothing before the tab is chosen. */
+  private season: number | undefined;
+  private readonly request = new OneRequest(ProtoBufId.CMSG_CRESPBATTLEPASSGETREWARD);
 
   override onLoad() {
+    this.showcase.claim = this.claim;
     this.ctrl.scrollView.node.on('scroll-ended', this.updateShowcase, this);
   }
 
@@ -42,8 +50,8 @@ export class LevelTrack extends Component {
   /** Redraws some levels, or all. */
   updateView(levels?: ReadonlySet<number>) {
     const { currentSeason } = UserDataMgr.bpData;
-    // While the line is restored there is no season, and before the tab is chosen there are no levels.
-    if (!currentSeason || !this.season) return;
+    // While the line is restored there is no season.
+    if (!currentSeason || this.season === undefined) return;
     // Another one may have begun meanwhile.
     if (currentSeason !== this.season) return this.build();
     for (const item of this.items) if (!levels || levels.has(item.levelData?.Level ?? 0)) item.updateView();
@@ -51,6 +59,13 @@ export class LevelTrack extends Component {
     this.showDue();
   }
 
+  claimAll() {
+    this.request.send(() => WebSocketMgr.instance.ReqGetBattlePassReward(UserDataMgr.bpData.currentLevel, ALL));
+  }
+
+  private readonly claim = (level: number) => {
+    this.request.send(() => WebSocketMgr.instance.ReqGetBattlePassReward(level, COMMON));
+  };
   private get items(): BattlepassLevelItem[] {
     return this.ctrl.items.flatMap((node) => node.component(BattlepassLevelItem) ?? []);
   }
@@ -58,7 +73,7 @@ export class LevelTrack extends Component {
     const item = ViewUtil.createPrefabNode('prefabs/win/battlepass/bpLevelItem')?.component(BattlepassLevelItem);
     if (!item) return;
     item.levelData = level;
-    item.request = this.showcase.request;
+    item.claim = this.claim;
     this.ctrl.addItem(item.node, BattlepassLevelItem);
   }
   /** Points beyond the last great reward in view. */

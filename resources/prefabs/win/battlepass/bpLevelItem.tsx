@@ -25,11 +25,11 @@ const Reward = ({ y, bg, item, mask, claim, lock }: RewardProps) => (
     </node>
     <node ref={claim} name="claim" active={false}>
       <Effect skeleton="UI/superrace/superrace" loop scaleX={0.78} scaleY={0.9} />
-      <FixedPicture path="base/baseui/btn_02" y={-58} width={96} height={36}>
-        <Text y={1} text={words_ch.btl_get} size={20} color={0x3b2208} />
+      <FixedPicture path="base/baseui/btn_02" y={-55} width={116} height={42}>
+        <Text y={1} text={words_ch.btl_get} size={25} color={0x3b2208} />
       </FixedPicture>
     </node>
-    <ItemView ref={item} y={10} scaleX={0.86} scaleY={0.86} />
+    <ItemView ref={item} y={14} scaleX={0.86} scaleY={0.86} />
     <FixedPicture ref={mask} active={false} opacity={130} {...CELL} path="kit/veil" />
     {lock && <FixedPicture ref={lock} active={false} x={44} y={54} width={32} height={32} path="lobby/ui/bg_suozi" />}
   </node>
@@ -57,8 +57,8 @@ export default ({ ref: item = ref(BattlepassLevelItem), ...place }: NodeAttribut
         <node ref={parts.reached} width={LEVEL_SIZE.width} height={8}>
           <Sprite picture={asset('picture', 'kit/barFill')} tint={colors.value} />
         </node>
-        <FixedPicture path="kit/pill" width={78} height={34}>
-          <Text ref={parts.levelLabel} y={1} size={20} color={colors.title} />
+        <FixedPicture path="kit/pill" width={88} height={38}>
+          <Text ref={parts.levelLabel} y={1} size={24} color={colors.title} />
         </FixedPicture>
         <Reward y={APART} bg={parts.baseBg} item={parts.baseItem} mask={parts.baseMask} claim={parts.baseClaim} />
         <Reward

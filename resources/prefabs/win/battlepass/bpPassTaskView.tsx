@@ -93,7 +93,7 @@ export default () => {
         </node>
         <node anchorX={1} width={0}>
           <Widget right={0} />
-          <Text ref={parts.weeklyScoreLabel} anchorX={1} size={20} color={colors.soft} />
+          <Text ref={parts.weeklyScoreLabel} anchorX={1} size={24} color={colors.soft} />
         </node>
       </node>
       <ScrollList ref={parts.dailyCtrl} list={{ itemHeight: 92, spacingy: 6 }}>

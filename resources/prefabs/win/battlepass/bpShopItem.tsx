@@ -12,13 +12,13 @@ export default () => {
         ref={parts.advanceFlag}
         label={ref(Label)}
         text={words_ch.l_passAdvance}
-        x={-52}
-        y={84}
-        width={80}
+        x={-73}
+        y={102}
+        width={88}
       />
-      <node ref={parts.lockNode} name="lock" active={false} y={-109}>
-        <FixedPicture path="lobby/ui/bg_suozi" y={56} width={40} height={40} />
-        <Text ref={parts.lockLabel} size={18} color={colors.warning} />
+      <node ref={parts.lockNode} name="lock" active={false} y={-136}>
+        <FixedPicture path="lobby/ui/bg_suozi" y={58} width={44} height={44} />
+        <Text ref={parts.lockLabel} size={23} color={colors.warning} />
       </node>
     </GoodTileView>
   );
