@@ -81,9 +81,28 @@ const heroes: Families<SkeletonData> = {
       glowing(light.orange, 330, 'animation2'),
       glowing(light.red, 400, 'animation3'),
     ),
-  // Two of them are seen in a full hand too, where a light round the card would seem its neighbours'.
-  'battle/card_prompt/=': () => assemble({ animation: 1.2 }, cornered(light.gold, '*', 0.8)),
+  'battle/card_prompt/=': () => assemble({ animation: 1.2 }, hintGem()),
   'battle/hero_frame/=': heroFrames,
+};
+
+const gem: Look = {
+  width: 48,
+  height: 56,
+  draw(context) {
+    const shape = new Path2D('M24 4L43 28L24 52L5 28Z');
+    outline(context, shape, '#2a1602', 7);
+    context.fillStyle = glow(context, 20, 20, 28, [0, '#fffbe6'], [0.45, '#ffd566'], [1, '#f08a12']);
+    context.fill(shape);
+    outline(context, new Path2D('M24 12L37 28L24 44L11 28Z'), '#fff6cfa0', 2);
+  },
+};
+/**
+ * Over the card's left edge, which is all that a full hand shows: a light round it would seem its neighbours' too. No
+ * arrow, as the tutorial adds its own.
+ */
+const hintGem = (): Part => {
+  const beat = { x: [-50], y: [126, 131, 126], scale: [0.75, 0.9, 0.75] };
+  return shown(gem, { '*': beat });
 };
 
 /** The clips of a hero's frame go by its border, 0 without one. */

@@ -70,9 +70,9 @@ export const haloed = (tint: number, clips = '*', move: Move = { opacity: [0.7, 
   moves: inClips(clips, move),
 });
 
-/** Four corners that close in on the card, or on one of that share of its size. */
-export const cornered = (tint: number, clips = '*', share = 1): Part => ({
-  layers: [{ picture: corners, tint, width: corners.width * share, height: corners.height * share }],
+/** Four corners that close in on the card. */
+export const cornered = (tint: number, clips = '*'): Part => ({
+  layers: [{ picture: corners, tint }],
   moves: inClips(clips, { scale: [1.04, 0.98, 1.04] }),
 });
 
