@@ -48,15 +48,20 @@ const SECOND = [
 const { battleGuideInfoWin, heroGuideInfoWin, GAME_RESULT, NEWGET, Battle_selectCardWin } = WinMgr;
 const BADGE_OF_ZEUS = 900001;
 
+function createRole(head: number) {
+  const { data } = server.world.account('guide:0 role');
+  data.user.complete_info_time = 1;
+  data.user.avatar_data = gamedef.AvatarData.create({ head_item_id: head });
+  return data;
+}
+
 test.each([
   { profile: 'phone', pace: 'as fast as possible', pause: 0.01, head: BADGE_OF_ZEUS, reveals: [NEWGET] },
   { profile: 'desktop', pace: 'at leisure, without a head', pause: 0.9, head: 0, reveals: [] },
 ] as const)('on a $profile, who taps $pace, wins the same two battles', ({ profile, pause, head, reveals }) => {
   host.profile = profile;
   server.answerNext('CReqSaveGuideStep', 1000);
-  const { data } = server.world.account('guide:0 role');
-  data.user.complete_info_time = 1;
-  data.user.avatar_data = gamedef.AvatarData.create({ head_item_id: head });
+  const data = createRole(head);
   signIn('guide:0 role');
   const boards: string[] = [];
   const windows: string[] = [];
@@ -94,25 +99,22 @@ test.each([
   expect([stepNow() % 1000, board(scene()!)]).toEqual([1, start]);
 });
 
-test('a double tap skips neither a step nor the introduction of the hero', () => {
-  server.world.account('guide:0 role').data.user.complete_info_time = 1;
+test('a double tap on whatever leads on skips neither a step nor a window', () => {
+  createRole(BADGE_OF_ZEUS);
   signIn('guide:0 role');
-  const states = Array.from({ length: 4 }, () => {
+  const seen: string[] = [];
+  while (stepNow() < 1008 && seen.length < 20) {
     pass(1);
+    seen.push(WinMgr.lastPopupName || `${stepNow()}`);
     const place = target();
     const at = place instanceof Node ? place.toWorld({ x: 0, y: 0 }) : place;
     for (const _ of [1, 2]) {
       if (at) finger.tap(at);
       pass(0.15);
     }
-    return [stepNow(), WinMgr.lastPopupName];
-  });
-  expect(states).toEqual([
-    [1001, ''],
-    [1001, heroGuideInfoWin],
-    [1002, ''],
-    [1003, ''],
-  ]);
+  }
+  const steps = ['1002', '1003', '1004', '1005', '1006', '1007'];
+  expect(seen).toEqual([battleGuideInfoWin, '1001', heroGuideInfoWin, ...steps]);
 });
 
 test('a row may also give the player spells, and the enemy equipment that can be chosen', () => {
