@@ -63,6 +63,12 @@ test('tasks are refreshed for free, then for an item that is offered for sale wh
   expect(data.items.some(({ item_id }) => item_id === 10054)).toBe(false);
   tap('refresh');
   expect(WinMgr.isPopWin(WinMgr.QUICKBUY)).toBe(true);
+
+  const yesterday = heroes();
+  server.world.clock.turnDay();
+  pass(0.5);
+  expect(textsOf(nodeNamed('price', nodeNamed('ladderTaskWin')))).toEqual(['免费']);
+  expect(heroes()).not.toEqual(yesterday);
 });
 
 test('a win with the named hero lights up his reward', () => {
