@@ -1,4 +1,5 @@
-import { beforeEach, expect, test } from 'vitest';
+import { beforeEach, expect, test, vi } from 'vitest';
+import { ShopDataMgr } from '#src/data/config/shopDataMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
 import { finger, nodeNamed, pass, receive, sent, server, signIn, tap, useGame } from '#src/testing.ts';
 import { CommonBtn } from '#src/ui/controls/commonBtn.ts';
@@ -103,6 +104,15 @@ test('a level has a free gift and one to buy; the daily tab then knows what happ
   receive('CNotifyUpdateQuestStatus', { quest_id: 36, status: 2 });
   tap('每日任务');
   expect(list()).toContain('36 complete');
+});
+
+test('a level for which nothing is sold has only its free gift', () => {
+  vi.spyOn(ShopDataMgr, 'canSell').mockReturnValue(false);
+  tap('等级礼包');
+  expect(gifts().map(({ btnGet, btnBuy }) => [btnGet.node.activeInTree, btnBuy.node.activeInTree])[1]).toEqual([
+    true,
+    false,
+  ]);
 });
 
 test('what a level does not reach yet stays closed', () => {
