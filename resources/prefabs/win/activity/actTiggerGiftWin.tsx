@@ -18,7 +18,7 @@ export default () => {
         <InputBlocker />
         <Heading text={words_ch.lobby_gift} x={MIDDLE} y={240} size={34} />
         <node x={MIDDLE} y={146} height={100}>
-          <Layout kind="row" spacing={8} align="center" fit="width" />
+          <Layout kind="row" spacing={20} align="center" fit="width" />
           <Text text={words_ch.l_giftWorth} size={48} color={colors.title} outline={3} />
           <node width={100} height={100}>
             <NumLabel ref={parts.numLabel} />
