@@ -4,8 +4,9 @@ import { gamedef } from '#proto';
 import { DateUtils } from '#src/shell/dateUtils.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
 import { words_ch } from '#src/shell/words.ts';
-import { finger, nodeNamed, pass, receive, sent, signIn, tap, useGame } from '#src/testing.ts';
+import { finger, nodeNamed, pass, receive, sent, server, signIn, tap, useGame } from '#src/testing.ts';
 import { QuestRowComp } from '#src/ui/quests/questRowComp.ts';
+import { WinMgr } from '#src/ui/window/winMgr.ts';
 import { ActSevenLoginRewardItem } from './actSevenLoginRewardItem.ts';
 import { ActSevenScoreItem } from './actSevenScoreItem.ts';
 import { ActSevenTaskView } from './actSevenTaskView.ts';
@@ -78,4 +79,27 @@ test('tasks are listed by day, first those to claim, last those taken; their sco
   expect(sent('CReqQuestReward').map(({ quest_id }) => quest_id)).toEqual([257]);
   take(263);
   expect(view.lbScore.text).toBe('700');
+});
+
+test('a refused claim can be tried again, and a reconnect leaves both tabs as they were', () => {
+  const account = signIn();
+  tap(words_ch.lobby_sevenDays);
+  const days = nodeNamed('actSevenLoginView').componentsBelow(ActSevenLoginRewardItem);
+  const due = days.find(({ state }) => state === 'complete')!;
+  server.answerNext('CReqQuestReward', 10461);
+  for (const _ of [1, 2]) {
+    finger.tap(due.button.node);
+    pass(0.5);
+  }
+  expect([sent('CReqQuestReward').length, due.state]).toEqual([2, 'rewarded']);
+  WinMgr.getWin(WinMgr.GET_ITEM)?.onClose();
+  pass(0.5);
+
+  tap(words_ch.act_seven_tab2);
+  const view = nodeNamed('actSevenTaskView').component(ActSevenTaskView)!;
+  const looks = () => [...days.map(({ labStatus }) => labStatus.text), view.lbScore.text];
+  const before = looks();
+  account.session?.drop();
+  pass(8);
+  expect([GameCore.isLogin, looks()]).toEqual([true, before]);
 });
