@@ -160,6 +160,19 @@ test('after a reconnect the open window shows what the server has now', () => {
   ]);
 });
 
+test('a season that begins while the window is open comes with the next sign-in', () => {
+  openPass('任务');
+  const { weekChildren } = win().taskNode.componentBelow(BattlepassTaskView)!;
+  const currentWeek = () => weekChildren.filter(({ activeSp }) => activeSp.active).map(({ week }) => week);
+  expect(currentWeek()).toEqual([5]);
+  server.world.clock.advance(7 * DAY);
+  server.world.account('normal').session?.drop();
+  pass(8);
+  finger.tap(nodeNamed('奖励', win().tabGroup.container));
+  pass(1);
+  expect([currentWeek(), claimable()]).toEqual([[1], [1]]);
+});
+
 test('tasks are listed by week and season: each once, those to be done before those that are taken', () => {
   openPass();
   const { currentWeek } = UserDataMgr.bpData;

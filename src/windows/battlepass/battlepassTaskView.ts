@@ -32,15 +32,10 @@ export class BattlepassTaskView extends Component {
     GameCore.on(GameCore.NOTIFY_QUESTDATA, this.onQuest, this);
     GameCore.on(GameCore.UPDATE_REWARDED_QUEST, this.onQuest, this);
     GameCore.on(GameCore.UER_COUTER, this.showScore, this);
-    GameCore.onDataRestored(this.updateView, this);
-    const { currentWeek, maxTotalWeek } = UserDataMgr.bpData;
-    const share = Math.max(0, Math.min(1, (currentWeek - 1) / (maxTotalWeek - 1)));
-    this.progressBar.width = (this.progressBar.parent?.width ?? 0) * share;
-    for (const [i, button] of this.weekChildren.entries()) {
-      button.setData(i + 1);
-      button.isActive = i + 1 === currentWeek;
-    }
-    this.onSelectNode(undefined, currentWeek);
+    GameCore.onDataRestored(this.onDataRestored, this);
+    for (const [i, button] of this.weekChildren.entries()) button.setData(i + 1);
+    this.markCurrentWeek();
+    this.onSelectNode(undefined, UserDataMgr.bpData.currentWeek);
   }
 
   onTabChanged(_: unknown, tab: 'week' | 'season') {
@@ -63,6 +58,17 @@ export class BattlepassTaskView extends Component {
     this.dailyCtrl.removeAllItems();
     this.dailyCtrl.fillInSlices(passTasks(this.type, this.week), (id) => this.addTask(id));
     this.showScore();
+  }
+  /** Another week or season may have begun meanwhile. */
+  private onDataRestored() {
+    this.markCurrentWeek();
+    this.updateView();
+  }
+  private markCurrentWeek() {
+    const { currentWeek, maxTotalWeek } = UserDataMgr.bpData;
+    const share = Math.max(0, Math.min(1, (currentWeek - 1) / (maxTotalWeek - 1)));
+    this.progressBar.width = (this.progressBar.parent?.width ?? 0) * share;
+    for (const button of this.weekChildren) button.isActive = button.week === currentWeek;
   }
   private addTask(id: number) {
     const node = ViewUtil.createPrefabNode('prefabs/win/battlepass/bpPassTaskItem');
