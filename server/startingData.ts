@@ -142,7 +142,7 @@ function giveCollection(data: UserData, all: boolean, now: number) {
     [rows('item', 'ItemConf').filter((item) => item.IsExperience), 1],
   ];
   for (const [items, Count] of gains) for (const { Id } of items) receive(data, { Id, Count }, now);
-  if (all) data.user.title_id = data.title[0].id;
+  if (all) data.user.title_id = data.title.at(-1)?.id ?? 0;
   if (all) data.vip_info.active_time = data.vip_info.first_active_time = now;
 }
 
