@@ -1,23 +1,17 @@
-import type { Label, Node, Sprite } from '#engine';
+import type { Node } from '#engine';
 import { type cmsg, gameconf, type gamedef, ProtoBufId } from '#proto';
 import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
 import { AudioMgr } from '#src/shell/media/audioMgr.ts';
 import { ViewUtil } from '#src/shell/view/viewUtil.ts';
-import type { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
+import { LadderPlayerComp } from './ladderPlayerComp.ts';
 import { LadderRankInfoItemComp } from './ladderRankInfoItemComp.ts';
-import { RankedPlayerComp } from './rankedPlayerComp.ts';
-import { showStanding } from './rankPlace.ts';
 
 const { LT1V1, LT2V2 } = gameconf.LadderType;
 const LINE = 2;
 
 /** A player of the ladder ranking. His places on both ladders unfold below him. */
-export class RankItemComp extends RankedPlayerComp {
-  ladderRankImg!: RuntimeImg;
-  rankNameSp!: Sprite;
-  rankStarLabel!: Label;
-  rankStarIcon!: Sprite;
+export class RankItemComp extends LadderPlayerComp {
   /** Turns as the row unfolds. */
   arrow!: Node;
   line!: Node;
@@ -30,7 +24,7 @@ export class RankItemComp extends RankedPlayerComp {
 
   set rankData(player: gamedef.UserRankData) {
     this.showWho(player);
-    showStanding(this, player.score);
+    this.showStanding(player.score);
   }
 
   showMoreRankInfo() {

@@ -7,7 +7,6 @@ import { AudioMgr } from '#src/shell/media/audioMgr.ts';
 import { findWord, words_ch } from '#src/shell/words.ts';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
 import { RankedPlayerComp } from './rankedPlayerComp.ts';
-import { ownRankData } from './rankPlace.ts';
 
 const { RLTOGExpelLandProgress, RLTOGExpelMapSpeed } = gameconf.RankingListType;
 /** Half the way between two lines of text. */
@@ -46,7 +45,7 @@ export class RankPveItemComp extends RankedPlayerComp {
 
   /** The signed-in player without a place; `mapId` is the last map that he has finished there. */
   setEmptyDataView(type: gameconf.RankingListType, mapId = 0) {
-    this.showWho(ownRankData());
+    this.showSelf();
     this._mapId = 0;
     if (type === RLTOGExpelMapSpeed) return this.showResult(words_ch.rank_pve_totalTime + words_ch.rank_pve_no);
     const map = WSQZDataMgr.getMapData(mapId)?.Name ?? words_ch.rank_pve_no;

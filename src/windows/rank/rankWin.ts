@@ -1,4 +1,4 @@
-import { assets, Label, type Node, type Sprite } from '#engine';
+import { Label, type Node } from '#engine';
 import { type cmsg, gameconf, type gamedef, ProtoBufId } from '#proto';
 import { WSQZDataMgr } from '#src/data/config/wsqzDataMgr.ts';
 import { GameRankMgr } from '#src/data/gameRankMgr.ts';
@@ -10,13 +10,10 @@ import { ViewUtil } from '#src/shell/view/viewUtil.ts';
 import { words_ch } from '#src/shell/words.ts';
 import type { ComboBox } from '#src/ui/controls/comboBox.ts';
 import type { TabGroup } from '#src/ui/controls/tabGroup.ts';
-import type { NumLabel } from '#src/ui/display/numLabel.ts';
 import type { ListViewCtrl } from '#src/ui/lists/listViewCtrl.ts';
-import type { UserHeadComp } from '#src/ui/player/userHeadComp.ts';
-import type { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
 import { BaseWindow } from '#src/ui/window/baseWindow.ts';
+import type { OwnLadderComp } from './ownLadderComp.ts';
 import { RankItemComp } from './rankItemComp.ts';
-import { ownRankData, showPlace, showRanked, showStanding } from './rankPlace.ts';
 import { RankPveItemComp } from './rankPveItemComp.ts';
 import { type RankTab, RankTabItemComp } from './rankTabItemComp.ts';
 
@@ -52,7 +49,6 @@ const PVE_TITLES = [
   words_ch.rank_pve_title3,
 ];
 const NO_SUB_TAB = -1;
-const EMBLEM_SCALE = 0.4;
 
 type Wish = { type: gameconf.RankingListType; ladderType: gameconf.LadderType; param1: number };
 
@@ -68,18 +64,7 @@ export class RankWin extends BaseWindow {
   verLayout!: Node;
   titleNode!: Node;
   /** The player's own line on the ladder. */
-  myLadderRankItem!: Node;
-  rankLabel!: Label;
-  topRankSp!: Sprite;
-  rankNumNode!: NumLabel;
-  userHead!: UserHeadComp;
-  nicknameLabel!: Label;
-  levelLabel!: Label;
-  vipLv!: RuntimeImg;
-  ladderRankImg!: RuntimeImg;
-  rankNameSp!: Sprite;
-  rankStarLabel!: Label;
-  rankStarIcon!: Sprite;
+  myLadderRankItem!: OwnLadderComp;
   /** The same for the adventure. */
   myPveRankItem!: RankPveItemComp;
 
@@ -107,7 +92,7 @@ export class RankWin extends BaseWindow {
     this.rankBox.node.on('selectedChanged', this.onBoxchanged, this);
     this.rankBox1.node.on('selectedChanged', this.onBoxLandchanged, this);
     this.tabHorGroup.node.on('onTabChanged', this.onTabHorChanged, this);
-    this.showOwnPlayer();
+    this.myLadderRankItem.showPlayer();
     this.initTabs();
   }
   override onDestroy() {
@@ -145,7 +130,7 @@ export class RankWin extends BaseWindow {
     this._lastSelectTab = tab;
     const { isLadder } = this;
     this.updateTitle(isLadder ? LADDER_TITLES : PVE_TITLES);
-    this.myLadderRankItem.active = isLadder;
+    this.myLadderRankItem.node.active = isLadder;
     this.myPveRankItem.node.active = !isLadder;
     this._subSelect = isLadder ? NO_SUB_TAB : 0;
     this.showControls();
@@ -203,7 +188,7 @@ export class RankWin extends BaseWindow {
   }
   /** What was under way when the line broke never comes. */
   private askAgain() {
-    this.showOwnPlayer();
+    this.myLadderRankItem.showPlayer();
     const { type, ladderType, param1 } = this.wish;
     if (!this._currentRankDatas) this.prepareRankData(type, ladderType, param1);
     if (this.isLadder) this.askOwnRank(ladderType);
@@ -257,17 +242,10 @@ export class RankWin extends BaseWindow {
 
   // ---- the player himself ----
 
-  private showOwnPlayer() {
-    showRanked(this, ownRankData());
-  }
-
-  private onUserRank({ error_code, user_id, ranking_type, ladder_type, rank, score }: cmsg.CRespUserRank) {
+  private onUserRank(answer: cmsg.CRespUserRank) {
+    const { error_code, user_id, ranking_type, ladder_type } = answer;
     const isOwn = user_id === GameCore.myUserData?.userId && ranking_type === this._lastSelectTab?.data.value;
-    if (error_code || !isOwn || ladder_type !== this.rankBox.selectedValue) return;
-    showPlace(this, rank);
-    showStanding(this, score);
-    this.ladderRankImg.node.setScale(score ? EMBLEM_SCALE : 1);
-    if (!score) this.ladderRankImg.spriteFrame = assets.get('base/userinfo/bg_zanwupaiwei', 'picture');
+    if (!error_code && isOwn && ladder_type === this.rankBox.selectedValue) this.myLadderRankItem.setRank(answer);
   }
 
   private onPveMyRank(list: cmsg.CRespRankList) {

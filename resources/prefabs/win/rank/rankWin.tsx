@@ -18,6 +18,7 @@ import { words_ch } from '#src/shell/words.ts';
 import { ComboBox } from '#src/ui/controls/comboBox.ts';
 import { TabGroup } from '#src/ui/controls/tabGroup.ts';
 import { ListViewCtrl } from '#src/ui/lists/listViewCtrl.ts';
+import { OwnLadderComp } from '#src/windows/rank/ownLadderComp.ts';
 import { RankPveItemComp } from '#src/windows/rank/rankPveItemComp.ts';
 import { RankWin } from '#src/windows/rank/rankWin.ts';
 import { COLUMNS, ROW } from './rankItemView.tsx';
@@ -34,7 +35,8 @@ export default () => {
     tabHorGroup: ref(TabGroup),
     verLayout: ref(Node),
   };
-  const lines = { myLadderRankItem: ref(Node), myPveRankItem: ref(RankPveItemComp), titleNode: ref(Node) };
+  const lines = { myLadderRankItem: ref(OwnLadderComp), myPveRankItem: ref(RankPveItemComp), titleNode: ref(Node) };
+  const ground = ref(Sprite);
   const ctrl = ref(ListViewCtrl);
   const tabs = (
     <node ref={controls.verLayout} name="rankTabs" width={206}>
@@ -49,12 +51,19 @@ export default () => {
       ground="popup/bg_rank"
       tabs={tabs}
     >
-      <RankWin ref={win} ctrl={ctrl} {...controls} {...lines} {...own.place} {...own.player} {...own.standing} />
+      <RankWin ref={win} ctrl={ctrl} {...controls} {...lines} />
       <Widened width={1330}>
         <node name="own" {...ROW}>
           <Widget centerX={-6} top={76} />
-          <node ref={lines.myLadderRankItem} {...ROW}>
-            <Sprite picture={asset('picture', 'kit/rowOn')} />
+          <node {...ROW}>
+            <Sprite ref={ground} picture={asset('picture', 'kit/rowOn')} />
+            <OwnLadderComp
+              ref={lines.myLadderRankItem}
+              {...own.place}
+              {...own.player}
+              {...own.standing}
+              ground={ground}
+            />
             <RankPlace refs={own.place} x={COLUMNS.place} />
             <RankedPlayer refs={own.player} x={COLUMNS.player} />
             <LadderStanding refs={own.standing} x={COLUMNS.result} />

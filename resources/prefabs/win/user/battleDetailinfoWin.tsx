@@ -9,7 +9,7 @@ import { FillsParent } from '../../../kit/frame.tsx';
 
 const Column = ({ ref: column, x }: { ref: Ref<Node>; x: number }) => (
   <node ref={column} x={x} anchorY={1} width={752}>
-    <Layout kind="column" spacing={4} fit="height" />
+    <Layout kind="column" spacing={14} fit="height" />
   </node>
 );
 
@@ -34,7 +34,7 @@ function SeriesTitle({ ref: title }: { ref: Ref<BattleDetailTitleComp> }) {
 export default () => {
   const win = ref(BattleDetailinfoWin);
   const pictures = { titleImg: ref(RuntimeImg) };
-  const columns = { selfNode: ref(Node), enemyNode: ref(Node) };
+  const columns = { columns: ref(Node), selfNode: ref(Node), enemyNode: ref(Node) };
   const texts = { gameTime: ref(Label), titleNode: ref(Node), titleBon1v1: ref(BattleDetailTitleComp) };
   const content = <BattleDetailinfoWin ref={win} {...pictures} {...columns} {...texts} />;
   return (
@@ -42,7 +42,7 @@ export default () => {
       <LoadedBackdrop picture="popup/gameresult_bg" />
       <node name="panel">
         <FillsParent />
-        <node name="columns" y={344}>
+        <node ref={columns.columns} name="columns">
           <Column ref={columns.selfNode} x={-386} />
           <Column ref={columns.enemyNode} x={386} />
         </node>

@@ -18,15 +18,21 @@ type Detail = cmsg.CRespGameRecordDetailInfo_GameRecordDetail;
 
 /** Makes room for the title of a series. */
 const SERIES_Y = -120;
-/** By so much fewer rows stand lower, towards the middle of the screen. */
-const [MOST_ROWS, HALF_ROW] = [5, 56];
-/** Below that title; a series with drawn games may have more. */
-const SERIES_ROWS = 4;
+/** Between these the columns stand, in the middle. */
+const [TOP, BOTTOM] = [360, -434];
+/** The width for which they are made. */
+const USUAL_WIDTH = 1600;
+const SPACING = 14;
+const SMALL_ROW = { path: 'prefabs/win/user/battleDetailItemView', height: 140 };
+const LARGE_ROW = { path: 'prefabs/win/user/battleDetailLargeView', height: 360 };
+/** In a column. */
+const MOST_LARGE_ROWS = 2;
 
 /** A finished match with all its players. Whoever opens it has just asked for the record's detail. */
 export class BattleDetailinfoWin extends BaseWindow {
   titleImg!: RuntimeImg;
-  /** The columns. */
+  /** Holds the two others. */
+  columns!: Node;
   selfNode!: Node;
   enemyNode!: Node;
   gameTime!: Label;
@@ -68,17 +74,10 @@ export class BattleDetailinfoWin extends BaseWindow {
     const isSeries = ModeDataMgr.isBest1V1(mode_id);
     this.titleNode.active = !isSeries;
     this.titleBon1v1.node.active = isSeries;
-    if (isSeries) this.showSeries(detail);
+    if (isSeries) this.titleBon1v1.setData(detail, this.ownerId);
     this.fill(detail);
     const time = DateUtils.formatDateStringFull(game_end_time);
     this.gameTime.text = `${ModeDataMgr.getModeByid(mode_id)?.Name ?? ''} ${time}`;
-  }
-
-  private showSeries(detail: Detail) {
-    this.selfNode.y = this.enemyNode.y = SERIES_Y;
-    this.titleBon1v1.setData(detail, this.ownerId);
-    const scale = Math.min(1, SERIES_ROWS / detail.bon1v1_record.length);
-    for (const column of [this.selfNode, this.enemyNode]) column.setScale(scale);
   }
 
   private fill(detail: Detail) {
@@ -87,12 +86,21 @@ export class BattleDetailinfoWin extends BaseWindow {
     const { boss, left, right } = columnsOf(detail, own);
     if (boss) this.addBoss(boss);
     const count = Math.max(left.length + Number(!!boss), right.length);
-    if (!detail.bon1v1_record.length) this.selfNode.y = this.enemyNode.y = -HALF_ROW * (MOST_ROWS - count);
+    const { path, height } = !boss && count <= MOST_LARGE_ROWS ? LARGE_ROW : SMALL_ROW;
+    this.placeColumns(count * (height + SPACING) - SPACING, detail.bon1v1_record.length > 0);
     const rows = [
       ...left.map((player) => ({ player, column: this.selfNode })),
       ...right.map((player) => ({ player, column: this.enemyNode })),
     ];
-    this.addRows = inSlices(rows, ({ player, column }) => this.addRow(own, player, column));
+    this.addRows = inSlices(rows, ({ player, column }) => this.addRow(path, own, player, column));
+  }
+
+  /** As large as the screen allows, and in the middle of what is left of it. */
+  private placeColumns(height: number, isSeries: boolean) {
+    const top = isSeries ? TOP + SERIES_Y : TOP;
+    const scale = Math.min(this.node.width / USUAL_WIDTH, (top - BOTTOM) / height);
+    this.columns.setScale(scale);
+    this.columns.y = (top + BOTTOM + scale * height) / 2;
   }
 
   private addBoss(boss: Player) {
@@ -102,8 +110,8 @@ export class BattleDetailinfoWin extends BaseWindow {
     banner.setData(boss);
   }
 
-  private addRow(own: Player, player: Player, column: Node) {
-    const row = ViewUtil.createPrefabNode('prefabs/win/user/battleDetailItemView')?.component(BattleDetailItemComp);
+  private addRow(path: string, own: Player, player: Player, column: Node) {
+    const row = ViewUtil.createPrefabNode(path)?.component(BattleDetailItemComp);
     if (!row) return;
     column.addChild(row.node);
     row.userId = player.user_id;

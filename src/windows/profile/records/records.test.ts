@@ -89,18 +89,15 @@ function openDetail(modeId: number, owner: RecordsOwner = ownRecords()) {
 }
 
 test.each([
-  ['a series', LADDER, [2, 2]],
-  ['a battle of forces', FORCES, [4, 4]],
-  ['a battle of identities', IDENTITIES, [4, 4]],
-  ['a match of pairs', PAIRS_LADDER, [2, 2]],
-])('the detail of %s opens once, with all players in two columns', (_, mode, counts) => {
+  ['a series', LADDER, [2, 2], 'battleDetailLargeView'],
+  ['a battle of forces', FORCES, [4, 4], 'battleDetailIBosstem'],
+  ['a battle of identities', IDENTITIES, [4, 4], 'battleDetailItemView'],
+  ['a match of pairs', PAIRS_LADDER, [2, 2], 'battleDetailLargeView'],
+])('the detail of %s opens once, with all players in two columns', (_, mode, counts, first) => {
   enter();
   const columns = openDetail(mode);
   expect(columns.map((column) => column.length)).toEqual(counts);
-  expect([sent('CReqGameRecordDetailInfo').length, columns[0][0]]).toEqual([
-    1,
-    mode === FORCES ? 'battleDetailIBosstem' : 'battleDetailItemView',
-  ]);
+  expect([sent('CReqGameRecordDetailInfo').length, columns[0][0]]).toEqual([1, first]);
   tap('back', 1);
   expect(WinMgr.hasPopup).toBe(false);
 });
@@ -131,4 +128,12 @@ test('a detail that comes late, of the record opened before, is not taken for th
   expect(nodeNamed('columns').children.map((column) => column.children.length)).toEqual([0, 0]);
   tap('back', 1);
   expect(WinMgr.hasPopup).toBe(false);
+});
+
+test('a detail that was lost with the line is asked for again', () => {
+  enter();
+  server.world.account('normal').session?.drop();
+  openDetail(PAIRS_LADDER);
+  pass(12);
+  expect(nodeNamed('columns').children.map((column) => column.children.length)).toEqual([2, 2]);
 });
