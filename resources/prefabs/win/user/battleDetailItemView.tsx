@@ -27,17 +27,13 @@ export const Mvp = ({ ref: mvp }: { ref: Ref<Node> }) => (
   </node>
 );
 
-type TitlesProps = { parts: Pick<ReturnType<typeof playerRefs>, 'titleNode' | 'judgeLayout'>; size: number };
-
-export const Titles = ({ parts, size }: TitlesProps) => (
-  <node ref={parts.titleNode} name="titles" height={size}>
-    <Layout kind="row" fit="width" />
-    <node ref={parts.judgeLayout} height={size}>
-      <Layout kind="row" spacing={2} fit="width" />
-      {TITLES.map(() => (
-        <LoadedPicture width={size} height={size} />
-      ))}
-    </node>
+/** The titles that a player has won in a match. */
+export const TitlePictures = ({ ref: titles, size }: { ref: Ref<Node>; size: number }) => (
+  <node ref={titles} height={size}>
+    <Layout kind="row" spacing={2} fit="width" />
+    {TITLES.map(() => (
+      <LoadedPicture width={size} height={size} />
+    ))}
   </node>
 );
 
@@ -62,7 +58,10 @@ export default () => {
       </node>
       <node name="marks" x={364} y={53} anchorX={1} height={30}>
         <Layout kind="row" spacing={10} fit="width" />
-        <Titles parts={parts} size={30} />
+        <node ref={parts.titleNode} name="titles" height={30}>
+          <Layout kind="row" fit="width" />
+          <TitlePictures ref={parts.judgeLayout} size={30} />
+        </node>
         <node name="result" width={78} height={29}>
           <Sprite ref={parts.gameResultIcon} />
         </node>

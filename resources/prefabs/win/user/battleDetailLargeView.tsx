@@ -1,7 +1,7 @@
 import { asset, call, Layout, ref, Sprite } from '#engine';
 import { colors, LoadedPicture, Press, Text } from '#kit';
 import { BattleDetailItemComp } from '#src/windows/profile/records/battleDetailItemComp.ts';
-import { Mvp, playerRefs, Titles } from './battleDetailItemView.tsx';
+import { Mvp, playerRefs, TitlePictures } from './battleDetailItemView.tsx';
 
 const CARDS = 1.36;
 
@@ -23,7 +23,9 @@ export default () => {
             </node>
           </node>
           <Text ref={parts.heroName} size={32} color={colors.title} outline={2} />
-          <Titles parts={parts} size={44} />
+          <node ref={parts.titleNode} name="titles" height={44}>
+            <TitlePictures ref={parts.judgeLayout} size={44} />
+          </node>
         </node>
       </Press>
       <node x={-92} y={149} anchorX={0} height={40}>

@@ -19,7 +19,7 @@ type Detail = cmsg.CRespGameRecordDetailInfo_GameRecordDetail;
 /** Makes room for the title of a series. */
 const SERIES_Y = -120;
 /** Between these the columns stand, in the middle. */
-const [TOP, BOTTOM] = [360, -434];
+const [TOP, BOTTOM] = [360, -426];
 /** The width for which they are made. */
 const USUAL_WIDTH = 1600;
 const SPACING = 14;
