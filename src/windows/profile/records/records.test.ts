@@ -132,8 +132,10 @@ test('a detail that comes late, of the record opened before, is not taken for th
 
 test('a detail that was lost with the line is asked for again', () => {
   enter();
+  const own = ownRecords();
+  show({ ...own, game_records: own.game_records?.slice(-1) });
   server.world.account('normal').session?.drop();
-  openDetail(PAIRS_LADDER);
+  finger.tap(nodeNamed('detail'));
   pass(12);
   expect(nodeNamed('columns').children.map((column) => column.children.length)).toEqual([2, 2]);
 });
