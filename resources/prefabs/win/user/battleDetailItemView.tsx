@@ -2,8 +2,9 @@ import { asset, call, Label, Layout, Node, type Ref, ref, Sprite } from '#engine
 import { colors, LoadedPicture, Press, Text } from '#kit';
 import { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
 import { BattleDetailItemComp } from '#src/windows/profile/records/battleDetailItemComp.ts';
+import { SMALL_ROW } from '#src/windows/profile/records/battleDetailinfoWin.ts';
 
-export const ROW = { width: 752, height: 140 };
+export const ROW = { width: 752, height: SMALL_ROW.height };
 const TITLES = [1, 2, 3, 4, 5];
 
 /** Shared with the large rows. */

@@ -1,7 +1,8 @@
 import { asset, call, Layout, ref, Sprite } from '#engine';
 import { colors, LoadedPicture, Press, Text } from '#kit';
 import { BattleDetailItemComp } from '#src/windows/profile/records/battleDetailItemComp.ts';
-import { Mvp, playerRefs, TitlePictures } from './battleDetailItemView.tsx';
+import { LARGE_ROW } from '#src/windows/profile/records/battleDetailinfoWin.ts';
+import { Mvp, playerRefs, ROW, TitlePictures } from './battleDetailItemView.tsx';
 
 const CARDS = 1.36;
 
@@ -10,7 +11,7 @@ export default () => {
   const row = ref(BattleDetailItemComp);
   const parts = playerRefs();
   return (
-    <node name="battleDetailLargeView" width={752} height={360}>
+    <node name="battleDetailLargeView" width={ROW.width} height={LARGE_ROW.height}>
       <Sprite ref={parts.mask} picture={asset('picture', 'base/userinfo/bg_battledetail')} />
       <BattleDetailItemComp ref={row} {...parts} />
       <Press name="player" x={-235} width={252} height={340} silent onClick={call(row, 'showSimpleInfo')}>

@@ -3,13 +3,13 @@ import { colors, LoadedBackdrop, LoadedPicture, Text, UserHead, WindowFrame, Win
 import { words_ch } from '#src/shell/words.ts';
 import { UserHeadComp } from '#src/ui/player/userHeadComp.ts';
 import { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
-import { BattleDetailinfoWin } from '#src/windows/profile/records/battleDetailinfoWin.ts';
+import { BattleDetailinfoWin, SPACING } from '#src/windows/profile/records/battleDetailinfoWin.ts';
 import { BattleDetailTitleComp } from '#src/windows/profile/records/battleDetailTitleComp.ts';
 import { FillsParent } from '../../../kit/frame.tsx';
 
 const Column = ({ ref: column, x }: { ref: Ref<Node>; x: number }) => (
   <node ref={column} x={x} anchorY={1} width={752}>
-    <Layout kind="column" spacing={14} fit="height" />
+    <Layout kind="column" spacing={SPACING} fit="height" />
   </node>
 );
 

@@ -22,9 +22,9 @@ const SERIES_Y = -120;
 const [TOP, BOTTOM] = [360, -426];
 /** The width for which they are made. */
 const USUAL_WIDTH = 1600;
-const SPACING = 14;
-const SMALL_ROW = { path: 'prefabs/win/user/battleDetailItemView', height: 140 };
-const LARGE_ROW = { path: 'prefabs/win/user/battleDetailLargeView', height: 360 };
+export const SPACING = 14;
+export const SMALL_ROW = { path: 'prefabs/win/user/battleDetailItemView', height: 140 };
+export const LARGE_ROW = { path: 'prefabs/win/user/battleDetailLargeView', height: 360 };
 /** In a column. */
 const MOST_LARGE_ROWS = 2;
 
@@ -85,9 +85,9 @@ export class BattleDetailinfoWin extends BaseWindow {
     const own = { ...this.record, user_id: this.ownerId, nickname: row?.nickname ?? '', is_boss: false };
     const { boss, left, right } = columnsOf(detail, own);
     if (boss) this.addBoss(boss);
-    const count = Math.max(left.length + Number(!!boss), right.length);
+    const count = Math.max(1, left.length + Number(!!boss), right.length);
     const { path, height } = !boss && count <= MOST_LARGE_ROWS ? LARGE_ROW : SMALL_ROW;
-    this.placeColumns(count * (height + SPACING) - SPACING, detail.bon1v1_record.length > 0);
+    this.placeColumns(count * (height + SPACING) - SPACING);
     const rows = [
       ...left.map((player) => ({ player, column: this.selfNode })),
       ...right.map((player) => ({ player, column: this.enemyNode })),
@@ -96,8 +96,8 @@ export class BattleDetailinfoWin extends BaseWindow {
   }
 
   /** As large as the screen allows, and in the middle of what is left of it. */
-  private placeColumns(height: number, isSeries: boolean) {
-    const top = isSeries ? TOP + SERIES_Y : TOP;
+  private placeColumns(height: number) {
+    const top = ModeDataMgr.isBest1V1(this.record.mode_id) ? TOP + SERIES_Y : TOP;
     const scale = Math.min(this.node.width / USUAL_WIDTH, (top - BOTTOM) / height);
     this.columns.setScale(scale);
     this.columns.y = (top + BOTTOM + scale * height) / 2;
