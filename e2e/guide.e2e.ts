@@ -84,7 +84,8 @@ test.each([
   await picture('handbook open');
   expect([...seen]).toEqual(expect.arrayContaining(Object.values(PICTURES)));
 
-  await game.page.reload();
+  // A new page would take as long as half of the road.
+  await game.inGame(({ GameCore }) => GameCore.onLogout());
   await signIn();
   await game.inScene('lobbyscene');
   await game.tapOn('背包');
