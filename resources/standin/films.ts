@@ -1,5 +1,6 @@
 import type { SkeletonData } from '#engine';
-import type { Look } from './draw/look.ts';
+import { HeroDataMgr } from '#src/data/config/heroDataMgr.ts';
+import { caption, type Look } from './draw/look.ts';
 import { type Canvas, paintShared, slanted, write } from './draw/paint.ts';
 import { scene } from './draw/scenes.ts';
 import { card, hero } from './pictures/subjects.ts';
@@ -15,6 +16,7 @@ const backdrop = scene('dusk', WIDTH, HEIGHT);
 const OWN = { x: -420, y: 10 };
 const ENEMY = { x: 420, y: 70 };
 const [HERO_WIDTH, HERO_HEIGHT] = [267, 372];
+const NAME_Y = -132;
 type Place = typeof OWN;
 
 /** The same moves within a part of the film. */
@@ -50,7 +52,9 @@ const standing = (skin: number, place: Place, ...hits: number[]): Part => {
         ] as const,
     ),
   ];
-  return at(place, shown(hero(skin, HERO_WIDTH, HERO_HEIGHT), { '*': { x } }));
+  const name = HeroDataMgr.getHeroCard(HeroDataMgr.getHeroSkinData(skin)?.HeroId ?? skin)?.Name ?? '';
+  const captions = caption(name, NAME_Y, 38, { maxWidth: HERO_WIDTH * 0.8 });
+  return at(place, shown({ ...hero(skin, HERO_WIDTH, HERO_HEIGHT), captions }, { '*': { x } }));
 };
 
 /** A card leaves its place, shows itself in the middle, and flies to its target. */
