@@ -1,3 +1,4 @@
+import { panel } from '../draw/controls.ts';
 import { framed, paintFigure } from '../draw/frames.ts';
 import { type Look, labelled, soft } from '../draw/look.ts';
 import { type Canvas, chamfered, circle, faint, fill, glow, outline, rays, slanted, vertical } from '../draw/paint.ts';
@@ -37,6 +38,20 @@ export const dayAndNight: Look = soft({
     paintLight(context, 675, 190, 300, '#b9c4ff', 40);
   },
 });
+
+/** A window with the morning at its upper edge, for the calendar of sign-ins. */
+export const morning: Look = {
+  width: 1420,
+  height: 840,
+  draw(context, width, height) {
+    panel(width, height).draw(context, width, height);
+    context.save();
+    context.clip(chamfered(8, 8, width - 16, height - 16, 15));
+    context.globalAlpha = 0.55;
+    paintLight(context, width / 2, -30, 700, '#ffc46a', 0.1);
+    context.restore();
+  },
+};
 
 const timeCard = (text: string, icon: 'sun' | 'moon') =>
   labelled(

@@ -19,7 +19,7 @@ import { word } from '../draw/words.ts';
 import { below, type Families } from '../families.ts';
 import { announcementOf, goodName, landName, mapName, modeName, textOf } from '../names.ts';
 import { forceEmblems, goodOf, heroOf, itemOf, landEmblems, modeIcon, skinOf, spiritOf } from '../subjects.ts';
-import { dayAndNight } from './activity.ts';
+import { dayAndNight, morning } from './activity.ts';
 import { modeCard } from './ladder.ts';
 import { tokenGround } from './recharge.ts';
 import { bossRules, godRules, moreBossRules, moreGodRules, teamRules, treasuryRules, workshopRules } from './rules.ts';
@@ -190,7 +190,7 @@ const windows: Families<Look> = {
   'popup/bg_{buildcardview,rank}': () => soft(scene('deep'), 0.5),
   'popup/gameresult_bg': () => soft(scene('dusk'), 0.5),
   'popup/skin_mask': () => darkSides,
-  'popup/bg_signin': () => panel(),
+  'popup/bg_signin': () => morning,
   'popup/bg_zsl': () => tokenGround,
   'popup/bg_wd_db': () => plate(plain, 1050, 624),
   'popup/activity/passcard': () => dayAndNight,

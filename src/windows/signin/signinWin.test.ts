@@ -16,6 +16,7 @@ beforeEach(() => {
 });
 
 const { CURTDiamond } = gameconf.CurrencyType;
+const CARD = 4888889;
 const day = (number: number) => nodeNamed('days').componentsBelow(SignItemComp)[number - 1].node;
 const states = (...days: number[]) => days.map(stateOf);
 
@@ -51,6 +52,24 @@ test('today is signed, then missed days: for nothing, with a card, and with one 
   pass(1);
   expect(sent('CReqSignInCountReward')).toMatchObject([{ sign_in_count: 4 }]);
   expect(UserDataMgr.signinData.getSignCountReward(4)).toBe(4);
+});
+
+test('a card whose purchase lost the line pays for the next day that is made up', () => {
+  const { data } = signIn();
+  tap('签到', 1);
+  for (const number of [3, 4, 5]) take(number);
+  const cards = () => data.items.find(({ item_id }) => item_id === CARD)?.count;
+  finger.tap(day(6));
+  pass(0.5);
+  // The server has sold it, and nobody hears of it.
+  for (const name of ['CRespBuyShopItem', 'CNotifyGetItems'] as const) server.silent.add(name);
+  tap('confirm', 1);
+  server.silent.clear();
+  server.world.account('normal').session?.drop();
+  pass(7);
+  expect([WinMgr.isPopWin(WinMgr.SIGNIN), cards(), ...states(5, 6)]).toEqual([true, 1, 'taken', 'canMakeUp']);
+  expect(take(6)).toContain('补签需要消耗补签卡x1');
+  expect([cards() ?? 0, ...states(6, 7)]).toEqual([0, 'taken', 'canMakeUp']);
 });
 
 test('who has too few diamonds is led to more', () => {
