@@ -4,13 +4,15 @@ import type { Look } from './look.ts';
 import { circle, faint, fill, glow, outline, paintShared, rays, slanted } from './paint.ts';
 
 /** Seen from the front and a little from above: so many slices lie behind its face. */
-const SLICES = 12;
+const SLICES = 18;
 const DEPTH = 26;
 
 /** A hero cut from a glowing stone, for the places where he stands alone and large. */
 export const statue = ({ icon, palette, edge }: Subject, width: number, height: number): Look => ({
   width,
   height,
+  // So large a picture, painted finer, would hold up whoever looks through the heroes.
+  sharpest: 1.5,
   draw(context) {
     const [light, body, dark] = palette;
     const size = Math.min(width, height) * 0.82;
@@ -20,7 +22,7 @@ export const statue = ({ icon, palette, edge }: Subject, width: number, height: 
     );
     withIcon(context, icon, (width - size) / 2, y - size / 2, size, (shape) => {
       context.lineJoin = 'round';
-      for (let ring = 1; ring <= 12; ring++) outline(context, shape, faint(light, 0.05), 6 * ring);
+      for (let ring = 1; ring <= 9; ring++) outline(context, shape, faint(light, 0.05), 7 * ring);
 
       const side = slanted(context, 0, 0, 512, 512, body, dark, body, dark);
       for (let slice = SLICES; slice > 0; slice--) {

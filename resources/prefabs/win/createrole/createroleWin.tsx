@@ -142,7 +142,7 @@ export default () => {
           <FillsParent />
           <node name="left" width={COLUMN} height={520}>
             <AtSide left={70} top={120} />
-            <Light picture={spot} tint={0x03060f} size={1300} height={1100} y={60} />
+            <Light picture={spot} tint={0x03060f} size={920} height={1100} y={60} />
             <node ref={parts.leftNode} name="column" width={COLUMN} anchorY={1} y={260}>
               <Layout kind="column" spacing={20} align="start" fit="height" />
               <node height={84}>
