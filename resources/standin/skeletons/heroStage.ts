@@ -16,7 +16,8 @@ const RISE = 760;
 function embers(tint: number, count: number, size: number, seed: number): Part[] {
   const next = evenNumbers(seed);
   return Array.from({ length: count }, (_, i) => {
-    const x = (next() - 0.5) * 940;
+    // Neighbours in time are far apart.
+    const x = 940 * ((((i * 5) % count) + next()) / count - 0.5);
     const reach = RISE * (0.6 + 0.4 * next());
     const sway = 24 + next() * 40;
     const move = {
