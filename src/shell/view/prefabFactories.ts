@@ -1,4 +1,4 @@
-import { log, type Node } from '#engine';
+import { type Component, type ComponentClass, log, type Node } from "#engine";
 import { ResLoader } from '../res/resLoader.ts';
 
 const create = (path: string) => PrefabFactories.createPrefabNode(path);
@@ -10,6 +10,17 @@ export class PrefabFactories {
     const prefab = ResLoader.instance.get(path, 'prefab', bundle);
     if (!prefab) log.warn(`the prefab "${path}" is not loaded`);
     return prefab?.instantiate();
+  }
+
+  /** Puts a new view into a node, and gives the component on its root. */
+  static addView<View extends Component>(
+    parent: Node,
+    path: string,
+    type: ComponentClass<View>,
+  ): View | undefined {
+    const view = create(path)?.component(type);
+    if (view) parent.addChild(view.node);
+    return view;
   }
 
   /** For a prefab outside the loaded folders. One that fails never calls back. */

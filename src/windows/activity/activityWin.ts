@@ -32,10 +32,8 @@ export abstract class ActivityWin extends BaseWindow {
     if (view) this.selectTabView(view);
   }
   private createView(tab: number): ActivityTab | undefined {
-    const view = ViewUtil.createPrefabNode(this.prefabs[tab])?.component(ActivityTab);
-    if (!view) return undefined;
-    this.views.set(tab, view);
-    this.content.addChild(view.node);
+    const view = ViewUtil.addView(this.content, this.prefabs[tab], ActivityTab);
+    if (view) this.views.set(tab, view);
     return view;
   }
   private selectTabView(view: ActivityTab) {

@@ -21,10 +21,8 @@ export abstract class TabHolder<View extends TabView = TabView> extends Componen
   }
 
   private createView(heroId: number, skinId?: number): View | undefined {
-    const view = ViewUtil.createPrefabNode(this.prefab)?.component(TabView) as View | undefined;
-    if (!view) return undefined;
-    this.node.addChild(view.node);
-    view.open(heroId, skinId);
+    const view = ViewUtil.addView(this.node, this.prefab, TabView) as View | undefined;
+    view?.open(heroId, skinId);
     return view;
   }
 }

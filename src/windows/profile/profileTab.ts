@@ -28,10 +28,8 @@ export abstract class ProfileTab<Page extends ProfilePage = ProfilePage> extends
   updateView() {}
 
   private createPage(detail: PlayerDetail): Page | undefined {
-    const page = ViewUtil.createPrefabNode(this.prefab)?.component(ProfilePage) as Page | undefined;
-    if (!page) return undefined;
-    this.node.addChild(page.node);
-    page.detailData = detail;
+    const page = ViewUtil.addView(this.node, this.prefab, ProfilePage) as Page | undefined;
+    if (page) page.detailData = detail;
     return page;
   }
 }

@@ -65,19 +65,14 @@ export class LadderTaskWin extends BaseWindow {
     this.updateBannerVisible();
   }
 
-  private createTasks(): LadderTaskView | undefined {
-    const view = ViewUtil.createPrefabNode('prefabs/win/ladder/ladderTaskRewardView')?.component(LadderTaskView);
-    if (!view) return undefined;
-    this.content.addChild(view.node);
-    view.init(this.ladderType);
+  private createTasks() {
+    const view = ViewUtil.addView(this.content, 'prefabs/win/ladder/ladderTaskRewardView', LadderTaskView);
+    view?.init(this.ladderType);
     return view;
   }
-  private createRanks(): LadderRankRewardView | undefined {
-    const node = ViewUtil.createPrefabNode('prefabs/win/ladder/ladderRankRewardView');
-    const view = node?.component(LadderRankRewardView);
-    if (!view) return undefined;
-    this.content.addChild(view.node);
-    view.init(this.ladderType, this.seasonId);
+  private createRanks() {
+    const view = ViewUtil.addView(this.content, 'prefabs/win/ladder/ladderRankRewardView', LadderRankRewardView);
+    view?.init(this.ladderType, this.seasonId);
     return view;
   }
 
