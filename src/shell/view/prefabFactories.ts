@@ -1,4 +1,4 @@
-import { type Component, type ComponentClass, log, type Node } from "#engine";
+import { type Component, type ComponentClass, log, type Node } from '#engine';
 import { ResLoader } from '../res/resLoader.ts';
 
 const create = (path: string) => PrefabFactories.createPrefabNode(path);
@@ -13,11 +13,7 @@ export class PrefabFactories {
   }
 
   /** Puts a new view into a node, and gives the component on its root. */
-  static addView<View extends Component>(
-    parent: Node,
-    path: string,
-    type: ComponentClass<View>,
-  ): View | undefined {
+  static addView<View extends Component>(parent: Node, path: string, type: ComponentClass<View>): View | undefined {
     const view = create(path)?.component(type);
     if (view) parent.addChild(view.node);
     return view;

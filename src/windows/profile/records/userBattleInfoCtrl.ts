@@ -18,10 +18,8 @@ export class UserBattleInfoCtrl extends Component {
   }
 
   private createView(detail: RecordsOwner): UserBattleInfoView | undefined {
-    const view = ViewUtil.createPrefabNode('prefabs/win/user/userBattleInfoView')?.component(UserBattleInfoView);
-    if (!view) return undefined;
-    this.node.addChild(view.node);
-    view.setDetail(detail);
+    const view = ViewUtil.addView(this.node, 'prefabs/win/user/userBattleInfoView', UserBattleInfoView);
+    view?.setDetail(detail);
     return view;
   }
 }
