@@ -25,8 +25,8 @@ const Reward = ({ y, bg, item, mask, claim, lock }: RewardProps) => (
     </node>
     <node ref={claim} name="claim" active={false}>
       <Effect skeleton="UI/superrace/superrace" loop scaleX={0.78} scaleY={0.9} />
-      <FixedPicture path="base/baseui/btn_02" y={-55} width={116} height={42}>
-        <Text y={1} text={words_ch.btl_get} size={25} color={0x3b2208} />
+      <FixedPicture path="base/baseui/btn_02" y={-54} width={110} height={38}>
+        <Text y={1} text={words_ch.btl_get} size={24} color={0x3b2208} />
       </FixedPicture>
     </node>
     <ItemView ref={item} y={14} scaleX={0.86} scaleY={0.86} />
