@@ -5,8 +5,8 @@ import { panel, plate } from '../draw/controls.ts';
 import { cup } from '../draw/cup.ts';
 import { banner, bubble, bust, disc, figure, medal, thing } from '../draw/figures.ts';
 import { ring } from '../draw/frames.ts';
-import { iconList } from '../draw/icon.ts';
-import { type Look, soft } from '../draw/look.ts';
+import { type IconName, iconList } from '../draw/icon.ts';
+import { caption, type Look, soft } from '../draw/look.ts';
 import { nightSky } from '../draw/nightSky.ts';
 import { chamfered, outline, vertical } from '../draw/paint.ts';
 import { byForce, byLand, byRank, ink, palettes } from '../draw/palette.ts';
@@ -27,6 +27,12 @@ import { bookCover, borderOf, darkSides, seatPrompt, shine, signed, skinGround, 
 import { card, hero, spirit, title } from './subjects.ts';
 
 const { grey, green, blue, purple, orange, red, crimson, violet, ice, sand, abyss, gold, plain, lit } = palettes;
+
+/** One of a hero's numbers, with what it means. */
+const explained = (icon: IconName, name: string, meaning: string): Look => ({
+  ...signed(plate(lit, 420, 120), icon),
+  captions: [...caption(name, 24, 34, { x: 54, color: '#ffe9b8' }), ...caption(meaning, -22, 27, { x: 54 })],
+});
 
 /** Players wear a hero's head, and a border round it. */
 const isBorder = (id: number) => !!ItemDataMgr.getitemIdsByTypeandEffect(gameconf.ItemType.ITAvatarBorder, id);
@@ -139,10 +145,10 @@ const playing: Families<Look> = {
   'workshop/workshop_tab_3': () => signed(plate(plain, 900, 120), 'trophy'),
   'guide/bg': () => scene('dusk'),
   'guide/avatar/{id}': (hero) => figure(heroOf(hero), 160, 190),
-  'guide/avatar_big/{id}': (hero) => figure(heroOf(hero)),
+  'guide/avatar_big/{id}': (hero) => statue(heroOf(hero), 402, 560),
   'guide/force_{1-5}': (force) => badge(forceEmblems[force], 100, byForce[force][0]),
-  'guide/hero_intro_atk': () => signed(plate(lit, 420, 120), 'crossed-swords', '攻击：每次命中造成的伤害'),
-  'guide/hero_intro_hp': () => signed(plate(lit, 420, 120), 'heart-plus', '血量：降到0即阵亡'),
+  'guide/hero_intro_atk': () => explained('crossed-swords', '攻击', '每次命中造成的伤害'),
+  'guide/hero_intro_hp': () => explained('heart-plus', '血量', '降到0即阵亡'),
 };
 
 const newsColors = [violet, blue, orange, palettes.teal];

@@ -51,8 +51,11 @@ export class AttriSpellIntroWin extends BaseWindow {
     this.heroItem.initHpAndAtk(role.hp, role.atk);
     this.mainAttriNode.setPosition(ATTRIBUTES_X, ATTRIBUTE_Y[hero.MainStat ?? -1] ?? SPEED_Y);
     this.scheduleOnce(() => {
-      this.unActiveTip.resizeContent();
-      this.activeTip.resizeContent();
+      for (const tip of [this.unActiveTip, this.activeTip]) {
+        tip.resizeContent();
+        // In the middle below its button.
+        tip.node.x = -tip.node.width / 2;
+      }
     });
   }
 

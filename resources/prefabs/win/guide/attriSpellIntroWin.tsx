@@ -50,13 +50,13 @@ export default () => {
       <FixedPicture path="kit/arrow" angle={-90} x={-232} y={120} width={40} height={54} />
       <Stage name="awake" x={-8} spell={parts.activeSpell} tip={parts.activeTip} />
       <HeroView ref={parts.heroItem} x={380} scaleX={1.05} scaleY={1.05} />
-      <node ref={parts.mainAttriNode} name="mainAttribute" x={576} y={30} width={140} height={37}>
+      <node ref={parts.mainAttriNode} name="mainAttribute" x={576} y={30} width={124} height={40}>
         <Sprite picture={asset('picture', 'kit/topTabOn')} />
       </node>
       {ATTRIBUTES.map(({ name, picture, y }) => (
         <node x={576} y={y}>
-          <FixedPicture path={picture} x={-8} width={74} height={34} />
-          <Text x={4} text={name} size={18} />
+          <FixedPicture path={picture} width={84} height={36} />
+          <Text x={16} text={name} size={19} outline={1.5} />
         </node>
       ))}
     </Dialog>
