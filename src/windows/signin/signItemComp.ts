@@ -6,6 +6,7 @@ import { EfeMgr } from '#src/shell/media/efeMgr.ts';
 import { words_ch } from '#src/shell/words.ts';
 import type { ItemComp } from '#src/ui/items/itemComp.ts';
 import { TipsMgr } from '#src/ui/tips/tipsMgr.ts';
+import { WinMgr } from '#src/ui/window/winMgr.ts';
 import { DaySigning } from './daySigning.ts';
 import { SignItemTips } from './signItemTips.ts';
 import { type SlotState, stateOf } from './signSlot.ts';
@@ -52,13 +53,18 @@ export class SignItemComp extends Component {
   signIn() {
     if (this.state === 'canSign') this.signing?.sign();
     else if (this.state === 'canMakeUp') this.clickBuqian();
-    else if (GameCore.isNative && this._data?.Reward.length === 1) this.itemComp.clickItemInfo();
+    else if (GameCore.isNative) this.showContents();
   }
   clickBuqian() {
     this.signing?.offerMakeUp();
     this.scheduleOnce(() => TipsMgr.hideTip());
   }
 
+  private showContents() {
+    const { Reward = [] } = this._data ?? {};
+    if (Reward.length > 1) WinMgr.showWin(WinMgr.ITEMPACK, WinMgr.None, Reward, this.dayLabel.text, false);
+    else this.itemComp.clickItemInfo();
+  }
   private showReward({ Day, Reward, show_item_icon_id }: Day) {
     const { itemComp } = this;
     this.dayLabel.text = String(Day).padStart(2, '0') + words_ch.day;

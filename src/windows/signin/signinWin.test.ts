@@ -1,4 +1,5 @@
 import { beforeEach, expect, test } from 'vitest';
+import { host } from '#engine';
 import { gameconf } from '#proto';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
@@ -105,4 +106,16 @@ test('a list that was refused is asked for again by the next opening', () => {
   tap('close', 1);
   tap('签到', 1);
   expect([sent('CReqSignInList').length, nodeNamed('days').children.length]).toEqual([2, 30]);
+});
+
+test.each([
+  [14, WinMgr.ItemInfoWin],
+  [15, WinMgr.ITEMPACK],
+])('on a phone a tap on day %i tells what it will bring', (number, window) => {
+  host.profile = 'phone';
+  signIn();
+  tap('签到', 1);
+  finger.tap(day(number));
+  pass(0.5);
+  expect([WinMgr.lastPopupName, sent('CReqSignIn')]).toEqual([window, []]);
 });
