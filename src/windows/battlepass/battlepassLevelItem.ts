@@ -28,7 +28,7 @@ export class BattlepassLevelItem extends Component {
   advanceLock!: Node;
 
   /** Sends the claim of this level. */
-  claim!: (level: number) => void;
+  claim: ((level: number) => void) | undefined;
 
   private data: BattlePassLevelConf | undefined;
 
@@ -78,7 +78,7 @@ export class BattlepassLevelItem extends Component {
     const { canClaim, data } = this;
     if (!canClaim || !data) return;
     AudioMgr.inst.playClick();
-    this.claim(data.Level);
+    this.claim?.(data.Level);
   }
 
   private get canClaim(): boolean {

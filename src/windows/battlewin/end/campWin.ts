@@ -1,6 +1,7 @@
 import { assets, type Node, type Sprite } from '#engine';
 import type { RoleData } from '#src/battle/model/roleData.ts';
 import { AudioMgr } from '#src/shell/media/audioMgr.ts';
+import { FORCES } from '#src/ui/heroes/forceFilter.ts';
 import type { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
 import { BaseWindow } from '#src/ui/window/baseWindow.ts';
 import { campNodeOf } from './campNode.ts';
@@ -17,8 +18,8 @@ export class CampWin extends BaseWindow {
 
   override show(winners: readonly RoleData[], force: number) {
     AudioMgr.inst.playUIOpen();
-    // Whoever wins without a hero has no force.
-    if (force) {
+    // Whoever wins without a hero has no force, and only the debug panel lets one of the Old Ones win.
+    if (FORCES.some((each) => each === force)) {
       this.titleIcon.load(`winforce/${force}`);
       this.forceAni.picture = assets.get(`base/baseui/force_${force}`, 'picture');
       this.forceBg.picture = assets.get(`popup/illustratedbook/mainwin/force_${force}`, 'picture');
