@@ -5,7 +5,7 @@ import type { ItemPack } from '#src/data/config/sheets/sheet.ts';
 import type { Account, UserData } from './account.ts';
 import { refuse } from './feature.ts';
 import { collected, composablesOf, inBag, itemRow, type Possession, permanent, receive } from './possessions.ts';
-import { countLevels } from './quests.ts';
+import { countLevels } from './quests/quests.ts';
 import { offerLevelGifts } from './shop/ownOffers.ts';
 import { rows } from './tables.ts';
 import type { World } from './world.ts';

@@ -13,7 +13,7 @@ import { type InvitationKind, inviteByFriend } from './gathering/scriptedFriends
 import type { Log } from './log.ts';
 import type { MatchingPace } from './matching/search.ts';
 import { decode, type Kind, type MessageName, type RequestName, unpack } from './messages.ts';
-import { setWinsOfHeroes } from './quests.ts';
+import { setWinsOfHeroes } from './quests/quests.ts';
 import { Session } from './session.ts';
 import { profileOf } from './startingData.ts';
 import { World, type WorldOptions } from './world.ts';

@@ -2,7 +2,7 @@ import { cmsg, gameconf } from '#proto';
 import type { ItemConf } from '#src/data/config/sheets/item.ts';
 import type { ItemPack } from '#src/data/config/sheets/sheet.ts';
 import type { UserData } from './account.ts';
-import { randomIdentity } from './looks.ts';
+import { randomIdentity } from './people/looks.ts';
 import { permanent, receive } from './possessions.ts';
 import { rows, runsAt } from './tables.ts';
 import type { World } from './world.ts';

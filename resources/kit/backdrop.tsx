@@ -25,8 +25,8 @@ export const Backdrop = ({ picture, dim = 0 }: { picture: string; dim?: number }
   </node>
 );
 
-/** Scenery that is loaded with the screen, and may change. */
-export const LoadedBackdrop = ({ ref: image, picture }: { ref?: Ref<RuntimeImg>; picture: string }) => (
+/** Scenery that may change. A `picture` is loaded with the screen. */
+export const LoadedBackdrop = ({ ref: image, picture }: { ref?: Ref<RuntimeImg>; picture?: string }) => (
   <node name="backdrop">
     <Cover />
     <Sprite />

@@ -1,7 +1,7 @@
 import { gameconf, gamedef } from '#proto';
 import { type Feature, refuse } from '../feature.ts';
 import { gain } from '../gains.ts';
-import { midnightOf } from '../periods.ts';
+import { midnightOf } from '../quests/periods.ts';
 import { offerLevelGifts } from '../shop/ownOffers.ts';
 import { rows } from '../tables.ts';
 

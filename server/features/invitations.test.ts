@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { gamedef } from '#proto';
 import { queueForTest } from '../matching/testing.ts';
-import { scriptedId } from '../people.ts';
+import { scriptedId } from '../people/people.ts';
 import { serverForTest, TestPlayer } from '../testing.ts';
 
 const [LADDER_PAIRS, DUEL, PAIRS, FIGURES] = [6, 10, 12, 13];

@@ -1,6 +1,6 @@
 import { cmsg, gamedef } from '#proto';
 import type { Feature } from '../feature.ts';
-import { scriptedPerson } from '../people.ts';
+import { scriptedPerson } from '../people/people.ts';
 import type { Profile } from '../startingData.ts';
 
 const { MAIL_TYPE_SYS, MAIL_TYPE_USER } = gamedef.MailType;

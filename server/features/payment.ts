@@ -3,7 +3,7 @@ import type { ShopItemConf } from '#src/data/config/sheets/shop.ts';
 import type { Account } from '../account.ts';
 import { type Feature, refuse } from '../feature.ts';
 import { gain, gainVipExp } from '../gains.ts';
-import { countQuests } from '../quests.ts';
+import { countQuests } from '../quests/quests.ts';
 import { checkPurchase, contentsOf } from '../shop/goods.ts';
 import { countPurchase } from '../shop/limits.ts';
 import { takeOffOffer } from '../shop/ownOffers.ts';

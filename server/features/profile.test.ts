@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { scriptedPeople } from '../people.ts';
+import { scriptedPeople } from '../people/people.ts';
 import { serverForTest, TestPlayer } from '../testing.ts';
 
 const total = (counts: Record<number, number>) => Object.values(counts).reduce((sum, count) => sum + count, 0);

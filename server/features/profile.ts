@@ -2,7 +2,7 @@ import { gamedef } from '#proto';
 import type { Account, UserData } from '../account.ts';
 import { type Feature, refuse } from '../feature.ts';
 import { setStars } from '../ladder.ts';
-import { detailOf, personOf } from '../people.ts';
+import { detailOf, personOf } from '../people/people.ts';
 import { scriptedRecords } from '../records/pastGames.ts';
 import { moment, rows } from '../tables.ts';
 import type { World } from '../world.ts';

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { gameconf, gamedef } from '#proto';
-import { countMatch, countQuests, setQuestProgress } from '../quests.ts';
+import { countMatch, countQuests, setQuestProgress } from '../quests/quests.ts';
 import { rows } from '../tables.ts';
 import { serverForTest, TestPlayer } from '../testing.ts';
 

@@ -4,7 +4,7 @@ import type { ItemPack } from '#src/data/config/sheets/sheet.ts';
 import type { Account, UserData } from '../account.ts';
 import { type Feature, Refusal, refuse } from '../feature.ts';
 import { gain } from '../gains.ts';
-import { giveQuestPast } from '../questPast.ts';
+import { giveQuestPast } from '../quests/questPast.ts';
 import {
   conditionsOf,
   countMatch,
@@ -16,9 +16,9 @@ import {
   rewardDue,
   setWinsOfHeroes,
   takeReward,
-} from '../quests.ts';
+} from '../quests/quests.ts';
+import { renewWeekExp, withinWeekLimit } from '../quests/weekExp.ts';
 import { rows } from '../tables.ts';
-import { renewWeekExp, withinWeekLimit } from '../weekExp.ts';
 import type { World } from '../world.ts';
 
 const { QCTHeroCollection, QCTSkinCollection } = gameconf.QuestConditionType;

@@ -1,11 +1,11 @@
 import { gameconf, gamedef } from '#proto';
-import { bestFinishOf } from '../bestFinish.ts';
-import { finishesOf } from '../expeditions.ts';
 import type { Feature } from '../feature.ts';
 import { ladderOf, SCORE_PER_STAR } from '../ladder.ts';
 import type { Messages } from '../messages.ts';
-import { scriptedPeople } from '../people.ts';
-import type { PublicData } from '../scriptedData.ts';
+import { bestFinishOf } from '../people/bestFinish.ts';
+import { finishesOf } from '../people/expeditions.ts';
+import { scriptedPeople } from '../people/people.ts';
+import type { PublicData } from '../people/scriptedData.ts';
 import { rows } from '../tables.ts';
 import type { World } from '../world.ts';
 

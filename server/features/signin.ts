@@ -2,8 +2,8 @@ import { type cmsg, gameconf, gamedef } from '#proto';
 import type { UserData } from '../account.ts';
 import { type Feature, refuse } from '../feature.ts';
 import { gain, pay, vipBonus } from '../gains.ts';
-import { midnightOf } from '../periods.ts';
 import { inBag, permanent } from '../possessions.ts';
+import { midnightOf } from '../quests/periods.ts';
 import { rows } from '../tables.ts';
 
 const { ITSignIn } = gameconf.ItemType;

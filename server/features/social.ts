@@ -1,7 +1,7 @@
 import { cmsg, gamedef } from '#proto';
 import { type Feature, refuse } from '../feature.ts';
 import { keepInviting } from '../gathering/scriptedFriends.ts';
-import { personOf, scriptedId } from '../people.ts';
+import { personOf, scriptedId } from '../people/people.ts';
 import type { Session } from '../session.ts';
 
 const NO_SUCH_PLAYER = 1014;

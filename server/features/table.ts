@@ -5,7 +5,7 @@ import { checkAdmission, modeOf } from '../gathering/admission.ts';
 import { GUEST_IN_A_ROOM, guestOf, inviteEverybody } from '../gathering/invitations.ts';
 import { type Player, Room } from '../gathering/room.ts';
 import { acceptRoom, startIfScriptedHost } from '../gathering/scriptedFriends.ts';
-import { looksOf, newRobot } from '../looks.ts';
+import { looksOf, newRobot } from '../people/looks.ts';
 import type { Session } from '../session.ts';
 import { rows } from '../tables.ts';
 

@@ -4,9 +4,9 @@ import { modeOf } from '../gathering/admission.ts';
 import { playedMember, realMember } from '../gathering/member.ts';
 import { Team } from '../gathering/team.ts';
 import { setStars } from '../ladder.ts';
-import { looksOf } from '../looks.ts';
 import { queueForTest } from '../matching/testing.ts';
-import { scriptedId, scriptedPerson } from '../people.ts';
+import { looksOf } from '../people/looks.ts';
+import { scriptedId, scriptedPerson } from '../people/people.ts';
 
 const [LADDER, CASUAL] = [6, 7];
 const [ANN, BOB, CAT] = [100001, 100002, 100003];

@@ -6,9 +6,9 @@ import { GUEST_PLAYS, guestOf, inviteEverybody } from '../gathering/invitations.
 import { realMember } from '../gathering/member.ts';
 import { acceptTeam } from '../gathering/scriptedFriends.ts';
 import { Team } from '../gathering/team.ts';
-import { looksOf } from '../looks.ts';
 import { checkEntry, hasQueue } from '../matching/entry.ts';
 import { Search } from '../matching/search.ts';
+import { looksOf } from '../people/looks.ts';
 
 const NOT_NOW = 1010;
 const NO_SUCH_TEAM = 30500;

@@ -1,6 +1,6 @@
 import type { ModeConf } from '#src/data/config/sheets/mode.ts';
 import type { Account } from '../account.ts';
-import { type Looks, looksOf } from '../looks.ts';
+import { type Looks, looksOf } from '../people/looks.ts';
 
 /** Somebody in a team or a queue: a person with an account, or somebody whom the server plays under these looks. */
 export type Member = { readonly userId: number } & (

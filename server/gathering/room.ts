@@ -2,8 +2,8 @@ import { cmsg, gameconf, gamedef } from '#proto';
 import type { ModeConf } from '#src/data/config/sheets/mode.ts';
 import type { Account } from '../account.ts';
 import type { Battle } from '../battle/hosting/battle.ts';
-import { type Looks, looksOf } from '../looks.ts';
 import type { Fields, MessageName, Messages } from '../messages.ts';
+import { type Looks, looksOf } from '../people/looks.ts';
 import { rows } from '../tables.ts';
 import type { World } from '../world.ts';
 

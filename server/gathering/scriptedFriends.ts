@@ -1,8 +1,8 @@
 // What scripted people do in rooms and teams. Each of them can be in many of those at once.
 import type { Account } from '../account.ts';
 import { Battle } from '../battle/hosting/battle.ts';
-import { type Looks, looksOf } from '../looks.ts';
-import { scriptedPerson } from '../people.ts';
+import { type Looks, looksOf } from '../people/looks.ts';
+import { scriptedPerson } from '../people/people.ts';
 import type { Session } from '../session.ts';
 import type { World } from '../world.ts';
 import { modeOf } from './admission.ts';

@@ -2,7 +2,7 @@ import { cmsg } from '#proto';
 import type { ModeConf } from '#src/data/config/sheets/mode.ts';
 import { TUTORIAL_MODE } from '../gathering/admission.ts';
 import { looksOfMember, type Member, playedMember } from '../gathering/member.ts';
-import { newRobotLike } from '../looks.ts';
+import { newRobotLike } from '../people/looks.ts';
 import { rows } from '../tables.ts';
 import type { World } from '../world.ts';
 import { openMatchedTable } from './matchedTable.ts';

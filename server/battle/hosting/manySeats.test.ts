@@ -2,7 +2,7 @@ import { expect, test, vi } from 'vitest';
 import { gameconf } from '#proto';
 import { modeOf } from '../../gathering/admission.ts';
 import { Room } from '../../gathering/room.ts';
-import { newRobot } from '../../looks.ts';
+import { newRobot } from '../../people/looks.ts';
 import { serverForTest, TestPlayer } from '../../testing.ts';
 import { cardOf } from '../testing.ts';
 import { Battle } from './battle.ts';

@@ -2,7 +2,7 @@
 import { cmsg, gameconf, gamedef, logicmsg } from '#proto';
 import type { Account } from '../../account.ts';
 import { moveOnLadder } from '../../ladder.ts';
-import type { Looks } from '../../looks.ts';
+import type { Looks } from '../../people/looks.ts';
 import { type FinishedGame, keepGame, recordOf } from '../../records/finishedGame.ts';
 import { rows } from '../../tables.ts';
 import type { World } from '../../world.ts';

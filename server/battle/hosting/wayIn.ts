@@ -1,6 +1,6 @@
 import type { Account } from '../../account.ts';
 import { Room } from '../../gathering/room.ts';
-import { newRobot } from '../../looks.ts';
+import { newRobot } from '../../people/looks.ts';
 import type { Session } from '../../session.ts';
 import { rows } from '../../tables.ts';
 import type { World } from '../../world.ts';

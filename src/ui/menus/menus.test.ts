@@ -7,7 +7,7 @@ import { GameCore } from '#src/shell/gameCore.ts';
 import { ViewUtil } from '#src/shell/view/viewUtil.ts';
 import { enter, finger, mouse, nodeNamed, pass, receive, sent, signIn } from '#src/testing.ts';
 import { layer, textsOf, useBareScene } from '#src/ui/testing.tsx';
-import { scriptedId } from '../../../server/people.ts';
+import { scriptedId } from '../../../server/people/people.ts';
 import { TipsMgr } from '../tips/tipsMgr.ts';
 import { WinMgr } from '../window/winMgr.ts';
 import { MouseItemPC } from './mouseItemPC.ts';

@@ -6,7 +6,7 @@ import { GameCore } from '#src/shell/gameCore.ts';
 import { enter, finger, nodeNamed, pass, receive, sent, server, signIn, toasts } from '#src/testing.ts';
 import { artOf, textsOf, useBareScene } from '#src/ui/testing.tsx';
 import type { Fields } from '../../../server/messages.ts';
-import { scriptedId } from '../../../server/people.ts';
+import { scriptedId } from '../../../server/people/people.ts';
 import { TipsMgr } from '../tips/tipsMgr.ts';
 import { WinMgr } from '../window/winMgr.ts';
 import { UserSimpleInfoView } from './userSimpleInfoView.ts';

@@ -11,7 +11,7 @@ import { GameCore } from '#src/shell/gameCore.ts';
 import { ViewUtil } from '#src/shell/view/viewUtil.ts';
 import { enter, NOW, pass, signIn } from '#src/testing.ts';
 import { artOf, sightOf, textsOf, useBareScene } from '#src/ui/testing.tsx';
-import { scriptedId } from '../../../server/people.ts';
+import { scriptedId } from '../../../server/people/people.ts';
 import { BuildCardComp } from '../cards/buildCardComp.ts';
 import { HeroItemComp } from '../heroes/heroItemComp.ts';
 import { CardTips } from './cardTips.ts';

@@ -19,6 +19,7 @@ import { CachedAsset } from '#src/ui/runtime/cachedAsset.ts';
 import { BaseWindow } from '#src/ui/window/baseWindow.ts';
 import { ConfirmButtonData } from '#src/ui/window/confirmButtonData.ts';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
+import { hasItems } from '../shop/shortage.ts';
 import type { DeskAnimation } from './descAnimation.ts';
 import type { PickedDeck } from './pickedDeck.ts';
 import type { Pick, PickOffers } from './pickOffers.ts';
@@ -173,8 +174,7 @@ export class ArenaBuildWin extends BaseWindow {
   onClickArenaChange() {
     const itemId = GameCore.arenaRefreshItemId;
     const item = ItemDataMgr.getItemDataById(itemId);
-    if (UserDataMgr.getItemCount(itemId) < 1)
-      return void WinMgr.showWin(WinMgr.QUICKBUY, WinMgr.None, item?.TargetShopItemId, itemId, 1);
+    if (!hasItems({ Id: itemId, Count: 1 })) return;
     const change = () => void this.change.send(() => WebSocketMgr.instance.ReqArenaChangeHeroList());
     const yes = new ConfirmButtonData(words_ch.confirm, change);
     const question = StringUtils.Format(words_ch.arena_refresh, item?.Name ?? '');

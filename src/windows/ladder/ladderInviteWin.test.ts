@@ -10,7 +10,7 @@ import { GameCore } from '#src/shell/gameCore.ts';
 import { nodeNamed, pass, receive, sent, server, signIn, tap, toasts, useGame } from '#src/testing.ts';
 import { artOf, textsOf } from '#src/ui/testing.tsx';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
-import { scriptedId } from '../../../server/people.ts';
+import { scriptedId } from '../../../server/people/people.ts';
 import { createRoom, doubleTap, PAIRS, windows } from '../table/testing.ts';
 
 useGame();

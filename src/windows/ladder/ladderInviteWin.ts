@@ -1,6 +1,5 @@
 import { Animation, type Label, log } from '#engine';
 import { gameconf, ProtoBufId } from '#proto';
-import { ItemDataMgr } from '#src/data/config/itemDataMgr.ts';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import type { SocialData } from '#src/data/social/friendData.ts';
 import { SocialDataMgr } from '#src/data/social/socialDataMgr.ts';
@@ -12,7 +11,7 @@ import { ViewUtil } from '#src/shell/view/viewUtil.ts';
 import { words_ch } from '#src/shell/words.ts';
 import type { ListViewCtrl } from '#src/ui/lists/listViewCtrl.ts';
 import { BaseWindow } from '#src/ui/window/baseWindow.ts';
-import { WinMgr } from '#src/ui/window/winMgr.ts';
+import { hasItems } from '../shop/shortage.ts';
 import { hasDetails, LadderInviteItem } from './ladderInviteItem.ts';
 
 const { ChatMsgTeamInvite, ChatMsgTableInvite } = gameconf.ChatMsgType;
@@ -63,8 +62,7 @@ export class LadderInviteWin extends BaseWindow {
     const isTeam = !TableDataMgr.instance.isInTable;
     const itemId = speakerFor(isTeam ? ChatMsgTeamInvite : ChatMsgTableInvite);
     if (!itemId) return;
-    if (UserDataMgr.getItemCount(itemId)) return ViewUtil.showGlobInviateConfirm(this.modeId, isTeam, this);
-    WinMgr.showWin(WinMgr.QUICKBUY, WinMgr.None, ItemDataMgr.getItemDataById(itemId)?.TargetShopItemId, itemId, 1);
+    if (hasItems({ Id: itemId, Count: 1 })) ViewUtil.showGlobInviateConfirm(this.modeId, isTeam, this);
   }
 
   /** Not while it slides in: that is the second half of the double tap that has opened it. */

@@ -25,8 +25,8 @@ import { WinMgr } from '#src/ui/window/winMgr.ts';
 import { modeOf } from '../../../server/gathering/admission.ts';
 import { playedMember, realMember } from '../../../server/gathering/member.ts';
 import { Team } from '../../../server/gathering/team.ts';
-import { looksOf } from '../../../server/looks.ts';
-import { scriptedPerson } from '../../../server/people.ts';
+import { looksOf } from '../../../server/people/looks.ts';
+import { scriptedPerson } from '../../../server/people/people.ts';
 import { CASUAL, DUO, FACTIONS, openLadder, ownRecord, SOLO_LADDER, startSight } from './testing.ts';
 
 useGame();

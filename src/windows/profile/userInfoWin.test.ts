@@ -5,7 +5,7 @@ import { nodeNamed, pass, receive, sent, server, shownBelow, signIn, tap, toasts
 import { BuildCardComp } from '#src/ui/cards/buildCardComp.ts';
 import { artOf, textsOf } from '#src/ui/testing.tsx';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
-import { scriptedId } from '../../../server/people.ts';
+import { scriptedId } from '../../../server/people/people.ts';
 
 useGame();
 beforeEach(() => {

@@ -3,7 +3,7 @@ import { pass, receive, sent, shownBelow, signIn, useGame } from '#src/testing.t
 import { BuildCardComp } from '#src/ui/cards/buildCardComp.ts';
 import { artOf, textsOf } from '#src/ui/testing.tsx';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
-import { scriptedId } from '../../../server/people.ts';
+import { scriptedId } from '../../../server/people/people.ts';
 import { RankPveDetailItem } from './rankPveDetailItem.ts';
 
 useGame();

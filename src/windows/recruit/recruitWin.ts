@@ -13,9 +13,10 @@ import type { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
 import type { RuntimeSpine } from '#src/ui/runtime/runtimeSpine.ts';
 import { BaseWindow } from '#src/ui/window/baseWindow.ts';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
+import { hasItems } from '../shop/shortage.ts';
 import { GATES } from './drawKinds.ts';
 import type { DrawOffer } from './drawOffer.ts';
-import { hasTickets, ticketsFor } from './tickets.ts';
+import { ticketsFor } from './tickets.ts';
 
 const { RCTHero, RCTBuildCard } = gameconf.RecruitCategoryType;
 const { RTFree, RTOne, RTTen } = gameconf.RecruitType;
@@ -87,7 +88,7 @@ export class RecruitWin extends BaseWindow {
     this.isDrawing = false;
     if (!selected || !RecruitDataMgr.getRecruitParam(selected.Category, type)) return;
     const tickets = ticketsFor(selected.Category, type);
-    if (tickets && !hasTickets(tickets)) return;
+    if (tickets && !hasItems(tickets)) return;
     this.request.send(() => {
       this.isDrawing = !!tickets;
       WebSocketMgr.instance.ReqRecruit(selected.Id, selected.Category, type, tickets, tickets && guideStep);

@@ -19,7 +19,7 @@ import {
 } from '#src/testing.ts';
 import { textsOf } from '#src/ui/testing.tsx';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
-import { scriptedId } from '../../../server/people.ts';
+import { scriptedId } from '../../../server/people/people.ts';
 import { TablePlayerItem } from './tablePlayerItem.ts';
 import {
   createRoom,

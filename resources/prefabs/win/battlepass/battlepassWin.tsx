@@ -1,10 +1,10 @@
 import { asset, call, Label, Node, type Ref, RichText, ref, Sprite, Widget } from '#engine';
 import {
-  Cover,
   colors,
   Effect,
   FixedPicture,
   HeaderTabs,
+  LoadedBackdrop,
   LoadedPicture,
   PlainButton,
   PrimaryButton,
@@ -139,11 +139,7 @@ export default () => {
   };
   return (
     <WindowFrame name="battlepassWin" growth={0.04} content={<BattlepassWin ref={win} {...parts} />}>
-      <node name="bg">
-        <Sprite />
-        <RuntimeImg ref={parts.bg} />
-        <Cover />
-      </node>
+      <LoadedBackdrop ref={parts.bg} />
       <node ref={parts.effect} name="effect" />
       <node name="panel">
         <FillsParent />

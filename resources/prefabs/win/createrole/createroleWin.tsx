@@ -15,10 +15,10 @@ import {
 } from '#engine';
 import {
   AtSide,
-  Cover,
   colors,
   FixedPicture,
   Heading,
+  LoadedBackdrop,
   LoadedPicture,
   Press,
   PrimaryButton,
@@ -112,11 +112,7 @@ export default () => {
   };
   return (
     <WindowFrame name="createroleWin" growth={0.04} content={<CreateroleWin ref={win} {...parts} />}>
-      <node name="bg">
-        <Sprite />
-        <RuntimeImg ref={parts.bgImg} />
-        <Cover />
-      </node>
+      <LoadedBackdrop ref={parts.bgImg} />
       <node name="panel">
         <FillsParent />
         <node ref={parts.middleHero} name="middleHero">

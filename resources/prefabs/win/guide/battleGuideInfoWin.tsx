@@ -1,5 +1,5 @@
 import { Animation, asset, type Clip, call, Label, Layout, Node, type Ref, RichText, ref, Sprite } from '#engine';
-import { Cover, colors, LoadedPicture, PlainButton, PrimaryButton, Text, UserHead, WindowFrame } from '#kit';
+import { colors, LoadedBackdrop, LoadedPicture, PlainButton, PrimaryButton, Text, UserHead, WindowFrame } from '#kit';
 import { words_ch } from '#src/shell/words.ts';
 import { UserHeadComp } from '#src/ui/player/userHeadComp.ts';
 import { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
@@ -53,11 +53,7 @@ export default () => {
   };
   return (
     <WindowFrame name="battleGuideInfoWin" growth={0} content={<BattleGuideInfoWin ref={win} {...parts} />}>
-      <node name="bg">
-        <Sprite />
-        <RuntimeImg ref={parts.bgImg} />
-        <Cover />
-      </node>
+      <LoadedBackdrop ref={parts.bgImg} />
       <node name="panel">
         <Animation clips={[CLASH]} playOnLoad />
         <node name="own" {...SIDE}>

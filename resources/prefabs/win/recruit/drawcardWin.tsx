@@ -1,5 +1,5 @@
 import { asset, call, Node, type Ref, ref, Skeleton, Sprite } from '#engine';
-import { Cover, PlainButton, PrimaryButton, WindowFrame } from '#kit';
+import { LoadedBackdrop, PlainButton, PrimaryButton, WindowFrame } from '#kit';
 import { words_ch } from '#src/shell/words.ts';
 import { CommonBtn } from '#src/ui/controls/commonBtn.ts';
 import { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
@@ -34,11 +34,7 @@ export default () => {
   const slots = Array.from({ length: CARDS }, () => ref(DrawSlot));
   return (
     <WindowFrame name="drawcardWin" growth={0} content={<DrawCardWin ref={win} {...parts} cardEffNodeParent={slots} />}>
-      <node name="bg">
-        <Sprite />
-        <RuntimeImg ref={parts.bgImg} />
-        <Cover />
-      </node>
+      <LoadedBackdrop ref={parts.bgImg} />
       <node ref={parts.mask} name="mask" active={false} opacity={0}>
         <FillsParent />
         <Sprite picture={asset('picture', 'base/baseui/black_bg')} />

@@ -1,9 +1,9 @@
-import { call, Label, Node, ref, Skeleton, Sprite } from '#engine';
+import { call, Label, Node, ref, Skeleton } from '#engine';
 import {
   AtSide,
-  Cover,
   colors,
   DrawOfferView,
+  LoadedBackdrop,
   LoadedPicture,
   RoundButton,
   Text,
@@ -34,11 +34,7 @@ export default () => {
   };
   return (
     <WindowFrame name="recruitWin" growth={0.04} content={<RecruitWin ref={win} {...parts} />}>
-      <node name="bg">
-        <Sprite />
-        <RuntimeImg ref={parts.bg} />
-        <Cover />
-      </node>
+      <LoadedBackdrop ref={parts.bg} />
       <node name="panel">
         <FillsParent />
         <node name="gate" y={20}>

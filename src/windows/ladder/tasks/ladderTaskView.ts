@@ -14,7 +14,7 @@ import type { ListViewCtrl } from '#src/ui/lists/listViewCtrl.ts';
 import type { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
 import { ConfirmButtonData } from '#src/ui/window/confirmButtonData.ts';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
-import { hasTickets } from '#src/windows/recruit/tickets.ts';
+import { hasItems } from '#src/windows/shop/shortage.ts';
 import { LadderTaskItem } from './ladderTaskItem.ts';
 
 /** What a refresh of the tasks takes once the free ones are gone. */
@@ -42,7 +42,7 @@ export class LadderTaskView extends Component {
 
   clickRefresh() {
     const price = refreshPrice();
-    if (!price || (!this.isFree && !hasTickets(price))) return;
+    if (!price || (!this.isFree && !hasItems(price))) return;
     const { isFree } = this;
     const question = isFree
       ? words_ch.task_free_refresh

@@ -7,7 +7,7 @@ import { words_ch } from '#src/shell/words.ts';
 import { finger, nodeNamed, pass, receive, sent, server, signIn, tap, useGame } from '#src/testing.ts';
 import { artOf, hear, textsOf } from '#src/ui/testing.tsx';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
-import { personOf, scriptedId } from '../../../../server/people.ts';
+import { personOf, scriptedId } from '../../../../server/people/people.ts';
 import { scriptedRecords } from '../../../../server/records/pastGames.ts';
 import { type RecordsOwner, UserBattleInfoView } from './userBattleInfoView.ts';
 

@@ -1,10 +1,10 @@
 // With whom a scripted player has finished the maps of the adventure.
 import { gamedef } from '#proto';
-import { fullDeckSize } from './decks.ts';
+import { fullDeckSize } from '../decks.ts';
+import { rows } from '../tables.ts';
+import type { World } from '../world.ts';
 import { finishesOf } from './expeditions.ts';
 import { personOf } from './people.ts';
-import { rows } from './tables.ts';
-import type { World } from './world.ts';
 
 const { CARD_DECK_TYPE_WAR, CARD_DECK_TYPE_NORMAL } = gamedef.OGExpelCardDeckType;
 

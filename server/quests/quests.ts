@@ -1,9 +1,9 @@
 // The course of a player's quests. Every feature moves them through here.
 import { gameconf, gamedef } from '#proto';
 import type { QuestConditionConf, QuestConf } from '#src/data/config/sheets/quest.ts';
-import type { Account, UserData } from './account.ts';
+import type { Account, UserData } from '../account.ts';
+import { rows } from '../tables.ts';
 import { calendarAt, countsIn, midnightOf, periodOf } from './periods.ts';
-import { rows } from './tables.ts';
 
 const {
   QCTGetNewbieScore,

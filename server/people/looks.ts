@@ -1,12 +1,12 @@
 import { type cmsg, gameconf, gamedef } from '#proto';
 import type { ModeConf } from '#src/data/config/sheets/mode.ts';
-import { runOf } from './arena.ts';
-import { ladderOf, rankRow, SCORE_PER_STAR, shownLadderType } from './ladder.ts';
-import type { Fields } from './messages.ts';
-import { itemInUse, itemRow } from './possessions.ts';
+import { runOf } from '../arena.ts';
+import { ladderOf, rankRow, SCORE_PER_STAR, shownLadderType } from '../ladder.ts';
+import type { Fields } from '../messages.ts';
+import { itemInUse, itemRow } from '../possessions.ts';
+import { rows } from '../tables.ts';
+import type { World } from '../world.ts';
 import type { PublicData } from './scriptedData.ts';
-import { rows } from './tables.ts';
-import type { World } from './world.ts';
 
 /** What others see of a player. Invitations and chat lines take the fields that they have. */
 export type Looks = Fields<cmsg.CNotifyTableInfo_UserInfo> & { user_id: number; ladder_score?: number };

@@ -1,9 +1,9 @@
 import { gamedef } from '#proto';
-import type { Account } from './account.ts';
-import { currentLadders } from './ladder.ts';
+import type { Account } from '../account.ts';
+import { currentLadders } from '../ladder.ts';
+import { rows } from '../tables.ts';
+import type { World } from '../world.ts';
 import { type PublicData, scriptedData } from './scriptedData.ts';
-import { rows } from './tables.ts';
-import type { World } from './world.ts';
 
 /** What anybody may know of a player. */
 export type Person = { data: PublicData; info: gamedef.UserSimpleInfo; status: gamedef.UserGameStatus };

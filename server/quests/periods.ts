@@ -1,7 +1,7 @@
 // The days and weeks after which things are renewed. They end at midnight on this machine's wall clock.
 import { gameconf } from '#proto';
 import type { QuestConf } from '#src/data/config/sheets/quest.ts';
-import { moment, rows, runsAt } from './tables.ts';
+import { moment, rows, runsAt } from '../tables.ts';
 
 const { QTBattlePass, QTBattlePassWeek } = gameconf.QuestType;
 const { QRTDayReset, QRTWeekReset } = gameconf.QuestResetType;

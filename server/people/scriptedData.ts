@@ -1,9 +1,9 @@
 import { cmsg, gameconf, gamedef } from '#proto';
 import type { LadderSeasonConf } from '#src/data/config/sheets/mode.ts';
-import type { UserData } from './account.ts';
-import { fullDeckSize, isDealtTo } from './decks.ts';
-import { SCORE_PER_STAR } from './ladder.ts';
-import { moment, rows, runsAt } from './tables.ts';
+import type { UserData } from '../account.ts';
+import { fullDeckSize, isDealtTo } from '../decks.ts';
+import { SCORE_PER_STAR } from '../ladder.ts';
+import { moment, rows, runsAt } from '../tables.ts';
 
 /** What others may see of a player, in the records of an account. */
 export type PublicData = Pick<

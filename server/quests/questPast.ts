@@ -1,5 +1,5 @@
 import { gamedef } from '#proto';
-import type { Account } from './account.ts';
+import type { Account } from '../account.ts';
 import { countMatch, type Deed, questRow, renewQuests, rewardDue, type Timed, takeReward } from './quests.ts';
 import { renewWeekExp, withinWeekLimit } from './weekExp.ts';
 

@@ -2,9 +2,9 @@
 import { gameconf, gamedef } from '#proto';
 import type { QuestConf } from '#src/data/config/sheets/quest.ts';
 import type { ItemPack } from '#src/data/config/sheets/sheet.ts';
-import type { Account } from './account.ts';
+import type { Account } from '../account.ts';
+import { itemRow, passSeason } from '../possessions.ts';
 import { calendarAt } from './periods.ts';
-import { itemRow, passSeason } from './possessions.ts';
 import { questRow, type Timed } from './quests.ts';
 
 const { ITBattlePassExp } = gameconf.ItemType;

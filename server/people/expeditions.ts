@@ -1,6 +1,6 @@
+import { rows } from '../tables.ts';
+import type { World } from '../world.ts';
 import { SCRIPTED_COUNT, scriptedId } from './people.ts';
-import { rows } from './tables.ts';
-import type { World } from './world.ts';
 
 /** A map of the adventure that a player has finished: his best time, in seconds, and when that was. */
 export type Finish = { mapId: number; seconds: number; time: number };
