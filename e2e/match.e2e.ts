@@ -180,7 +180,7 @@ async function searchAndCancel(table: Table) {
 async function pickOdin(table: Table) {
   const { game, battle } = table;
   await game.inWindow('selectHeroWin');
-  await game.middleOf(`hero_${ODIN}`);
+  await game.tapOn(`hero_${ODIN}`);
   await table.rest();
   await table.station('hero');
   await game.tapOn('confirmHero');
