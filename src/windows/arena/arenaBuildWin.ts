@@ -59,7 +59,6 @@ export class ArenaBuildWin extends BaseWindow {
     this.modeId = modeId;
     this.backBtn.node.active = UserDataMgr.instance.guideData.isFinishAll;
     GameCore.on(GameCore.ARENA_DATA, this.onArenaData, this);
-    for (const event of [GameCore.UPDATE_ITEM, GameCore.DELETE_ITEM]) GameCore.on(event, this.updatePrice, this);
     GameCore.onDataRestored(this.onDataRestored, this);
     WebSocketMgr.instance.on(ProtoBufId.CMSG_CNOTIFYARENASELECTDATA, this.onOffer, this);
     this.offers.node.on('pick', this.onPick, this);
@@ -109,10 +108,6 @@ export class ArenaBuildWin extends BaseWindow {
 
   private showDeck({ build_cards }: gamedef.ArenaBaseData) {
     this.deckRow.show(build_cards, ModeDataMgr.getArenaDataByType(this.arenaType)?.BuildCardCount ?? 0);
-  }
-
-  private updatePrice() {
-    this.changePrice.updateView();
   }
 
   // ---- what the server tells ----

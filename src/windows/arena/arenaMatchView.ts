@@ -61,8 +61,6 @@ export class ArenaMatchView extends Component {
 
   override onLoad() {
     GameCore.on(GameCore.ARENA_DATA, this.onArenaData, this);
-    GameCore.on(GameCore.UPDATE_ITEM, this.updateTicket, this);
-    GameCore.on(GameCore.DELETE_ITEM, this.updateTicket, this);
     GameCore.onDataRestored(this.onArenaData, this);
     WebSocketMgr.instance.on(ProtoBufId.CMSG_CNOTIFYARENASELECTDATA, this.onOffer, this);
   }
@@ -115,10 +113,6 @@ export class ArenaMatchView extends Component {
     this.ticket.itemId = cost.Id;
     this.ticket.price = cost.Count;
   }
-  private updateTicket() {
-    if (this.ticketNode.active) this.ticket.updateView();
-  }
-
   private updateLabel() {
     this.startBtn.labelstring = words_ch[`arena_btn_label_${this.status}`];
   }

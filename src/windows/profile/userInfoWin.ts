@@ -9,9 +9,6 @@ import type { TabGroup } from '#src/ui/controls/tabGroup.ts';
 import { BaseWindow } from '#src/ui/window/baseWindow.ts';
 import { ownDetail } from './ownDetail.ts';
 import type { PlayerDetail, ProfileTab } from './profileTab.ts';
-import type { UserBattleInfoCtrl } from './records/userBattleInfoCtrl.ts';
-
-type TabController = Pick<ProfileTab, 'init' | 'hide' | 'updateView'>;
 
 /** A key of its own for the sum of all counts, which only the stores of the player himself have. */
 function addTotal(counts: Record<number, number>) {
@@ -28,7 +25,7 @@ export class UserInfoWin extends BaseWindow {
 
   tabGroup!: TabGroup;
   userInfoViewCtrl!: ProfileTab;
-  userBattleInfoCtrl!: UserBattleInfoCtrl;
+  userBattleInfoCtrl!: ProfileTab;
   userTitleCtrl!: ProfileTab;
   userLadderCtrl!: ProfileTab;
   /** Lies behind all tabs but the first, which has a picture of its own. */
@@ -40,8 +37,8 @@ export class UserInfoWin extends BaseWindow {
 
   private _userId = 0;
   private _userDetailData: PlayerDetail | undefined;
-  private readonly tabViewmap = new Map<number, TabController>();
-  private _selectedTabview: TabController | undefined;
+  private readonly tabViewmap = new Map<number, ProfileTab>();
+  private _selectedTabview: ProfileTab | undefined;
 
   private get isOwn(): boolean {
     return this._userId === GameCore.myUserData?.userId;

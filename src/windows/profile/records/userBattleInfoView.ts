@@ -1,4 +1,4 @@
-import { Component, type Node } from '#engine';
+import type { Node } from '#engine';
 import type { gamedef } from '#proto';
 import { ModeDataMgr } from '#src/data/config/modeDataMgr.ts';
 import { ModeFilterType } from '#src/shell/gameEnum.ts';
@@ -6,6 +6,7 @@ import { ViewUtil } from '#src/shell/view/viewUtil.ts';
 import { words_ch } from '#src/shell/words.ts';
 import type { ComboBox } from '#src/ui/controls/comboBox.ts';
 import type { ListViewCtrl } from '#src/ui/lists/listViewCtrl.ts';
+import { type PlayerDetail, ProfilePage } from '../profileTab.ts';
 import { BattleInfoItemComp } from './battleInfoItemComp.ts';
 import { hasHero } from './series.ts';
 
@@ -23,7 +24,7 @@ export type RecordsOwner = { info?: { user_id: number }; game_records?: readonly
 const filterOf = (modeId: number) => ModeDataMgr.getModeByid(modeId)?.ClientFilterType ?? 0;
 
 /** A player's finished battles, the newest first. Its node emits "listChanged" (mode, 0 for all) after each filling. */
-export class UserBattleInfoView extends Component {
+export class UserBattleInfoView extends ProfilePage {
   ctrl!: ListViewCtrl;
   ruleBox!: ComboBox;
   modeBox!: ComboBox;
@@ -36,6 +37,9 @@ export class UserBattleInfoView extends Component {
   private hasShownRows = false;
   private noFlag: Node | undefined;
 
+  override set detailData(detail: PlayerDetail) {
+    this.setDetail(detail);
+  }
   /** Once. The view keeps the record: who changes its games calls `updateView`. */
   setDetail(detail: RecordsOwner, modeId = 0) {
     this.detail = detail;
