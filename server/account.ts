@@ -27,6 +27,10 @@ export type Account = {
   readonly mails: gamedef.Mail[];
   /** The ids of his friends. */
   readonly friends: number[];
+  /** Who asks to be his friend, in the order in which they asked. */
+  readonly friendRequests: number[];
+  /** Whom he has blocked: they can't ask, write or talk to him in private. */
+  readonly blacklist: number[];
   /** Everything that he has paid for with real money, oldest first. */
   readonly payments: { goodId: number; count: number; fen: number; time: number }[];
   /** He has an order for which he hasn't paid yet. */
@@ -63,6 +67,8 @@ export function newAccount(world: World, name: string, userId: number, profile: 
     gameRecords: [],
     mails: [],
     friends: [],
+    friendRequests: [],
+    blacklist: [],
     payments: [],
     isPaying: false,
     personalShops: [],

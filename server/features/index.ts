@@ -1,12 +1,15 @@
 import type { Feature } from '../feature.ts';
 import { activities } from './activities.ts';
+import { adventure } from './adventure.ts';
 import { arena } from './arena.ts';
 import { battle } from './battle.ts';
 import { battlepass } from './battlepass.ts';
+import { chat } from './chat.ts';
 import { compose } from './compose.ts';
 import { counters } from './counters.ts';
 import { data } from './data.ts';
 import { deck } from './deck.ts';
+import { friends } from './friends.ts';
 import { guide } from './guide.ts';
 import { guild } from './guild.ts';
 import { heroes } from './heroes.ts';
@@ -25,7 +28,8 @@ import { records } from './records.ts';
 import { recruit } from './recruit.ts';
 import { shop } from './shop.ts';
 import { signin } from './signin.ts';
-import { social } from './social.ts';
+import { spirits } from './spirits.ts';
+import { spiritWork } from './spiritWork.ts';
 import { table } from './table.ts';
 import { team } from './team.ts';
 import { vip } from './vip.ts';
@@ -54,10 +58,14 @@ export const features: readonly Feature[] = [
   profile,
   battle,
   arena,
+  spirits,
+  spiritWork,
+  adventure,
   // After a sign-in these tell their news in this order.
   reconnect,
   mail,
-  social,
+  friends,
+  chat,
   recruit,
   matching,
   counters,

@@ -7,11 +7,11 @@ import type { Session } from '../session.ts';
 const NO_SUCH_PLAYER = 1014;
 const FRIEND_COUNTS = { normal: 5, rich: 100 };
 
-export const social: Feature = {
+export const friends: Feature = {
   // His friends are the first of the scripted players.
-  startAccount({ friends }, profile) {
+  startAccount(account, profile) {
     if (typeof profile !== 'number')
-      friends.push(...Array.from({ length: FRIEND_COUNTS[profile] }, (_, i) => scriptedId(i)));
+      account.friends.push(...Array.from({ length: FRIEND_COUNTS[profile] }, (_, i) => scriptedId(i)));
   },
 
   afterSignIn(session) {
