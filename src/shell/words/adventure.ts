@@ -1,5 +1,9 @@
 /** The adventure and the hero spirits. */
 export const adventure = {
+  adventure_campaign: '外神驱逐',
+  adventure_spirits: '英灵殿',
+  adventure_expeditions: '英灵远征',
+  adventure_treasury: '宝库',
   spirit_qualityName: '稀有度',
   owned: '已拥有',
   wsqz_open_confirm: '是否消耗{0}*{1}开启{2}',

@@ -2,6 +2,7 @@ import type { ActFirstChargeWin } from '#src/windows/activity/actFirstChargeWin.
 import type { ActivityCenterWin } from '#src/windows/activity/activityCenterWin.ts';
 import type { ActSevenDayWin } from '#src/windows/activity/actSevenDayWin.ts';
 import type { ActTiggerGiftWin } from '#src/windows/activity/actTiggerGiftWin.ts';
+import type { AdventureWin } from '#src/windows/adventure/hub/adventureWin.ts';
 import type { ArenaBuildWin } from '#src/windows/arena/arenaBuildWin.ts';
 import type { ArenaRewardWin } from '#src/windows/arena/arenaRewardWin.ts';
 import type { ArenaUpgradeWin } from '#src/windows/arena/arenaUpgradeWin.ts';
@@ -202,6 +203,7 @@ export type WindowTypes = {
   [WindowPaths.RECRUIT]: RecruitWin;
   [WindowPaths.GET_DRAWITEM]: DrawCardWin;
   [WindowPaths.DRAWCARDPREVIEW]: RecruitCardWin;
+  [WindowPaths.AdventureWin]: AdventureWin;
   [WindowPaths.createRole]: CreateroleWin;
   [WindowPaths.SIGNIN]: SigninWin;
   [WindowPaths.battleGuideInfoWin]: BattleGuideInfoWin;

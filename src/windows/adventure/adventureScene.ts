@@ -1,11 +1,49 @@
+import { JsonUtil } from '#src/data/config/jsonUtil.ts';
+import { WSQZDataMgr } from '#src/data/config/wsqzDataMgr.ts';
+import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
 import { SceneBase } from '#src/shell/scene/sceneBase.ts';
+import { AsyncQueue } from '#src/shell/start/asyncQueue.ts';
+import { WinMgr } from '#src/ui/window/winMgr.ts';
 
-/** The campaign, with the spirits of heroes. */
+/** The campaign and the spirits of heroes. All that is seen of it are its windows, the hub at the bottom. */
 export class AdventureScene extends SceneBase {
   protected override _bgMusicName = 'fight_force';
 
-  onBack() {
-    GameCore.gotoLobby();
+  private isReady = false;
+  private wasEmpty = false;
+
+  override onLoad() {
+    super.onLoad();
+    GameCore.showLoading();
+    this.initData();
+  }
+
+  /** Whoever joins a team loses all windows, and this scene has no way out without one. */
+  override update() {
+    const isEmpty = this.isReady && !WinMgr.hasPopup && !GameCore.isLoadingScene;
+    if (isEmpty && this.wasEmpty) WinMgr.showWin(WinMgr.AdventureWin, WinMgr.Hide);
+    this.wasEmpty = isEmpty;
+  }
+
+  private initData() {
+    const queue = new AsyncQueue();
+    queue.push((next) => GameCore.res.loadDir('adventure', next));
+    queue.push((next) => JsonUtil.load(WSQZDataMgr.ConfName, next));
+    queue.complete = () => this.isValid && this.startShow();
+    queue.play();
+  }
+
+  /** After a battle of the campaign, its map lies on top again. */
+  private startShow() {
+    GameCore.hideLoading();
+    this.isReady = true;
+    WinMgr.showWin(WinMgr.AdventureWin, WinMgr.Hide);
+    const mapId = UserDataMgr.wsqzData.lastBattleMapId;
+    const map = WSQZDataMgr.getMapData(mapId);
+    if (!map) return;
+    WinMgr.showWin(WinMgr.LandWin, WinMgr.Hide);
+    WinMgr.showWin(WinMgr.LandMapWin, WinMgr.Hide, map.LandId);
+    WinMgr.showWin(WinMgr.MapZoneWin, WinMgr.Hide, mapId);
   }
 }

@@ -5,6 +5,9 @@ import { RuntimeSpine } from '#src/ui/runtime/runtimeSpine.ts';
 export class ModeSpine extends RuntimeSpine {
   override autoPlay = false;
   override isNextFramePlay = false;
+  /** The clips in which it comes, and waits. */
+  arrival = 'animation';
+  idle = 'idle';
 
   private isLocked = false;
   private isHovered = false;
@@ -20,7 +23,7 @@ export class ModeSpine extends RuntimeSpine {
   playButtonEff(isLocked: boolean) {
     if (this.isClicked) return;
     this.isLocked = isLocked;
-    if (!isLocked) return this.loadAndPlay('', 'animation', false, new HandlerData(this.rest, this), false);
+    if (!isLocked) return this.loadAndPlay('', this.arrival, false, new HandlerData(this.rest, this), false);
     this.stop();
     this.loadAndPlay('', 'lock', false, undefined, false);
   }
@@ -46,6 +49,6 @@ export class ModeSpine extends RuntimeSpine {
     if (!this.isLocked && !this.isClicked) this.rest();
   }
   private rest() {
-    this.playAnimtion(true, this.isHovered ? 'hover' : 'idle');
+    this.playAnimtion(true, this.isHovered ? 'hover' : this.idle);
   }
 }

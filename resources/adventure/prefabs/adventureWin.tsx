@@ -1,0 +1,74 @@
+import { call, Label, Layout, type Ref, ref, Skeleton } from '#engine';
+import { colors, LoadedBackdrop, type PressProps, Text, WindowFrame, WindowHeader } from '#kit';
+import { words_ch } from '#src/shell/words.ts';
+import { CommonBtn } from '#src/ui/controls/commonBtn.ts';
+import { AdventureWin } from '#src/windows/adventure/hub/adventureWin.ts';
+import { ModeSpine } from '#src/windows/lobby/modeSpine.ts';
+import { FillsParent } from '../../kit/frame.tsx';
+
+const TILE = { width: 270, height: 330 };
+
+type WayProps = { name: string; label: string; spine: Ref<ModeSpine>; onClick: PressProps['onClick'] };
+
+/** A moving picture with its name on the dark foot. */
+const Way = ({ name, label, spine, onClick, children }: WayProps & { children?: PressProps['children'] }) => (
+  <node name={name} {...TILE}>
+    <CommonBtn clicks={onClick} />
+    <node name="spine">
+      <Skeleton />
+      <ModeSpine ref={spine} prefabPath={`UI/adventure/${name}`} arrival="enter" idle="animation" />
+    </node>
+    <Text y={-121} text={label} size={30} color={colors.title} outline={2} />
+    {children}
+  </node>
+);
+
+export default () => {
+  const win = ref(AdventureWin);
+  const spines = {
+    wsqzSpine: ref(ModeSpine),
+    yldSpine: ref(ModeSpine),
+    ylyzSpine: ref(ModeSpine),
+    bkSpine: ref(ModeSpine),
+  };
+  const texts = { bkStatuText: ref(Label), bkComplete: ref(Label) };
+  return (
+    <WindowFrame name="adventureWin" growth={0.04} content={<AdventureWin ref={win} {...spines} {...texts} />}>
+      <LoadedBackdrop picture="popup/bg_treasury" />
+      <node name="panel">
+        <FillsParent />
+        <node name="ways" y={-30} height={330}>
+          <Layout kind="row" spacing={50} fit="width" />
+          <Way
+            name="wsqz"
+            label={words_ch.adventure_campaign}
+            spine={spines.wsqzSpine}
+            onClick={call(win, 'clickWsqz')}
+          />
+          <Way
+            name="yld"
+            label={words_ch.adventure_spirits}
+            spine={spines.yldSpine}
+            onClick={call(win, 'clickHeroSpirit')}
+          />
+          <Way
+            name="ylyz"
+            label={words_ch.adventure_expeditions}
+            spine={spines.ylyzSpine}
+            onClick={call(win, 'clickYuanzheng')}
+          />
+          <Way
+            name="baoku"
+            label={words_ch.adventure_treasury}
+            spine={spines.bkSpine}
+            onClick={call(win, 'clickBaoku')}
+          >
+            <Text ref={texts.bkStatuText} y={-190} size={24} color={colors.gain} outline={2} />
+            <Text ref={texts.bkComplete} y={-190} size={24} color={colors.value} outline={2} />
+          </Way>
+        </node>
+      </node>
+      <WindowHeader title={words_ch.scene_adventure} onBack={call(win, 'onClose')} />
+    </WindowFrame>
+  );
+};
