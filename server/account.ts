@@ -25,6 +25,7 @@ export type Account = {
   readonly gameRecords: gamedef.UserGameRecord[];
   /** In the order of their ids. */
   readonly mails: gamedef.Mail[];
+  lastMailId: number;
   /** The ids of his friends. */
   readonly friends: number[];
   /** Who asks to be his friend, in the order in which they asked. */
@@ -66,6 +67,7 @@ export function newAccount(world: World, name: string, userId: number, profile: 
     data: startingData(world, profile, userId),
     gameRecords: [],
     mails: [],
+    lastMailId: 0,
     friends: [],
     friendRequests: [],
     blacklist: [],

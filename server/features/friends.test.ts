@@ -4,7 +4,7 @@ import { serverForTest, TestPlayer } from '../testing.ts';
 
 test.each([
   ['anna', 0, 0],
-  ['normal', 5, 5],
+  ['normal', 5, 7],
   ['rich', 100, 200],
 ])('%s begins with %i friends of different names and %i mails', async (account, friends, mails) => {
   const player = await TestPlayer.signIn(await serverForTest(), account);

@@ -6,6 +6,7 @@ export const mailRoutes: Routes = {
   [ProtoBufId.CMSG_CNOTIFYMAILNEW]: onNotifyMailNew,
   [ProtoBufId.CMSG_CRESPMAILGETLIST]: onMailList,
   [ProtoBufId.CMSG_CNOTIFYMAILUPDATESTATE]: onUpdateMailState,
+  [ProtoBufId.CMSG_CRESPMAILDELETE]: onMailDeleted,
 };
 
 function onNotifyMailNew({ ntf_type, mail_id }: cmsg.CNotifyMailNew) {
@@ -22,4 +23,8 @@ function onMailList({ error_code, mails }: cmsg.CRespMailGetList) {
 
 function onUpdateMailState(message: cmsg.CNotifyMailUpdateState) {
   UserDataMgr.mailData.updateMailState(message);
+}
+
+function onMailDeleted({ error_code, mail_id }: cmsg.CRespMailDelete) {
+  if (!error_code) UserDataMgr.mailData.deleteMail(mail_id);
 }
