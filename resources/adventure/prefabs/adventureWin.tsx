@@ -1,8 +1,9 @@
 import { call, Label, Layout, type Ref, ref, Skeleton } from '#engine';
-import { colors, LoadedBackdrop, type PressProps, Text, WindowFrame, WindowHeader } from '#kit';
+import { colors, LoadedBackdrop, type PressProps, SmallButton, Text, WindowFrame, WindowHeader } from '#kit';
 import { words_ch } from '#src/shell/words.ts';
 import { CommonBtn } from '#src/ui/controls/commonBtn.ts';
 import { AdventureWin } from '#src/windows/adventure/hub/adventureWin.ts';
+import { LockedWindows } from '#src/windows/adventure/hub/lockedWindows.ts';
 import { ModeSpine } from '#src/windows/lobby/modeSpine.ts';
 import { FillsParent } from '../../kit/frame.tsx';
 
@@ -22,6 +23,24 @@ const Way = ({ name, label, spine, onClick, children }: WayProps & { children?: 
     {children}
   </node>
 );
+
+/** Not part of the product. */
+function ForDevelopers() {
+  const locked = ref(LockedWindows);
+  return (
+    <node name="locked" y={-330} height={60}>
+      <LockedWindows ref={locked} />
+      <Layout kind="row" spacing={20} fit="width" />
+      <SmallButton
+        name="expeditions"
+        label={words_ch.adventure_expeditions}
+        onClick={call(locked, 'showExpeditions')}
+      />
+      <SmallButton name="treasury" label={words_ch.adventure_treasury} onClick={call(locked, 'showTreasury')} />
+      <SmallButton name="spirit" label={words_ch.herospiritdetail_1} onClick={call(locked, 'showSpirit')} />
+    </node>
+  );
+}
 
 export default () => {
   const win = ref(AdventureWin);
@@ -67,8 +86,9 @@ export default () => {
             <Text ref={texts.bkComplete} y={-190} size={24} color={colors.value} outline={2} />
           </Way>
         </node>
+        {import.meta.env.DEV && <ForDevelopers />}
       </node>
-      <WindowHeader title={words_ch.scene_adventure} onBack={call(win, 'onClose')} />
+      <WindowHeader title={words_ch.adventure_title} onBack={call(win, 'onClose')} />
     </WindowFrame>
   );
 };

@@ -1,5 +1,6 @@
 /** The adventure and the hero spirits. */
 export const adventure = {
+  adventure_title: '冒险',
   adventure_campaign: '外神驱逐',
   adventure_spirits: '英灵殿',
   adventure_expeditions: '英灵远征',
