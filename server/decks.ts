@@ -27,8 +27,14 @@ export function randomDeck(world: World, heroId: number): number[] {
 
 /** Refuses cards that don't make a deck: too many, not owned, or one kind twice. One for a battle has to be full. */
 export function checkCards({ build_cards }: UserData, ids: readonly number[], hasToBeFull = false) {
-  if (ids.length > fullDeckSize() || (hasToBeFull && ids.length < fullDeckSize())) refuse(WRONG_CARD_COUNT);
+  if (hasToBeFull && ids.length < fullDeckSize()) refuse(WRONG_CARD_COUNT);
   if (!ids.every((id) => build_cards.some((card) => card.card_id === id))) refuse(CARD_NOT_OWNED);
+  checkKinds(ids);
+}
+
+/** Refuses too many cards, and one kind twice. */
+export function checkKinds(ids: readonly number[]) {
+  if (ids.length > fullDeckSize()) refuse(WRONG_CARD_COUNT);
   const cards = rows('cards', 'BuildCardConf').filter((row) => ids.includes(row.Id));
   if (new Set(cards.map((card) => card.TemplateId)).size < ids.length) refuse(CARD_TWICE);
 }

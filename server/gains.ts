@@ -3,18 +3,24 @@ import { gameconf, type gamedef } from '#proto';
 import type { ItemConf } from '#src/data/config/sheets/item.ts';
 import type { ItemPack } from '#src/data/config/sheets/sheet.ts';
 import type { Account, UserData } from './account.ts';
+import type { Run } from './adventure/run.ts';
 import { refuse } from './feature.ts';
-import { collected, composablesOf, inBag, itemRow, type Possession, permanent, receive } from './possessions.ts';
+import { collected, composablesOf, inBag, itemRow, onMap, type Possession, permanent, receive } from './possessions.ts';
 import { countLevels } from './quests/quests.ts';
 import { offerLevelGifts } from './shop/ownOffers.ts';
 import { rows } from './tables.ts';
 import type { World } from './world.ts';
 
-const { CurrencyType, ItemType } = gameconf;
+const { CurrencyType, ItemType, OGExpelItemType } = gameconf;
 
 const TOO_FEW_DIAMONDS = 10417;
 const TOO_LITTLE_GOLD = 10418;
 const TOO_FEW_ITEMS = 10419;
+/** What a run's own money and its sanity lack. */
+const TOO_FEW_ON_MAP: Partial<Record<number, number>> = {
+  [OGExpelItemType.OGEITCoin]: 11073,
+  [OGExpelItemType.OGEITSanValue]: 11111,
+};
 
 /** A duplicate is worth this part of what composing it costs. */
 const DUPLICATE_SHARE = 1 / 4;
@@ -24,14 +30,15 @@ export const times = (packs: readonly ItemPack[], factor: number): ItemPack[] =>
 
 /**
  * Gives things to a player, and tells him: first the records that have changed, then the gain, which his client shows
- * unless there is a `buy_param`. Heroes, skins and build cards that he has already turn into their pieces.
+ * unless there is a `buy_param`. Heroes, skins and build cards that he has already turn into their pieces. What belongs
+ * to the adventure goes to the bag of the run.
  */
 export function gain(
   world: World,
   account: Account,
   packs: readonly ItemPack[],
   change_reason: gamedef.ItemChangeReason,
-  purchase: { buy_param?: number; buy_bonus_multi?: number } = {},
+  { run, ...purchase }: { run?: Run; buy_param?: number; buy_bonus_multi?: number } = {},
 ) {
   const { data, session } = account;
   // An unknown item throws before anything has changed.
@@ -39,7 +46,7 @@ export function gain(
   const { exp: expBefore, level: levelBefore } = data.user;
   const changed = new Set<Possession>();
   const take = (pack: ItemPack) => {
-    for (const record of receive(data, pack, world.clock.now)) changed.add(record);
+    for (const record of receive(data, pack, world.clock.now, run)) changed.add(record);
   };
 
   const get_items: ItemPack[] = [];
@@ -64,6 +71,7 @@ export function gain(
   if (exp !== expBefore)
     session?.send('CNotifyUpdateExp', { why: change_reason, total_exp: exp, change_exp: exp - expBefore, level });
   tellRecords(world, account, changed);
+  if (run) tellMapItems(account, run, (item) => changed.has(item));
   const totals = data.items.filter((item) => changed.has(item));
   session?.send('CNotifyGetItems', { change_reason, get_items, replace_items, items: totals, ...purchase });
   offerLevelGifts(world, account, levelBefore, level);
@@ -116,24 +124,43 @@ function tellRecords(world: World, account: Account, changed: ReadonlySet<Posses
   if (month_card && changed.has(month_card)) session.send('CNotifyMonthCardUpdate', { month_card });
 }
 
-/** Takes money and items from a player and tells him; if he lacks any of it, refuses the request and takes nothing. */
-export function pay(account: Account, costs: readonly ItemPack[], ifItemsLack = TOO_FEW_ITEMS) {
+/** Tells of some things in the bag of a run. One that is used up leaves it. */
+export function tellMapItems({ session }: Account, run: Run, isMeant: (item: gamedef.OGExpelMapItem) => boolean) {
+  const { items } = run.active_info;
+  const meant = items.filter(isMeant);
+  if (!meant.length) return;
+  const gone = meant.filter((item) => !item.count);
+  for (const item of gone) items.splice(items.indexOf(item), 1);
+  session?.send('CNotifyOGExpelUpdateItem', {
+    map_id: run.base_data.map_id,
+    delete_item_ids: gone.map((item) => item.id),
+    items: meant.filter((item) => item.count),
+  });
+}
+
+/**
+ * Takes money and items from a player and tells him; if he lacks any of it, refuses the request and takes nothing. On
+ * a run its own things are paid out of its bag.
+ */
+export function pay(account: Account, costs: readonly ItemPack[], ifItemsLack = TOO_FEW_ITEMS, run?: Run) {
   const { data, session } = account;
   for (const { Id } of costs) {
     const total = costs.reduce((sum, cost) => (cost.Id === Id ? sum + cost.Count : sum), 0);
-    if (owned(data, Id) >= total) continue;
+    if (owned(data, Id, run) >= total) continue;
     const currency = currencyOf(Id);
-    refuse(currency ? (currency === CurrencyType.CURTGold ? TOO_LITTLE_GOLD : TOO_FEW_DIAMONDS) : ifItemsLack);
+    if (currency) refuse(currency === CurrencyType.CURTGold ? TOO_LITTLE_GOLD : TOO_FEW_DIAMONDS);
+    refuse(TOO_FEW_ON_MAP[itemRow(Id).OGEItemType ?? 0] ?? ifItemsLack);
   }
 
   for (const { Id, Count } of costs) {
-    const [currency, item] = [currencyOf(Id), inBag(data, Id)];
+    const [currency, item] = [currencyOf(Id), onMap(run, Id) ?? inBag(data, Id)];
     if (currency) data.user.currency[currency] -= Count;
     else if (item) item.count -= Count;
   }
   if (costs.some(({ Id }) => currencyOf(Id))) session?.send('CNotifyUpdateUserBaseInfo', { user_info: data.user });
   const items = data.items.filter((item) => costs.some(({ Id }) => Id === item.item_id));
   if (items.length) session?.send('CNotifyUpdateItem', { items });
+  if (run) tellMapItems(account, run, (item) => costs.some(({ Id }) => Id === item.id));
   const gone = items.filter((item) => !item.count);
   for (const item of gone) data.items.splice(data.items.indexOf(item), 1);
   if (gone.length) session?.send('CNotifyDeleteItem', { item_id: gone.map((item) => item.item_id) });
@@ -144,7 +171,7 @@ function currencyOf(itemId: number): gameconf.CurrencyType | undefined {
   return item.ItemType === ItemType.ITCurrency ? item.EffectId : undefined;
 }
 
-function owned(data: UserData, itemId: number): number {
+function owned(data: UserData, itemId: number, run?: Run): number {
   const currency = currencyOf(itemId);
-  return (currency ? data.user.currency[currency] : inBag(data, itemId)?.count) ?? 0;
+  return (currency ? data.user.currency[currency] : (onMap(run, itemId) ?? inBag(data, itemId))?.count) ?? 0;
 }

@@ -2,6 +2,7 @@ import { gameconf, gamedef } from '#proto';
 import type { ItemConf } from '#src/data/config/sheets/item.ts';
 import type { ItemPack } from '#src/data/config/sheets/sheet.ts';
 import type { UserData } from './account.ts';
+import type { Run } from './adventure/run.ts';
 import { rows } from './tables.ts';
 
 const { ItemType } = gameconf;
@@ -19,7 +20,8 @@ export type Possession =
   | gamedef.HeroSpirit
   | gamedef.WeekCard
   | gamedef.MonthCard
-  | gamedef.Item;
+  | gamedef.Item
+  | gamedef.OGExpelMapItem;
 
 type Levels = { Level: number; TotalExp: number }[];
 const levelAt = (levels: Levels, exp: number) => levels.findLast((row) => row.TotalExp <= exp)?.Level ?? 1;
@@ -55,6 +57,14 @@ export const inBag = (data: UserData, id: number) => data.items.find((item) => i
 export const itemInBag = (data: UserData, type: gameconf.ItemType) =>
   data.items.find((item) => itemRow(item.item_id).ItemType === type);
 
+export const onMap = (run: Run | undefined, id: number) => run?.active_info.items.find((item) => item.id === id);
+
+/** While it runs, the gods' token counts as any hero. */
+export function hasGodsToken(data: UserData, now: number): boolean {
+  const token = itemInBag(data, ItemType.ITGodsToken);
+  return !!token && (!token.expire_time || token.expire_time > now);
+}
+
 /** The battle border or chat bubble that a player has put on. */
 export const itemInUse = (data: Pick<UserData, 'items'>, type: gameconf.ItemType) =>
   data.items.find((item) => item.in_use && itemRow(item.item_id).ItemType === type);
@@ -69,9 +79,9 @@ export function collected(data: UserData, { ItemType: type, EffectId }: ItemConf
 
 /**
  * Adds an amount of an item to what a player has, without a word to him: most go to the bag, some are another thing.
- * Gives the records that have changed.
+ * Things of the adventure stay in the bag of its run. Gives the records that have changed.
  */
-export function receive(data: UserData, { Id, Count }: ItemPack, now: number): Possession[] {
+export function receive(data: UserData, { Id, Count }: ItemPack, now: number, run?: Run): Possession[] {
   const item = itemRow(Id);
   const { user, vip_info: vip, battle_pass: pass } = data;
   const thing = item.EffectId ?? 0;
@@ -117,9 +127,13 @@ export function receive(data: UserData, { Id, Count }: ItemPack, now: number): P
       data.month_card ??= gamedef.MonthCard.create();
       return [prolong(data.month_card, Count * (conf().MonthCardExpireDay ?? 0), now)];
     }
-    // The adventure keeps these in the bag of its run.
-    case ItemType.ITOGExpelMapItem:
-      return [];
+    case ItemType.ITOGExpelMapItem: {
+      if (!run) throw new Error(`the item ${Id} belongs to a run, and there is none`);
+      const { items } = run.active_info;
+      const record = onMap(run, Id) ?? added(items, gamedef.OGExpelMapItem.create({ id: Id }));
+      record.count += Count;
+      return [record];
+    }
     default:
       return [putInBag(data, item, Count, now)];
   }
@@ -160,7 +174,7 @@ function collect(data: UserData, { ItemType: type, EffectId: id = 0 }: ItemConf,
   return added(data.build_cards, gamedef.BuildCard.create({ card_id: id, count: 1 }));
 }
 
-function heroCard(hero_id: number, create_time: number) {
+export function heroCard(hero_id: number, create_time: number): gamedef.HeroCard {
   const stats = rows('heroes', 'HeroCardConf').find((row) => row.Id === hero_id)?.DefaultStats ?? [];
   const [strength, intellect, speed] = [0, 1, 2].map((stat) => stats.find((row) => row.Stat === stat)?.Value ?? 0);
   return gamedef.HeroCard.create({ hero_id, strength, intellect, speed, create_time });

@@ -127,7 +127,7 @@ function giveCollection(data: UserData, all: boolean, now: number) {
   const heroes = rows('heroes', 'HeroCardConf').filter((row) => !row.HideInBook);
   const someHeroes = FORCES.flatMap((force) => heroes.filter((row) => row.Force === force).slice(-5));
   const ownHeroes = new Set((all ? heroes : someHeroes).map((row): number | undefined => row.Id));
-  const elsewhere = all ? NEVER_IN_BAG : [...NEVER_IN_BAG, ...PRIVILEGES, ...COSMETICS];
+  const elsewhere = all ? NEVER_IN_BAG : [...NEVER_IN_BAG, ...PRIVILEGES, ...COSMETICS, ItemType.ITOGExpelTicket];
   const gains: [items: ItemConf[], count: number][] = [
     [permanent(ItemType.ITCurrency), MONEY],
     [permanent(ItemType.ITExp), experienceOf(rows('user', 'LevelConf'), all ? 100 : 30) + (all ? 0 : EXP_IN_LEVEL)],
@@ -139,6 +139,8 @@ function giveCollection(data: UserData, all: boolean, now: number) {
     [all ? [] : COSMETICS.flatMap(half), 1],
     [permanent(ItemType.ITHeroSpirit).slice(0, all ? undefined : 4), 1],
     [rows('item', 'ItemConf').filter((item) => !elsewhere.includes(item.ItemType)), 10],
+    // For one map: the next shows the purchase.
+    [all ? [] : permanent(ItemType.ITOGExpelTicket), 1],
     [rows('item', 'ItemConf').filter((item) => item.IsExperience), 1],
   ];
   for (const [items, Count] of gains) for (const { Id } of items) receive(data, { Id, Count }, now);

@@ -1,9 +1,8 @@
 // Who may enter a mode: asked by queue, team and room alike.
-import { gameconf } from '#proto';
 import type { ModeConf } from '#src/data/config/sheets/mode.ts';
 import type { Account } from '../account.ts';
 import { refuse } from '../feature.ts';
-import { itemInBag } from '../possessions.ts';
+import { hasGodsToken } from '../possessions.ts';
 import { rows } from '../tables.ts';
 import type { Team } from './team.ts';
 
@@ -36,12 +35,11 @@ function placeOf({ room, search, team }: Account, queuesWith?: Team): number | u
   if (team !== queuesWith) return IN_A_TEAM;
 }
 
-/** The code of what a player lacks for a mode. While it runs, the gods' token counts as any number of heroes. */
+/** The code of what a player lacks for a mode. */
 export function lackOf({ data, session }: Account, mode: ModeConf): number | undefined {
   const { user, heros } = data;
   if (user.level < (mode.LevelReq ?? 0)) return LEVEL_TOO_LOW;
-  const token = itemInBag(data, gameconf.ItemType.ITGodsToken);
-  if (token && session && (!token.expire_time || token.expire_time > session.world.clock.now)) return undefined;
+  if (session && hasGodsToken(data, session.world.clock.now)) return undefined;
   const heroes = rows('heroes', 'HeroCardConf').filter((row) => heros.some((hero) => hero.hero_id === row.Id));
   if (heroes.length < (mode.HeroCountReq ?? 0)) return TOO_FEW_HEROES;
   const countOf = (force: number) => heroes.filter((row) => row.Force === force).length;
