@@ -5,13 +5,14 @@ import { Choices } from '../widgets/choices.tsx';
 import { Gallery } from '../widgets/gallery.ts';
 import { Grid } from '../widgets/grid.tsx';
 import { Marks } from '../widgets/marks.tsx';
+import { Players } from '../widgets/players.tsx';
 import { Rows } from '../widgets/rows.tsx';
 
 function widgets() {
   const gallery = ref(Gallery);
   const tabs = ref(TabGroup);
   const said = ref(Label);
-  const sheets = { 网格: Grid, 列表: Rows, 选择: Choices, 标记: Marks };
+  const sheets = { 网格: Grid, 列表: Rows, 选择: Choices, 标记: Marks, 玩家: Players };
   return (
     <node width={1600} height={900}>
       <Widget left={0} right={0} top={0} bottom={0} />

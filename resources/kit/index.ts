@@ -31,6 +31,7 @@ export * from './pageArrows.tsx';
 export * from './panels.tsx';
 export * from './pick.tsx';
 export * from './player.tsx';
+export * from './playerRow.tsx';
 export * from './portraitTip.tsx';
 export { Press, type PressProps } from './press.tsx';
 export * from './questRow.tsx';

@@ -50,16 +50,25 @@ export function UserHead({ ref: head, ...place }: UserHeadProps) {
   );
 }
 
-export type AvatarProps = PressProps & { head: Ref<UserHeadComp>; level: Ref<Label> };
+export type PlayerHeadProps = NodeAttributes & { head: Ref<UserHeadComp>; level: Ref<Label> };
 
-/** A `UserHead` with the level, as a button. */
-export const Avatar = ({ head, level, children, ...press }: AvatarProps) => (
-  <Press width={92} height={92} {...press} hover="kit/roundHover" at={{ y: 0, width: 160, height: 160 }}>
+/** A `UserHead` with the level. */
+export const PlayerHead = ({ head, level, ...place }: PlayerHeadProps) => (
+  <node width={92} height={92} {...place}>
     <UserHead ref={head} />
     <node x={36} y={-36} width={32} height={32}>
       <Sprite picture={asset('picture', 'kit/level')} />
       <Text ref={level} size={16} color={0xffffff} />
     </node>
+  </node>
+);
+
+export type AvatarProps = PressProps & Pick<PlayerHeadProps, 'head' | 'level'>;
+
+/** A `PlayerHead` as a button. */
+export const Avatar = ({ head, level, children, ...press }: AvatarProps) => (
+  <Press width={92} height={92} {...press} hover="kit/roundHover" at={{ y: 0, width: 160, height: 160 }}>
+    <PlayerHead head={head} level={level} />
     {children}
   </Press>
 );

@@ -20,12 +20,18 @@ const HOUR = 3600;
 /** The id of a scripted player, counted from 0. They have no account: all about them follows from their number. */
 export const scriptedId = (number: number): number => FIRST_SCRIPTED_ID + number;
 
+/** The number of the scripted player of that id. */
+export function numberOf(userId: number): number | undefined {
+  const number = userId - FIRST_SCRIPTED_ID;
+  return number >= 0 && number < SCRIPTED_COUNT ? number : undefined;
+}
+
 /** The real or scripted player of that id. */
 export function personOf(world: World, userId: number): Person | undefined {
   const account = world.accountOf(userId);
   if (account) return { data: account.data, info: cardOf(account.data), status: statusOf(account) };
-  const number = userId - FIRST_SCRIPTED_ID;
-  return number >= 0 && number < SCRIPTED_COUNT ? scriptedPerson(number, world.clock.now) : undefined;
+  const number = numberOf(userId);
+  return number === undefined ? undefined : scriptedPerson(number, world.clock.now);
 }
 
 export function scriptedPerson(number: number, now: number): Person {

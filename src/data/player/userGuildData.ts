@@ -262,11 +262,17 @@ export class UserGuildData {
 
   // Other players
 
-  /** Whether to ask for a player's guild now: never while an answer is awaited or still fresh. */
+  /** Whether to ask for a player's guild now: never while an answer is awaited or still fresh. A yes counts as asked. */
   reqCheckTimeGuildUserInfo(userId: number): boolean {
-    const entry = this.memberships.get(userId);
-    if (!entry) this.memberships.set(userId, { nextTime: Number.POSITIVE_INFINITY });
-    return !entry || GameCore.serverTimeStamp > entry.nextTime;
+    const held = this.memberships.get(userId);
+    if (held && GameCore.serverTimeStamp <= held.nextTime) return false;
+    this.memberships.set(userId, { info: held?.info, nextTime: Number.POSITIVE_INFINITY });
+    return true;
+  }
+  /** The ask has come to nothing: it was refused, or never went out. */
+  forgetGuildUserAsk(userId: number) {
+    const held = this.memberships.get(userId);
+    if (held) held.nextTime = 0;
   }
   updateUserGuildInfo(answer: cmsg.CRespGuildUserGuildInfo) {
     const nextTime = GameCore.serverTimeStamp + MEMBERSHIP_KEEPS;

@@ -111,5 +111,6 @@ function onNotifyGuildJoinList(message: cmsg.CNotifyGuildUpdateJoinApplyList) {
 }
 
 function onCRespGuildUserGuildInfo(message: cmsg.CRespGuildUserGuildInfo) {
-  UserDataMgr.guildData.updateUserGuildInfo(message);
+  if (message.error_code) UserDataMgr.guildData.forgetGuildUserAsk(message.user_id);
+  else UserDataMgr.guildData.updateUserGuildInfo(message);
 }

@@ -1,0 +1,46 @@
+import { Component, type Node } from '#engine';
+import type { SocialData } from '#src/data/social/friendData.ts';
+import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
+import { GameCore } from '#src/shell/gameCore.ts';
+import { words_ch } from '#src/shell/words.ts';
+import type { CommonBtn } from '../controls/commonBtn.ts';
+
+const COOLDOWN = 10;
+
+/** Asks a player to be a friend, and then rests for a while. The entry remembers that, as rows come and go. */
+export class AddFriendBtn extends Component {
+  button!: CommonBtn;
+  /** Its plus, and the word beside that: both only while it can be used. */
+  spFriend!: Node;
+  caption = '';
+
+  private entry: SocialData | undefined;
+
+  setData(entry: SocialData) {
+    this.entry = entry;
+    this.unschedule(this.wake);
+    this.wake();
+    const seconds = entry.nextAcceptTime - GameCore.serverTimeStamp;
+    if (seconds > 0) this.nextTimeSchedule(Math.min(seconds, COOLDOWN));
+  }
+
+  onClick() {
+    if (!this.entry) return;
+    WebSocketMgr.instance.ReqFriendAdd(this.entry.userId);
+    this.entry.nextAcceptTime = GameCore.serverTimeStamp + COOLDOWN;
+    this.nextTimeSchedule(COOLDOWN);
+  }
+
+  private nextTimeSchedule(seconds: number) {
+    this.show(false);
+    this.scheduleOnce(this.wake, seconds);
+  }
+  private wake() {
+    this.show(true);
+  }
+  private show(isReady: boolean) {
+    this.button.interactable = isReady;
+    this.spFriend.active = isReady;
+    this.button.labelstring = isReady ? this.caption : words_ch.acceptLab;
+  }
+}
