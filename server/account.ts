@@ -40,6 +40,8 @@ export type Account = {
   readonly personalShops: gamedef.PersonalShop[];
   /** By category of draws: when the next free one can be had. Before the first there is no time. */
   readonly freeDraws: { [category: number]: number };
+  /** By counter: how often he has used today what is free only so many times a day. */
+  readonly usedToday: { [counter: number]: number };
   /** The midnight that ends the last day for which he has been renewed. */
   dayEnd: number;
   /** Up to when his seconds online have been counted; without it he isn't there. */
@@ -75,6 +77,7 @@ export function newAccount(world: World, name: string, userId: number, profile: 
     isPaying: false,
     personalShops: [],
     freeDraws: {},
+    usedToday: {},
     dayEnd: world.clock.nextMidnight,
     session: undefined,
   };

@@ -7,6 +7,7 @@ import type { Battle } from './battle/hosting/battle.ts';
 import type { RobotPace } from './battle/hosting/robots.ts';
 import type { BattleSetup } from './battle/hosting/setup.ts';
 import { seatWithRobots } from './battle/hosting/wayIn.ts';
+import { announce, type BroadcastKind } from './chat/broadcasts.ts';
 import { type Handler, refuse } from './feature.ts';
 import { gain } from './gains.ts';
 import { type InvitationKind, inviteByFriend } from './gathering/scriptedFriends.ts';
@@ -119,6 +120,11 @@ export class GameServer {
   /** A scripted friend invites a player to a team, or to a room with the password "1234". Gives its id. */
   invite(account: string, kind: InvitationKind): number {
     return inviteByFriend(this.world, this.world.account(account), kind);
+  }
+
+  /** Everybody hears that the server will close, or that the player of an account, of that rank, has signed in. */
+  announce(account: string, kind: BroadcastKind, rank?: number) {
+    announce(this.world, kind, this.world.account(account), rank);
   }
 
   /** From now on every frame is added to the list that this gives. */

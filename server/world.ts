@@ -1,6 +1,7 @@
 import { type Account, newAccount } from './account.ts';
 import type { RobotPace } from './battle/hosting/robots.ts';
 import type { BattleSetup } from './battle/hosting/setup.ts';
+import type { BroadcastKind } from './chat/broadcasts.ts';
 import { Clock } from './clock.ts';
 import type { Feature } from './feature.ts';
 import { features as builtFeatures } from './features/index.ts';
@@ -41,6 +42,8 @@ export type WorldOptions = {
   matching?: MatchingPace;
   /** A scripted friend keeps inviting whoever is free: to a team, or to a room with the password "1234". */
   invite?: InvitationKind;
+  /** Some seconds after each sign-in everybody hears that a ranked player has come, or that the server will close. */
+  broadcast?: BroadcastKind;
 };
 
 const FIRST_USER_ID = 100_001;

@@ -23,6 +23,7 @@ const READERS: { [Name in keyof Options]-?: (text: string) => Options[Name] } = 
   pastGames: Number,
   robots: (text) => (['normal', 'fast', 'idle'] as const).find((pace) => pace === text),
   invite: (text) => (['room', 'team'] as const).find((kind) => kind === text),
+  broadcast: (text) => (['rank', 'shutdown'] as const).find((kind) => kind === text),
   matching: (text) => (['normal', 'atOnce', 'never', 'robotRefuses'] as const).find((pace) => pace === text),
 };
 

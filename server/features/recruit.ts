@@ -1,6 +1,7 @@
 import { gameconf, gamedef } from '#proto';
 import type { RecruitConf } from '#src/data/config/sheets/recruit.ts';
 import type { Account } from '../account.ts';
+import { praiseDraw } from '../chat/broadcasts.ts';
 import { type Feature, refuse } from '../feature.ts';
 import { gain, gainVipExp, pay } from '../gains.ts';
 import { finishGuides } from '../guides.ts';
@@ -46,6 +47,7 @@ export const recruit: Feature = {
     // A pack of its own for each: the client shows one card a pack.
     const drawn = Array.from({ length: recruit_type === RTTen ? 10 : 1 }, () => ({ Id: world.pick(pool), Count: 1 }));
     gain(world, account, drawn, draw.reason);
+    praiseDraw(world, account, drawn);
     if (isFree) session.send('CNotifyRecruitFreeData', { datas: [freeDraw(account, category)] });
     if (guide_step && guide_step === GUIDES[category] && guide_step > account.data.user.guide_step)
       finishGuides(world, account, guide_step);

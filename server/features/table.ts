@@ -81,7 +81,7 @@ export const table: Feature = {
     const invitation = { table_id: room.id, mode_id: room.mode.ModeId };
     if (invite_type === cmsg.CReqTableSendInvite_InviteType.ALL_USER) {
       const msg_type = gameconf.ChatMsgType.ChatMsgTableInvite;
-      return inviteEverybody(world, account, { msg_type, sender: inviter_info, param: invitation });
+      return inviteEverybody(world, account, room.mode, { msg_type, param: invitation });
     }
     if (room.player(dest_user_id)) refuse(GUEST_IN_A_ROOM);
     const guest = guestOf(world, account, dest_user_id, room.mode);

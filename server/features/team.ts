@@ -37,7 +37,7 @@ export const team: Feature = {
     const invitation = { team_id: team.id, mode_id: team.mode.ModeId };
     if (invite_type === cmsg.CReqTeamSendInvite_InviteType.ALL_USER) {
       const msg_type = gameconf.ChatMsgType.ChatMsgTeamInvite;
-      return inviteEverybody(world, account, { msg_type, sender: inviter_info, param: invitation });
+      return inviteEverybody(world, account, team.mode, { msg_type, param: invitation });
     }
     const guest = guestOf(world, account, dest_user_id, team.mode);
     if (!team.fitsRank(guest)) refuse(RANKS_TOO_FAR);

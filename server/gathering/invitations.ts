@@ -1,10 +1,10 @@
 import { gameconf, gamedef } from '#proto';
 import type { ModeConf } from '#src/data/config/sheets/mode.ts';
 import type { Account } from '../account.ts';
+import { type Line, lineOf, post } from '../chat/lines.ts';
 import { refuse } from '../feature.ts';
 import { pay } from '../gains.ts';
-import type { Fields } from '../messages.ts';
-import { type Looks, looksOf } from '../people/looks.ts';
+import { looksOf } from '../people/looks.ts';
 import { personOf } from '../people/people.ts';
 import type { World } from '../world.ts';
 import { lackOf } from './admission.ts';
@@ -30,7 +30,7 @@ const OBSTACLES: Partial<Record<gamedef.UserGameStatus, number>> = {
 /** What an invitation to everybody costs. */
 const SMALL_SPEAKER = { Id: 10011, Count: 1 };
 
-type Link = Pick<Fields<gamedef.ChatMessage>, 'msg_type' | 'param'> & { sender: Looks };
+type Link = Pick<Line, 'msg_type' | 'param'>;
 
 /** The real or scripted person whom a player invites to a mode; refuses if he couldn't come. */
 export function guestOf(world: World, inviter: Account, userId: number, mode: ModeConf): Member {
@@ -47,8 +47,8 @@ export function guestOf(world: World, inviter: Account, userId: number, mode: Mo
 }
 
 /** Posts the link to a room or a team in the world's chat, for a speaker. */
-export function inviteEverybody(world: World, inviter: Account, link: Link) {
+export function inviteEverybody(world: World, inviter: Account, mode: ModeConf, link: Link) {
   pay(inviter, [SMALL_SPEAKER]);
-  const chat_message = { ...link, channel: gameconf.ChatChannelType.ChatChannelWorld, send_time: world.clock.now };
-  for (const reader of world.accounts.values()) reader.session?.send('CNotifyChatMessage', { chat_message });
+  const channel = gameconf.ChatChannelType.ChatChannelWorld;
+  post(world.accounts.values(), lineOf(world, inviter, { ...link, channel }, mode));
 }

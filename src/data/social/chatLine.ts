@@ -19,7 +19,9 @@ export function chatLine(message: gamedef.ChatMessage): string {
   if (!(channel && msg) && !param)
     return StringUtils.Format(words_ch.defalutChat, GameStyles.text_red.toString(16), channelName);
   const tag = `<color=${styleOf('hex_channel_', channel)}>【${channelName}】</color>`;
-  return tag + speaker(message) + invitation(message) + escapeMarkup(msg);
+  // Only the game itself speaks there, with its own markup.
+  const text = channel === ChatChannelSystem ? msg : escapeMarkup(msg);
+  return tag + speaker(message) + invitation(message) + text;
 }
 
 function speaker(message: gamedef.ChatMessage): string {

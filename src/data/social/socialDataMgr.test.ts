@@ -29,18 +29,17 @@ function say(channel: gameconf.ChatChannelType, user_id = PEER, msg = '好') {
   const receiver = { user_id: user_id === me ? PEER : me };
   receive('CNotifyChatMessage', { chat_message: { channel, msg, sender: { user_id }, receiver } });
 }
-const texts = (messages: readonly gamedef.ChatMessage[] | undefined) => messages?.map(({ msg }) => msg);
+const texts = (messages: readonly gamedef.ChatMessage[]) => messages.map(({ msg }) => msg);
 
 test('full lists drop their oldest message, and still give each new one once; private chats have no limit', () => {
-  expect(social.getChatDatas(WORLD)).toBeUndefined();
   for (let i = 1; i <= 110; i++) {
     say(PRIVATE);
     say(WORLD, PEER, `${i}`);
     expect(texts(social.getChatDataNeedRenderer(WORLD))).toEqual([`${i}`]);
   }
   const [world, all] = [WORLD, ALL].map((channel) => texts(social.getChatDatas(channel)));
-  expect([world?.length, world?.[0], all?.length, all?.[1]]).toEqual([50, '61', 100, '61']);
-  expect([social.getChatDataNeedRenderer(ALL), social.getChatDatas(PRIVATE)]).toEqual([[], undefined]);
+  expect([world.length, world[0], all.length, all[1]]).toEqual([50, '61', 100, '61']);
+  expect([social.getChatDataNeedRenderer(ALL), social.getChatDatas(PRIVATE)]).toEqual([[], []]);
   expect(social.getPrivateChatData(PEER)).toHaveLength(110);
 });
 
@@ -116,11 +115,12 @@ test('a log-out leaves nothing of the chat', () => {
   say(PRIVATE);
   say(WORLD, me);
   GameCore.clearWhenLogout();
-  expect([social.getChatDatas(), social.getChatDatas(WORLD), social.getSocialData(PEER)]).toEqual([
+  expect([social.getChatDatas(), social.getChatDataNeedRenderer(WORLD), social.getPrivateChatData(PEER)]).toEqual([
     [],
-    undefined,
-    undefined,
+    [],
+    [],
   ]);
+  expect(social.getSocialData(PEER)).toBeUndefined();
   expect([social.hasNewMessage(false), social.sendInterval.size]).toEqual([false, 0]);
 });
 
@@ -135,7 +135,7 @@ test('a line names its channel and speaker, and links what the player can follow
     '<color=#97fef8>【世界】</color><color=#ff53ac click="nickHandler" param="7"><u>阿青</u>：</color>好',
   );
   expect(shown(line({ channel: TABLE }))).toMatch(/^倡导.*您已加入房间频道$/s);
-  expect(shown(line({ channel: SYSTEM, sender: other, msg: '好' }))).toBe('【系统】好');
+  expect(line({ channel: SYSTEM, sender: other, msg: '<b>好</b>' })).toMatch(/【系统】.*<b>好<\/b>$/);
   expect(shown(line({ channel: PRIVATE, sender: self, receiver: other, msg: '好' }))).toBe('【私聊】你对阿青：好');
   expect(shown(line({ channel: WORLD, sender: self, param: room }))).toBe(
     '【世界】我：我创建了一个双人匹配房间，快来一起玩吧! !',

@@ -17,7 +17,8 @@ type Invitation = cmsg.CNotifyTeamInvite | cmsg.CNotifyTableInvite | cmsg.CNotif
 const { ChatChannelNone, ChatChannelPrivate, ChatChannelSystem } = gameconf.ChatChannelType;
 const { ChatMsgSpeaker, ChatMsgLittleSpeaker, ChatMsgVipUserOnline, ChatMsgGuildInvite } = gameconf.ChatMsgType;
 
-const MAX_CHAT_COUNT = 100;
+/** How many messages of all channels are kept, and shown at most. */
+export const MAX_CHAT_COUNT = 100;
 const MAX_CHAT_CHANNEL_COUNT = 50;
 /** Seconds between two messages on a channel that has no row. */
 const DEFAULT_INTERVAL = 1;
@@ -143,13 +144,13 @@ export class SocialDataMgr extends UserLists {
 
   // Reading
 
-  /** All that is kept of a channel, or of all of them for 0; none if nothing has been said on it. */
-  getChatDatas(channel = ChatChannelNone): gamedef.ChatMessage[] | undefined {
-    return this.listOf(channel)?.takeAll();
+  /** All that is kept of a channel, or of all of them for 0. */
+  getChatDatas(channel = ChatChannelNone): gamedef.ChatMessage[] {
+    return this.listOf(channel)?.takeAll() ?? [];
   }
   /** What has come since the channel was last read. */
-  getChatDataNeedRenderer(channel: Channel): gamedef.ChatMessage[] | undefined {
-    return this.listOf(channel)?.takeNew();
+  getChatDataNeedRenderer(channel: Channel): gamedef.ChatMessage[] {
+    return this.listOf(channel)?.takeNew() ?? [];
   }
   private listOf(channel: Channel): ChatList | undefined {
     return channel === ChatChannelNone ? this.chatData : this.chatChannelData.get(channel);
@@ -160,8 +161,8 @@ export class SocialDataMgr extends UserLists {
 
   // Private chats
 
-  getPrivateChatData(peerId: number): readonly gamedef.ChatMessage[] | undefined {
-    return this.privateChatData.get(peerId);
+  getPrivateChatData(peerId: number): readonly gamedef.ChatMessage[] {
+    return this.privateChatData.get(peerId) ?? [];
   }
   /** Sends a text, which is kept when the server echoes it; false if it may not go out. */
   addPrivateChatData(peerId: number, text: string): boolean {
