@@ -42,6 +42,7 @@ export * from './shop.tsx';
 export * from './skinScene.tsx';
 export * from './skinTales.tsx';
 export * from './spellLine.tsx';
+export * from './spirits.tsx';
 export { START_PLACE, StartButton } from './startButton.tsx';
 export * from './struck.tsx';
 export * from './tabs.tsx';

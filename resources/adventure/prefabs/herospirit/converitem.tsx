@@ -1,0 +1,3 @@
+import { ConvertedItem } from '#kit';
+
+export default () => <ConvertedItem />;

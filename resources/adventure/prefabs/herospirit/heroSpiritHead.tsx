@@ -1,0 +1,3 @@
+import { SpiritHead } from '#kit';
+
+export default () => <SpiritHead />;

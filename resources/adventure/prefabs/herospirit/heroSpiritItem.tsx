@@ -1,0 +1,3 @@
+import { SpiritView } from '#kit';
+
+export default () => <SpiritView />;

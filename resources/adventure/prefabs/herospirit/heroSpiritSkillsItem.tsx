@@ -1,0 +1,3 @@
+import { SpiritSkill } from '#kit';
+
+export default () => <SpiritSkill />;
