@@ -1,13 +1,11 @@
 import { Component, type InputEvent } from '#engine';
-import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
-import { TableDataMgr } from '#src/data/tableDataMgr.ts';
 import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
 import { QuestLinkEnum } from '#src/shell/gameEnum.ts';
 import { AudioMgr } from '#src/shell/media/audioMgr.ts';
 import { ViewUtil } from '#src/shell/view/viewUtil.ts';
-import { words_ch } from '#src/shell/words.ts';
 import { TipsMgr } from '../tips/tipsMgr.ts';
+import { joinRoom, joinTeam } from './joining.ts';
 
 const idsIn = (param: string) => param.split('|').map(Number);
 
@@ -30,14 +28,8 @@ export class RichtextComp extends Component {
   /** The invitation is "mode|team|table". */
   joinHander(_: InputEvent, invitation: string) {
     const [modeId, teamId, tableId] = idsIn(invitation);
-    if (teamId > 0) {
-      if (UserDataMgr.teamData.isInTeam(modeId)) GameCore.addActionInfo(words_ch.inviteTeamErr);
-      else WebSocketMgr.instance.ReqJoin(teamId);
-    }
-    if (tableId > 0) {
-      if (TableDataMgr.instance.isInTable) GameCore.addActionInfo(words_ch.inviteTableErr);
-      else WebSocketMgr.instance.ReqJoinTable(tableId);
-    }
+    if (teamId > 0) joinTeam(teamId, modeId);
+    if (tableId > 0) joinRoom(tableId);
   }
 
   guildJoinHander(_: InputEvent, invitation: string) {
