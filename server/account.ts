@@ -1,4 +1,5 @@
 import type { cmsg, gamedef } from '#proto';
+import type { ItemPack } from '#src/data/config/sheets/sheet.ts';
 import type { Room } from './gathering/room.ts';
 import type { Team } from './gathering/team.ts';
 import type { Penalty } from './matching/penalty.ts';
@@ -42,6 +43,10 @@ export type Account = {
   readonly freeDraws: { [category: number]: number };
   /** By counter: how often he has used today what is free only so many times a day. */
   readonly usedToday: { [counter: number]: number };
+  /** By the ids of those that have begun: who is on them, and what they will bring. */
+  readonly expeditions: Map<number, { party: gamedef.HeroSpirit[]; rewards: ItemPack[] }>;
+  /** Calls off the next find of the treasury's guard. */
+  treasuryAlarm?: () => void;
   /** The midnight that ends the last day for which he has been renewed. */
   dayEnd: number;
   /** Up to when his seconds online have been counted; without it he isn't there. */
@@ -78,6 +83,7 @@ export function newAccount(world: World, name: string, userId: number, profile: 
     personalShops: [],
     freeDraws: {},
     usedToday: {},
+    expeditions: new Map(),
     dayEnd: world.clock.nextMidnight,
     session: undefined,
   };
