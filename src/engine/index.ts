@@ -54,6 +54,7 @@ export { Change } from './tree/changes.ts';
 export * from './tree/component.ts';
 export * from './tree/node.ts';
 export * from './tree/stage.ts';
+export * from './view/fog.ts';
 export * from './view/graphics.ts';
 export * from './view/mask.ts';
 export * from './view/mesh.ts';

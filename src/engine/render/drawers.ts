@@ -1,5 +1,6 @@
 import type { Component } from '../tree/component.ts';
 import type { Drawer } from './drawer.ts';
+import { fogDrawer } from './drawers/fog.ts';
 import { graphicsDrawer } from './drawers/graphics.ts';
 import { meshDrawer } from './drawers/mesh.ts';
 import { skeletonDrawer } from './drawers/skeleton.ts';
@@ -8,6 +9,7 @@ import { textDrawer } from './drawers/text.ts';
 import { videoDrawer } from './drawers/video.ts';
 
 const drawers = [
+  fogDrawer,
   graphicsDrawer,
   meshDrawer,
   skeletonDrawer,
