@@ -8,6 +8,7 @@ export const NOT_BUILT = {
   chat: 'the chat',
   marquee: 'the marquee of broadcasts',
   chatStrip: 'the chat at the lower edge of the lobby',
+  stagePanel: 'the panel of a battle stage on the zone map',
   workshopDesigns: "the workshop's list of designs",
 } as const;
 

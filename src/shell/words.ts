@@ -6,6 +6,7 @@ import { collection } from './words/collection.ts';
 import { common } from './words/common.ts';
 import { decks } from './words/decks.ts';
 import { guild } from './words/guild.ts';
+import { lands } from './words/lands.ts';
 import { lobby } from './words/lobby.ts';
 import { login } from './words/login.ts';
 import { matches } from './words/matches.ts';
@@ -28,6 +29,7 @@ export const words_ch = Object.freeze({
   ...collection,
   ...matches,
   ...adventure,
+  ...lands,
   ...shop,
   ...social,
   ...guild,

@@ -12,6 +12,7 @@ import type { HandlerData } from '#src/shell/handlerData.ts';
 import { StringUtils } from '#src/shell/stringUtils.ts';
 import { words_ch } from '#src/shell/words.ts';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
+import { UserDataMgr } from './userDataMgr.ts';
 import { WSQZMaps } from './wsqzMaps.ts';
 
 const { CARD_DECK_TYPE_NORMAL, CARD_DECK_TYPE_WAR } = gamedef.OGExpelCardDeckType;
@@ -130,6 +131,11 @@ export class UserWSQZData extends WSQZMaps {
       const canTake = isAlive(hero) && deck.length < deckSize() && cards.some((id) => !deck.includes(id));
       return canTake && hero.base_data ? hero.base_data.hero_id : [];
     });
+  }
+
+  /** The player's own record of the spirit that has come along. */
+  getMapSpirit(mapId: number): gamedef.HeroSpirit | undefined {
+    return UserDataMgr.spiritData.getSpiritById(this.run(mapId)?.hero_spirit?.spirit_id ?? 0);
   }
 
   // Items

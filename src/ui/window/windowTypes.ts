@@ -3,6 +3,7 @@ import type { ActivityCenterWin } from '#src/windows/activity/activityCenterWin.
 import type { ActSevenDayWin } from '#src/windows/activity/actSevenDayWin.ts';
 import type { ActTiggerGiftWin } from '#src/windows/activity/actTiggerGiftWin.ts';
 import type { AdventureWin } from '#src/windows/adventure/hub/adventureWin.ts';
+import type { MapZoneWin } from '#src/windows/adventure/lands/mapZoneWin.ts';
 import type { ArenaBuildWin } from '#src/windows/arena/arenaBuildWin.ts';
 import type { ArenaRewardWin } from '#src/windows/arena/arenaRewardWin.ts';
 import type { ArenaUpgradeWin } from '#src/windows/arena/arenaUpgradeWin.ts';
@@ -210,6 +211,7 @@ export type WindowTypes = {
   [WindowPaths.heroGuideInfoWin]: HeroGuideInfoWin;
   [WindowPaths.attriSpellIntroWin]: AttriSpellIntroWin;
   [WindowPaths.GUIDEBOOK]: GuideBookWin;
+  [WindowPaths.MapZoneWin]: MapZoneWin;
 };
 
 /** The window behind a path. */
