@@ -1,5 +1,6 @@
 import type { cmsg, gamedef } from '#proto';
 import type { ItemPack } from '#src/data/config/sheets/sheet.ts';
+import type { Potion } from './adventure/items.ts';
 import type { Room } from './gathering/room.ts';
 import type { Team } from './gathering/team.ts';
 import type { Penalty } from './matching/penalty.ts';
@@ -47,6 +48,8 @@ export type Account = {
   readonly expeditions: Map<number, { party: gamedef.HeroSpirit[]; rewards: ItemPack[] }>;
   /** Calls off the next find of the treasury's guard. */
   treasuryAlarm?: () => void;
+  /** What the heroes of his runs have taken for their next battles. */
+  potions: Potion[];
   /** The midnight that ends the last day for which he has been renewed. */
   dayEnd: number;
   /** Up to when his seconds online have been counted; without it he isn't there. */
@@ -84,6 +87,7 @@ export function newAccount(world: World, name: string, userId: number, profile: 
     freeDraws: {},
     usedToday: {},
     expeditions: new Map(),
+    potions: [],
     dayEnd: world.clock.nextMidnight,
     session: undefined,
   };

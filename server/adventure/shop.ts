@@ -1,6 +1,7 @@
 // The shops on the maps: what they stock, and what that costs on a run.
 import { gameconf, gamedef } from '#proto';
 import type { ShopItemConf } from '#src/data/config/sheets/shop.ts';
+import type { Account } from '../account.ts';
 import { itemRow } from '../possessions.ts';
 import { rows } from '../tables.ts';
 import type { World } from '../world.ts';
@@ -17,6 +18,15 @@ export function stock(world: World, event_id: number, refresh_times = 0): gamede
   const chosen = world.shuffled(goods).slice(0, GOODS);
   const shop_items = Object.fromEntries(chosen.map(({ Id }) => [Id, { left_count: 1 }]));
   return gamedef.OGExpelMapShop.create({ event_id, shop_id: event_id, shop_items, refresh_times });
+}
+
+/** Takes goods out of a shop on a map, if it was there that they were bought. */
+export function takeOffShelf({ session }: Account, run: Run, shop_id: number, goodId: number, count: number) {
+  const item = run.active_info.shops.find((shop) => shop.shop_id === shop_id)?.shop_items[goodId];
+  if (!item) return;
+  item.left_count -= count;
+  const { map_id } = run.base_data;
+  session?.send('CNotifyOGExpelUpdateShopItemInfo', { map_id, shop_id, shop_items: { [goodId]: item } });
 }
 
 /** The discount that works in all shops of a run. */

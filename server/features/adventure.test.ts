@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 import { cmsg, gamedef } from '#proto';
+import { rows } from '../tables.ts';
 import { serverForTest, TestPlayer } from '../testing.ts';
 
 const { HERO_SPIRIT_STATUS_NONE, HERO_SPIRIT_STATUS_OG_EXPEL } = gamedef.HeroSpiritStatus;
@@ -106,4 +107,93 @@ test('an event takes its price from the bag of the run, gives its reward there, 
   expect((await startEvent(10106, 101061)).error_code).toBe(11073);
   expect((await startEvent(10106, 101031)).error_code).toBe(11108);
   expect(countOf(MAP_MONEY)).toBeUndefined();
+});
+
+/** A run in its second minute: three heroes, the first hurt and the last dead. */
+async function runWith(items: Record<number, number>) {
+  const game = await traveller();
+  const { player, data, map } = game;
+  await player.ask('CReqOGExpelMapStart', { map_id: 1 });
+  for (const { hero_id } of data.heros.slice(0, 3))
+    await player.ask('CReqOGExpelSetHero', { map_id: 1, hero_id, deck_id: data.deck_data.decks[0].id });
+  const run = map()!.active_info!;
+  const heroes = run.heroes.map((hero) => hero.base_data!);
+  const full = heroes.map(({ hp }) => hp);
+  heroes[0].hp -= 3;
+  heroes[2].hp = 0;
+  run.items = Object.entries(items).map(([id, count]) => gamedef.OGExpelMapItem.create({ id: Number(id), count }));
+  const use = async (item_id: number, place?: number) => {
+    const param = place === undefined ? undefined : { target_hero: [heroes[place].hero_id] };
+    return (await player.ask('CReqUseItem', { item_id, count: 1, expel_map_id: 1, param })).error_code;
+  };
+  return { ...game, run, heroes, full, use };
+}
+
+test('healing goes to whom it helps, up to what he has, and a refused use keeps the item', async () => {
+  const [FRUIT, INCENSE] = [6000110, 6000112];
+  const { player, use, heroes, full, countOf } = await runWith({ [FRUIT]: 2, [INCENSE]: 2, [BROTH]: 2 });
+  const codes = [await use(FRUIT), await use(FRUIT, 1), await use(FRUIT, 2), await use(INCENSE, 0), await use(BOX)];
+  expect(codes).toEqual([11077, 11078, 11080, 11079, 11085]);
+  expect([countOf(FRUIT), countOf(INCENSE)]).toEqual([2, 2]);
+  expect([await use(BROTH), heroes[0].hp]).toEqual([0, full[0] - 1]);
+  expect([await use(FRUIT, 0), heroes[0].hp]).toEqual([0, full[0]]);
+  expect(player.names).toEqual(['CNotifyOGExpelUpdateItem', 'CNotifyOGExpelUpdateHeroBaseInfo', 'CRespUseItem']);
+  expect([await use(INCENSE, 2), heroes[2].hp]).toEqual([0, 5]);
+});
+
+test('the box gives a card that no deck had, and a war deck takes only such cards', async () => {
+  const { player, use, run, heroes } = await runWith({ [BOX]: 1 });
+  expect(await use(BOX)).toBe(0);
+  const [{ Id }] = (await player.hear('CNotifyGetItems')).get_items;
+  expect(run.items).toMatchObject([{ id: Id, count: 1 }]);
+  const setWarDeck = async (card_ids: number[]) => {
+    const decks = { 0: { card_ids }, 1: { card_ids: [] } };
+    return (await player.ask('CReqOGExpelSetHeroDeck', { map_id: 1, hero_id: heroes[0].hero_id, decks })).error_code;
+  };
+  const card = Id - 6010000;
+  expect([await setWarDeck([card, card]), await setWarDeck([1002]), await setWarDeck([card])]).toEqual([
+    10163, 10162, 0,
+  ]);
+  expect(run.heroes[0].decks[0].card_ids).toEqual([card]);
+});
+
+test('a shop sells each thing once, at the price of the discount in use', async () => {
+  const [FAVOUR, FIXED] = [6000100, 6000101];
+  const { player, data, use, run, startEvent, countOf } = await runWith({
+    [MAP_MONEY]: 200,
+    [SANITY]: 5,
+    [FAVOUR]: 1,
+    [FIXED]: 1,
+  });
+  await startEvent(10104, 101041);
+  expect(player.names.slice(0, 2)).toEqual(['CNotifyOGExpelUpdateShop', 'CNotifyOGExpelUpdateEvent']);
+  const [{ shop_id }] = run.shops;
+  const goods = () => rows('shop', 'ShopItemConf').filter((row) => run.shops[0].shop_items[row.Id]);
+  const [good] = goods();
+  const buy = async ({ Id, RequireItemId }: typeof good, price: number) => {
+    const ids = { shop_id: Id, require_item_id: RequireItemId, map_id: 1, shop_instance_id: shop_id };
+    return (await player.ask('CReqBuyShopItem', { ...ids, count: 1, price, price_type: 2 })).error_code;
+  };
+  const cheaper = Math.floor(good.Price * 0.8);
+  expect([await buy(good, cheaper), await use(FAVOUR), await buy(good, good.Price)]).toEqual([10408, 0, 10408]);
+  expect([await buy(good, cheaper), countOf(MAP_MONEY)]).toEqual([0, 200 - cheaper]);
+  expect(player.names).toEqual([
+    'CNotifyOGExpelUpdateItem',
+    'CNotifyOGExpelUpdateShopItemInfo',
+    'CNotifyOGExpelUpdateItem',
+    'CNotifyGetItems',
+    'CRespBuyShopItem',
+  ]);
+  expect([await buy(good, cheaper), countOf(good.ItemPack?.[0].Id ?? 0)]).toEqual([11071, 1]);
+
+  const refresh = async () => (await player.ask('CReqOGExpelRefreshShop', { map_id: 1, shop_id })).error_code;
+  expect([await refresh(), countOf(SANITY), await refresh()]).toEqual([0, 2, 11111]);
+  expect(run.shops).toMatchObject([{ shop_id, refresh_times: 1 }]);
+  expect([await use(FIXED), await refresh(), run.items.filter((item) => item.in_use).length]).toEqual([0, 10428, 1]);
+  expect(await buy(goods().at(-1)!, 15)).toBe(0);
+
+  const diamonds = data.user.currency[1];
+  const order = { shop_id: 25, count: 3, price: 2, price_type: 1, currency_type: 1, map_id: 1 };
+  expect((await player.ask('CReqBuyShopItem', order)).error_code).toBe(0);
+  expect([countOf(SANITY), data.user.currency[1]]).toEqual([5, diamonds - 6]);
 });

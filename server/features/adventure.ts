@@ -124,6 +124,7 @@ export const adventure: Feature = {
       run.finish_info = gamedef.OGExpelFinishedMapInfo.create({ last_finish_time: finished_time, finish_times });
       gain(world, account, passRewards(mapRow(map_id), finish_times === 1), ICR_OG_EXPEL_MAP_END_REWARD);
     }
+    account.potions = account.potions.filter(({ mapId }) => mapId !== map_id);
     if (hero_spirit) setSpiritFree(account, hero_spirit.spirit_id);
     const map: gamedef.OGExpelMapInfo = run;
     map.active_info = undefined;

@@ -1,6 +1,8 @@
 import { gameconf, gamedef } from '#proto';
 import type { ItemConf } from '#src/data/config/sheets/item.ts';
 import type { ItemPack } from '#src/data/config/sheets/sheet.ts';
+import { useOnMap } from '../adventure/items.ts';
+import { runOf } from '../adventure/run.ts';
 import { type Feature, refuse } from '../feature.ts';
 import { gain, pay, times } from '../gains.ts';
 import { inBag, itemInUse, itemRow } from '../possessions.ts';
@@ -16,14 +18,13 @@ const EXPIRED = 10352;
 const NOT_FOR_USE = 10353;
 const TOO_MANY_AT_ONCE = 10354;
 const NOT_FOR_SALE = 10356;
-const NO_ADVENTURE = 11106;
 
 /** The bag: using things, putting them off and selling them. */
 export const items: Feature = {
-  CReqUseItem({ item_id, count, expel_map_id }, session) {
+  CReqUseItem({ item_id, count, expel_map_id, param }, session) {
     const { account, world } = session;
-    // No run can have begun while the adventure isn't built.
-    if (expel_map_id) refuse(NO_ADVENTURE);
+    if (expel_map_id)
+      return useOnMap(world, account, runOf(account.data, expel_map_id), item_id, count, param?.target_hero[0]);
     const held = heldItem(session, item_id, count);
     const item = itemRow(item_id);
     if (!item.UseType || !item.MaxUseCount) refuse(NOT_FOR_USE);

@@ -33,10 +33,10 @@ export const payment: Feature = {
 
   CReqPayCreateOrder(order, session) {
     const { account, world } = session;
-    const { shop_item_id: goodId, count, price, total_price: total, map_id: mapId, pay_channel } = order;
+    const { shop_item_id: goodId, count, price, total_price: total, pay_channel } = order;
     if (account.isPaying) refuse(ORDER_UNPAID);
     const priceType = gameconf.ShopBuyPriceType.SBTLegalTender;
-    const good = checkPurchase(world, account, { goodId, count, price, priceType, mapId });
+    const good = checkPurchase(world, account, { goodId, count, price, priceType });
     if (total !== price * count) refuse(WRONG_PRICE);
 
     account.isPaying = true;

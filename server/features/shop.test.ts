@@ -34,7 +34,8 @@ test('a wrong order is refused and changes nothing', async () => {
   const before = structuredClone(data);
   const wrong = [
     [{ shop_id: 99999 }, 10404],
-    [{ shop_id: SANITY }, 1003],
+    [{ shop_id: SANITY }, 11106],
+    [{ shop_id: SANITY, map_id: 1 }, 11106],
     [{ count: 0 }, 10405],
     [{ count: 100 }, 10406],
     [{ price_type: 2 }, 10407],

@@ -1,6 +1,8 @@
 import { gameconf, gamedef } from '#proto';
 import type { ShopItemConf } from '#src/data/config/sheets/shop.ts';
 import type { Account } from '../account.ts';
+import { runOf } from '../adventure/run.ts';
+import { takeOffShelf } from '../adventure/shop.ts';
 import { type Feature, refuse } from '../feature.ts';
 import { gain, pay } from '../gains.ts';
 import { passSeason } from '../possessions.ts';
@@ -37,16 +39,19 @@ export const shop: Feature = {
   },
 
   CReqBuyShopItem(order, { account, world }) {
-    const { shop_id: goodId, count, price, price_type: priceType, map_id: mapId } = order;
-    const good = checkPurchase(world, account, { goodId, count, price, priceType, mapId });
+    const { shop_id: goodId, count, price, price_type: priceType, shop_instance_id: mapShopId } = order;
+    const run = order.map_id ? runOf(account.data, order.map_id) : undefined;
+    const good = checkPurchase(world, account, { goodId, count, price, priceType, run, mapShopId });
     if (order.currency_type !== (good.CurrencyType ?? 0)) refuse(WRONG_CURRENCY);
 
     const isPassCoin = priceType === ShopBuyPriceType.SBPTBattlePassCoin;
-    pay(account, [{ Id: itemThatPays(account, good), Count: price * count }], isPassCoin ? TOO_FEW_COINS : undefined);
+    const cost = { Id: itemThatPays(account, good), Count: price * count };
+    pay(account, [cost], isPassCoin ? TOO_FEW_COINS : undefined, run);
     countPurchase(world, account, good, count);
+    if (run) takeOffShelf(account, run, mapShopId, goodId, count);
     const { packs, buy_bonus_multi } = contentsOf(world, good, count);
     const buy_param = order.buy_param <= LAST_BUY_PARAM ? order.buy_param : 0;
-    gain(world, account, packs, gamedef.ItemChangeReason.ICR_BUY, { buy_param, buy_bonus_multi });
+    gain(world, account, packs, gamedef.ItemChangeReason.ICR_BUY, { run, buy_param, buy_bonus_multi });
   },
 
   CReqShopItemSellCount({ shop_item_ids }, session) {
@@ -61,9 +66,13 @@ export const shop: Feature = {
 };
 
 /** Real money goes another way. */
-function itemThatPays({ data }: Account, { Id, CurrencyType, ShopBuyPriceType: type }: ShopItemConf): number {
+function itemThatPays(
+  { data }: Account,
+  { Id, CurrencyType, RequireItemId, ShopBuyPriceType: type }: ShopItemConf,
+): number {
   if (type === ShopBuyPriceType.SBPTBattlePassCoin)
     return passSeason(data.battle_pass.season_id)?.CurrencyItem ?? refuse(NO_SEASON);
+  if (type === ShopBuyPriceType.SBPTItem && RequireItemId) return RequireItemId;
   if (type !== ShopBuyPriceType.SBPTCurrency) refuse(NOT_SOLD_FOR_THAT);
   const item = rows('item', 'ItemConf').find(
     (row) => row.ItemType === ItemType.ITCurrency && row.EffectId === CurrencyType,

@@ -2,6 +2,8 @@
 import { gameconf } from '#proto';
 import type { ShopItemConf } from '#src/data/config/sheets/shop.ts';
 import type { Account, UserData } from '../account.ts';
+import type { Run } from '../adventure/run.ts';
+import { priceOn } from '../adventure/shop.ts';
 import { refuse } from '../feature.ts';
 import { times } from '../gains.ts';
 import { itemInBag, itemRow } from '../possessions.ts';
@@ -22,6 +24,10 @@ const WRONG_PRICE = 10408;
 const NOT_ON_SALE = 10411;
 const PASS_LEVEL_TOO_LOW = 10423;
 const NO_ADVANCE_PASS = 10424;
+const NO_SUCH_MAP_SHOP = 11070;
+const SOLD_ON_MAP = 11071;
+const GOODS_HAVE_CHANGED = 11074;
+const NO_RUN = 11106;
 
 const OPEN_SHOPS = [
   ShopType.STNormal,
@@ -33,36 +39,44 @@ const OPEN_SHOPS = [
   ShopType.STBattlePass,
   ShopType.STTriggerGift,
 ];
-/** Nobody keeps these yet, so they would be lost. */
-const NOT_GIVEN_YET = [ItemType.ITOGExpelMapItem];
-
 export type Purchase = {
   goodId: number;
   count: number;
   /** For one piece, as the client has shown it. */
   price: number;
   priceType: gameconf.ShopBuyPriceType;
-  mapId: number;
+  /** The adventure for which it is bought, and the shop there if it is one of its own. */
+  run?: Run;
+  mapShopId?: number;
 };
 
 /** The good of a purchase, if it can be had now, so often and at that price. Whether the player has the money is open. */
 export function checkPurchase(world: World, account: Account, purchase: Purchase): ShopItemConf {
-  const { goodId, count, price, priceType, mapId } = purchase;
+  const { goodId, count, price, priceType, run } = purchase;
   const { now } = world.clock;
   const good = rows('shop', 'ShopItemConf').find((row) => row.Id === goodId) ?? refuse(NO_SUCH_GOOD);
-  const isGiven = !good.ItemPack?.some(({ Id }) => NOT_GIVEN_YET.includes(itemRow(Id).ItemType));
-  if (!OPEN_SHOPS.includes(good.ShopType) || !isGiven || mapId) refuse(NOT_OPEN_YET);
+  if (!run && good.ItemPack?.some(({ Id }) => itemRow(Id).ItemType === ItemType.ITOGExpelMapItem)) refuse(NO_RUN);
+  const isOnMap = !!run && good.ShopType === ShopType.STOGExpel;
+  if (isOnMap) checkShelf(run, purchase);
+  else if (!OPEN_SHOPS.includes(good.ShopType)) refuse(NOT_OPEN_YET);
   if (!isWithin(now, good.SellStartTime, good.SellEndTime)) refuse(NOT_ON_SALE);
   checkOffered(account, good, now);
   if (!count) refuse(WRONG_COUNT);
   if (good.MaxBuyCount && count > good.MaxBuyCount) refuse(TOO_MANY_AT_ONCE);
   if (priceType !== good.ShopBuyPriceType) refuse(WRONG_PRICE_TYPE);
   const isSpecial = good.SpecialPrice && isWithin(now, good.SpecialPriceStartTime, good.SpecialPriceEndTime);
-  if (price !== (isSpecial ? good.SpecialPrice : good.Price)) refuse(WRONG_PRICE);
+  if (price !== (isOnMap ? priceOn(run, good) : isSpecial ? good.SpecialPrice : good.Price)) refuse(WRONG_PRICE);
   checkLimits(world, account, good, count);
   if (account.data.user.level < (good.MinLevelReq ?? 0)) refuse(LEVEL_TOO_LOW);
   checkPass(account.data, good);
   return good;
+}
+
+/** Refuses what the shop on the map doesn't have, or no longer. */
+function checkShelf({ active_info }: Run, { goodId, count, mapShopId }: Purchase) {
+  const shop = active_info.shops.find(({ shop_id }) => shop_id === mapShopId) ?? refuse(NO_SUCH_MAP_SHOP);
+  const { left_count } = shop.shop_items[goodId] ?? refuse(GOODS_HAVE_CHANGED);
+  if (left_count < count) refuse(SOLD_ON_MAP);
 }
 
 function checkPass(data: UserData, { BattlePassAdvanceReq, MinBattlePassLevelReq = 0 }: ShopItemConf) {
