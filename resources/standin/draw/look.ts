@@ -24,6 +24,15 @@ export function pictureOf(path: string, { width, height, draw, slice, captions =
 /** A look without sharp edges, which is stretched instead of painted larger. */
 export const soft = (look: Look, sharpest = 1): Look => ({ ...look, sharpest });
 
+export const mirrored = (look: Look): Look => ({
+  ...look,
+  draw(context, width, height) {
+    context.translate(width, 0);
+    context.scale(-1, 1);
+    look.draw(context, width, height);
+  },
+});
+
 /** A line that the real art has painted in; y goes up from the middle. */
 export const caption = (text: string, y: number, size: number, more: Partial<Caption> = {}): Caption[] =>
   text

@@ -1,12 +1,13 @@
 import { gameconf } from '#proto';
+import { HeroDataMgr } from '#src/data/config/heroDataMgr.ts';
 import { ItemDataMgr } from '#src/data/config/itemDataMgr.ts';
 import { WSQZDataMgr } from '#src/data/config/wsqzDataMgr.ts';
 import { panel, plate } from '../draw/controls.ts';
 import { cup } from '../draw/cup.ts';
-import { banner, bubble, bust, disc, figure, medal, thing } from '../draw/figures.ts';
+import { banner, bubble, bust, disc, figure, medal, type Subject, thing } from '../draw/figures.ts';
 import { ring } from '../draw/frames.ts';
 import { type IconName, iconList } from '../draw/icon.ts';
-import { caption, type Look, soft } from '../draw/look.ts';
+import { caption, type Look, mirrored, soft } from '../draw/look.ts';
 import { nightSky } from '../draw/nightSky.ts';
 import { chamfered, outline, vertical } from '../draw/paint.ts';
 import { byForce, byLand, byRank, ink, palettes } from '../draw/palette.ts';
@@ -54,13 +55,19 @@ const hairline: Look = {
   },
 };
 
+/** All icons look right, but portraits look left, unless their skin is drawn for the left side of a dialog. */
+const portrait = (subject: Subject, looksRight = false): Look => {
+  const look = figure(subject);
+  return looksRight ? look : mirrored(look);
+};
+
 const subjects: Families<Look> = {
   'card/{id}': (template) => card(template),
   'card_big/{id}': (template) => card(template, 385, 525),
   // Another player's hero who lies face down.
   'hero/0': () => veil('cowled', 191, 266),
   'hero/{id}': (skin) => hero(skin),
-  'hero_big/{id}': (skin) => figure(heroOf(skin)),
+  'hero_big/{id}': (skin) => portrait(heroOf(skin), !!HeroDataMgr.getHeroSkinData(skin)?.defaultFaceDirect),
   'hero_transparent/{id}': (skin) => statue(heroOf(skin), 700, 880),
   'hero_fullscreen/{id}': (skin) => soft(sceneOf(skinOf(skin), skin), 0.7),
   'hero_skin/{id}': (skin) => bust(skinOf(skin), 120),
@@ -70,7 +77,7 @@ const subjects: Families<Look> = {
   'hero_skinbook/skinbg_{1-7}': skinGround,
   'hero_skinbook/skin_{id}': (skin) => figure(heroOf(skin), 230, 330),
   'herospirit/{id}': spirit,
-  'herospirit_big/{id}': (id) => figure(spiritOf(id)),
+  'herospirit_big/{id}': (id) => portrait(spiritOf(id)),
   'herospirit_full/{id}': (id) => sceneOf(spiritOf(id), id),
   'herospirit_head/{id}': (id) => bust(spiritOf(id), 100),
   'avatar/0': () => disc({ icon: 'person', palette: grey }, 92),

@@ -169,7 +169,9 @@ export class UserWSQZData extends WSQZMaps {
   addReadedStory(storyId: number) {
     if (this.readedStory.has(storyId)) return;
     this.readedStory.add(storyId);
-    LocalDataMgr.writeArrayValue(LocalDataMgr.WSQZ_Story, [...this.readedStory]);
+    // A story can end while the stores are empty for a reconnect or a log-out.
+    const stored = LocalDataMgr.readArrayValue(LocalDataMgr.WSQZ_Story);
+    LocalDataMgr.writeArrayValue(LocalDataMgr.WSQZ_Story, [...new Set([...stored, storyId])]);
   }
   /** Every run of a map tells its stories again. */
   resetReadedStory() {

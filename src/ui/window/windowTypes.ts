@@ -4,6 +4,7 @@ import type { ActSevenDayWin } from '#src/windows/activity/actSevenDayWin.ts';
 import type { ActTiggerGiftWin } from '#src/windows/activity/actTiggerGiftWin.ts';
 import type { AdventureWin } from '#src/windows/adventure/hub/adventureWin.ts';
 import type { MapZoneWin } from '#src/windows/adventure/lands/mapZoneWin.ts';
+import type { StoryWin } from '#src/windows/adventure/stages/storyWin.ts';
 import type { ArenaBuildWin } from '#src/windows/arena/arenaBuildWin.ts';
 import type { ArenaRewardWin } from '#src/windows/arena/arenaRewardWin.ts';
 import type { ArenaUpgradeWin } from '#src/windows/arena/arenaUpgradeWin.ts';
@@ -205,6 +206,7 @@ export type WindowTypes = {
   [WindowPaths.GET_DRAWITEM]: DrawCardWin;
   [WindowPaths.DRAWCARDPREVIEW]: RecruitCardWin;
   [WindowPaths.AdventureWin]: AdventureWin;
+  [WindowPaths.StoryWin]: StoryWin;
   [WindowPaths.createRole]: CreateroleWin;
   [WindowPaths.SIGNIN]: SigninWin;
   [WindowPaths.battleGuideInfoWin]: BattleGuideInfoWin;
