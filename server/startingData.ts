@@ -137,7 +137,7 @@ function giveCollection(data: UserData, all: boolean, now: number) {
     [permanent(ItemType.ITCardBuild).filter((item) => all || item.QualityType < BEST_QUALITY), 1],
     [half(ItemType.ITTitle), 1],
     [all ? [] : COSMETICS.flatMap(half), 1],
-    [permanent(ItemType.ITHeroSpirit).slice(0, all ? undefined : 4), 1],
+    [permanent(ItemType.ITHeroSpirit).filter((item, _, items) => all || isFirstOfQuality(item, items)), 1],
     [rows('item', 'ItemConf').filter((item) => !elsewhere.includes(item.ItemType)), 10],
     // For one map: the next shows the purchase.
     [all ? [] : permanent(ItemType.ITOGExpelTicket), 1],
@@ -147,6 +147,9 @@ function giveCollection(data: UserData, all: boolean, now: number) {
   if (all) data.user.title_id = data.title.at(-1)?.id ?? 0;
   if (all) data.vip_info.active_time = data.vip_info.first_active_time = now;
 }
+
+const isFirstOfQuality = ({ QualityType, Id }: ItemConf, items: readonly ItemConf[]) =>
+  items.find((item) => item.QualityType === QualityType)?.Id === Id;
 
 /** The experience at which a level begins; without one the last. */
 const experienceOf = (levels: { Level: number; TotalExp: number }[], level?: number) =>

@@ -7,7 +7,7 @@ import { hearEvents, receive, signIn, useGame } from '#src/testing.ts';
 useGame();
 
 let spirits: UserHeroSpiritData;
-// He has the spirits 1 to 4, of the kinds 1 to 4, idle at level 1.
+// He has the spirits 1 to 4, idle at level 1.
 beforeEach(() => {
   signIn();
   spirits = UserDataMgr.spiritData;
@@ -41,6 +41,29 @@ test('spirits rise, come and go', () => {
   const status = gamedef.HeroSpiritStatus.HERO_SPIRIT_STATUS_QUEST;
   receive('CNotifyHeroSpiritUpdate', { spirits: [{ id: 5, hero_spirit_id: 2, status }] });
   expect([spirits.getSpiritNumById(1), spirits.getSpiritNumById(2), spirits.hasIdleSpirit]).toEqual([0, 1, false]);
+});
+
+const reshaped = { id: 5, hero_spirit_id: 6, level: 1 };
+test.each<[string, () => void, number[], string[]]>([
+  [
+    'a reshape',
+    () => receive('CRespHeroSpiritReshape', { spirit_id: 4, new_spirit: { spirit: reshaped } }),
+    [1, 2, 3, 4, 5],
+    ['NOTIFY_UPDATESPIRIT', 'NOTIFY_UPDATENEWSPIRIT'],
+  ],
+  [
+    'a reshape into items',
+    () => receive('CRespHeroSpiritReshape', { spirit_id: 4, new_spirit: { is_decompose: true } }),
+    [1, 2, 3],
+    ['NOTIFY_DELETESPIRIT'],
+  ],
+  ['a reshape of nothing', () => receive('CRespHeroSpiritReshape', { spirit_id: 4 }), [1, 2, 3, 4], []],
+  ['a disbanding', () => receive('CRespHeroSpiritDisband', { spirit_id: 4 }), [1, 2, 3], ['NOTIFY_DELETESPIRIT']],
+  ['a refusal', () => receive('CRespHeroSpiritDisband', { spirit_id: 4, error_code: 11201 }), [1, 2, 3, 4], []],
+])('%s reaches the store without any window', (_, answer, ids, names) => {
+  const events = hearEvents();
+  answer();
+  expect([spirits.spirit.map(({ id }) => id), events.names]).toEqual([ids, names]);
 });
 
 test('expeditions are merged, deletions first; the treasury is replaced', () => {
