@@ -69,6 +69,8 @@ export type HeroChoice = {
   hand?: number[];
   /** Hit points at the start; else the hero's. */
   hp?: number;
+  /** What he has beside his hero's spells, in the adventure. */
+  spellIds?: number[];
   /** Is offered the swap of the first hand. */
   maySwap?: boolean;
 };

@@ -50,7 +50,7 @@ export const adventureOf = (seed: number) => ({
   stage: (seed % 7) + (seed % 4) + 1,
   spirit: (seed % 10) + 1,
   spiritLevel: [1, 25, 50, 75, 100][Math.floor(seed / 10) % 5],
-  potions: [420001 + (seed % 3)],
+  potions: [420001 + (seed % 3), 410001],
 });
 
 export const monsters = rows('heroes', 'HeroCardConf').filter((row) => row.HideInBook && !row.OriginSkin);

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { cmsg, gamedef } from '#proto';
+import { cmsg, gameconf, gamedef } from '#proto';
 import { rows } from '../tables.ts';
 import { serverForTest, TestPlayer } from '../testing.ts';
 
@@ -196,4 +196,68 @@ test('a shop sells each thing once, at the price of the discount in use', async 
   const order = { shop_id: 25, count: 3, price: 2, price_type: 1, currency_type: 1, map_id: 1 };
   expect((await player.ask('CReqBuyShopItem', order)).error_code).toBe(0);
   expect([countOf(SANITY), data.user.currency[1]]).toEqual([5, diamonds - 6]);
+});
+
+test('a battle has what its run brings, and leaves there what it has cost', async () => {
+  const [BERSERK, RATION, LAND_SPELL] = [6000113, 6000115, 410001];
+  const game = await runWith({ [BERSERK]: 2, [RATION]: 1 });
+  const { server, player, data, run, heroes, use, startEvent } = game;
+  const MONSTER = [10102, 101021] as const;
+  const start = () =>
+    player.ask('CReqOGExpelStartBattle', { map_id: 1, stage_id: MONSTER[0], root_event_id: MONSTER[1] });
+  await player.ask('CReqOGExpelSetHeroSpirit', { map_id: 1, hero_spirit_id: data.hero_spirits[0].id });
+  run.heroes[0].decks[0].card_ids = [1001];
+  expect([await use(BERSERK, 0), await use(BERSERK, 0), await use(BERSERK, 1), await use(RATION)]).toEqual([
+    0, 10363, 0, 0,
+  ]);
+  expect((await start()).error_code).toBe(1010);
+  await startEvent(...MONSTER);
+  expect((await start()).error_code).toBe(0);
+  expect(await player.hear('CNotifyTableInfo')).toMatchObject({ game_mode: 9, stage_id: MONSTER[0], join_type: 2 });
+  expect((await player.ask('CReqOGExpelMapEnd', { map_id: 1 })).error_code).toBe(1010);
+
+  const battle = server.world.account('normal').room!.battle!;
+  const [{ id }] = battle.match.roles;
+  const [hero, other, dead] = heroes;
+  const select = (hero_id: number) =>
+    player.ask('CReqSelectHero', { src_role_id: id, hero_id, deck_id: hero_id === hero.hero_id ? 1 : 2 });
+  expect((await select(dead.hero_id)).error_code).toBe(901058);
+  await select(hero.hero_id);
+  const role = battle.match.snapshot().roles[id];
+  expect([role.hp, role.attack, role.buildCount + role.buildPileCount]).toEqual([hero.hp, hero.atk + 1, 9]);
+  expect(role.spellIds).toEqual(expect.arrayContaining([LAND_SPELL, 420001, 420003]));
+
+  server.endBattle('normal');
+  await player.hear('CNotifyTableLeave');
+  const names = player.names.slice(player.names.indexOf('CNotifyGameOver'));
+  const news = names.filter((name) => /OGExpel|GameOver|Leave/.test(name));
+  expect(news).toEqual([
+    'CNotifyGameOver',
+    'CNotifyOGExpelUpdateSpell',
+    'CNotifyOGExpelUpdateHeroBaseInfo',
+    'CNotifyOGExpelUpdateEvent',
+    'CNotifyOGExpelUpdateItem',
+    'CNotifyOGExpelUpdateStage',
+    'CNotifyTableLeave',
+  ]);
+  expect([run.spell[0].used_times, (await start()).error_code]).toEqual([1, 11109]);
+  expect(server.world.account('normal').potions).toMatchObject([{ heroId: other.hero_id }]);
+});
+
+test('who loses a battle or flees from it falls, and the monster waits for the next', async () => {
+  const { server, player, run, heroes, startEvent } = await runWith({});
+  await startEvent(10102, 101021);
+  const start = async () =>
+    (await player.ask('CReqOGExpelStartBattle', { map_id: 1, stage_id: 10102, root_event_id: 101021 })).error_code;
+  const fight = async ({ hero_id }: (typeof heroes)[0]) => {
+    expect(await start()).toBe(0);
+    await player.ask('CReqSelectHero', { src_role_id: 101, hero_id, deck_id: 1 });
+  };
+  await fight(heroes[0]);
+  server.endBattle('normal', gameconf.GameResultType.GRTLose);
+  await player.hear('CNotifyTableLeave');
+  await fight(heroes[1]);
+  await player.ask('CReqTableLeave', { table_id: server.world.account('normal').room?.id });
+  expect([heroes.map(({ hp }) => hp), await start()]).toEqual([[0, 0, 0], 11104]);
+  expect(run.stages.filter((stage) => stage.finish_time)).toEqual([]);
 });

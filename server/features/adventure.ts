@@ -1,8 +1,9 @@
 import { cmsg, gameconf, gamedef } from '#proto';
-import type { Account } from '../account.ts';
+import { startBattle } from '../adventure/battle.ts';
+import { finishEvent, tell } from '../adventure/events.ts';
 import { checkedDecks, mayTake, newcomer, setSpiritBusy, setSpiritFree } from '../adventure/party.ts';
-import { advance, setEvent } from '../adventure/progress.ts';
-import { passRewards, rewardsOf } from '../adventure/rewards.ts';
+import { setEvent } from '../adventure/progress.ts';
+import { passRewards } from '../adventure/rewards.ts';
 import {
   beginRun,
   eventRow,
@@ -16,14 +17,11 @@ import {
   stageRow,
 } from '../adventure/run.ts';
 import { discountOf, stock } from '../adventure/shop.ts';
-import type { Said } from '../battle/state.ts';
 import { type Feature, refuse } from '../feature.ts';
 import { gain, pay } from '../gains.ts';
-import type { World } from '../world.ts';
 
 const { OGExpelEventTypeBattle, OGExpelEventTypeShop } = gameconf.OuterGodsExpelEventType;
 const { OPENED, FINISHED } = gamedef.OGExpelMapEventInfo_Status;
-const { ICR_OG_EXPEL_MAP_EVENT_REWARD, ICR_OG_EXPEL_MAP_END_REWARD } = gamedef.ItemChangeReason;
 const { SUCCESS, FAILED } = cmsg.CNotifyOGExpelMapEnd_Result;
 
 const NOT_NOW = 1010;
@@ -40,10 +38,6 @@ const NO_SUCH_STAGE = 11108;
 const STAGE_DONE = 11109;
 const EVENT_DONE = 11110;
 const NOT_YOUR_HERO = 901058;
-
-const tell = ({ session }: Account, news: readonly Said[]) => {
-  for (const { name, fields } of news) session?.send(name, fields);
-};
 
 /** Runs through the maps of the adventure. */
 export const adventure: Feature = {
@@ -102,6 +96,13 @@ export const adventure: Feature = {
     finishEvent(world, account, run, stage, event_id);
   },
 
+  CReqOGExpelStartBattle({ map_id, stage_id, root_event_id }, { account, world }) {
+    const run = runOf(account.data, map_id);
+    const stage = openStage(run, stage_id);
+    if (stage.events[root_event_id]?.status !== OPENED) refuse(NOT_NOW);
+    startBattle(world, account, run, stage, root_event_id);
+  },
+
   CReqOGExpelRefreshShop({ map_id, shop_id }, { account, world }) {
     const run = runOf(account.data, map_id);
     const { shops } = run.active_info;
@@ -122,7 +123,12 @@ export const adventure: Feature = {
     if (finished_time) {
       const finish_times = 1 + (run.finish_info?.finish_times ?? 0);
       run.finish_info = gamedef.OGExpelFinishedMapInfo.create({ last_finish_time: finished_time, finish_times });
-      gain(world, account, passRewards(mapRow(map_id), finish_times === 1), ICR_OG_EXPEL_MAP_END_REWARD);
+      gain(
+        world,
+        account,
+        passRewards(mapRow(map_id), finish_times === 1),
+        gamedef.ItemChangeReason.ICR_OG_EXPEL_MAP_END_REWARD,
+      );
     }
     account.potions = account.potions.filter(({ mapId }) => mapId !== map_id);
     if (hero_spirit) setSpiritFree(account, hero_spirit.spirit_id);
@@ -141,13 +147,4 @@ function openStage({ active_info }: Run, stageId: number): gamedef.OGExpelMapSta
   if (!zone?.status) refuse(ZONE_LOCKED);
   if (stage.finish_time) refuse(STAGE_DONE);
   return stage;
-}
-
-/** The bag's news and the gain come before the fog opens, so that nothing covers them. */
-function finishEvent(world: World, account: Account, run: Run, stage: gamedef.OGExpelMapStageInfo, eventId: number) {
-  const { now } = world.clock;
-  tell(account, [setEvent(run, stage, eventId, FINISHED, now)]);
-  const rewards = rewardsOf(world, eventRow(eventId) ?? refuse(NO_SUCH_STAGE));
-  if (rewards.length) gain(world, account, rewards, ICR_OG_EXPEL_MAP_EVENT_REWARD, { run });
-  tell(account, advance(run, stage, now));
 }

@@ -37,6 +37,8 @@ export class Room {
     readonly mode: ModeConf,
     /** The players were brought together for one game, and the table ends with it. */
     readonly isMatched = false,
+    /** The place of an adventure's battle. */
+    readonly stageId = 0,
   ) {
     do this.id = FIRST_ID + Math.floor(world.random() * IDS);
     while (world.rooms.has(this.id));
@@ -172,11 +174,20 @@ export function leaveUnlessPlaying({ room, data }: Account) {
   else room?.leave(data.user.user_id);
 }
 
-export function tableInfo({ id, mode, hostId, players, setting, isMatched }: Room): Fields<cmsg.CNotifyTableInfo> {
+export function tableInfo({
+  id,
+  mode,
+  hostId,
+  players,
+  setting,
+  isMatched,
+  stageId,
+}: Room): Fields<cmsg.CNotifyTableInfo> {
   const hasBosses = mode.RuleType === gameconf.GameRuleType.GRTFactionBattle;
   return {
     table_id: id,
     game_mode: mode.ModeId,
+    stage_id: stageId,
     host_user_id: hostId,
     user_info: players.map((player) => seatInfo(player, mode)),
     setting,

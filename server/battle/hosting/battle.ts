@@ -172,7 +172,10 @@ export class Battle {
     one.session = undefined;
     if (one.role.isDead) return;
     const told = this.attendance.setState(one, PLAYER_STATE_ESCAPE);
-    if (one.account) recordGame(this.world, this.finishGame(), one.account);
+    if (one.account) {
+      recordGame(this.world, this.finishGame(), one.account);
+      this.setup.run?.ended(GRTLose, one.choice?.heroId, 0);
+    }
     one.account = undefined;
     this.step(told);
   }
@@ -300,8 +303,14 @@ export class Battle {
       one.session?.send('CNotifyGameOver', { mode_id: game.mode.ModeId, results });
       handOutRewards();
       recordGame(world, finished, one.account);
+      this.setup.run?.ended(results[i].result, one.choice?.heroId, this.hitPointsAfter(one, results[i]));
     }
     this.room.endGame();
+  }
+
+  /** The loser may have been beaten from outside. */
+  private hitPointsAfter({ roleId }: Contestant, { result }: Result): number {
+    return result === GRTLose ? 0 : this.match.snapshot().roles[roleId].hp;
   }
 
   private finishGame(results?: readonly Result[]): FinishedGame {

@@ -8,6 +8,7 @@ import { ladderOf, mostDecks } from '../../ladder.ts';
 import { rows } from '../../tables.ts';
 import type { World } from '../../world.ts';
 import type { HeroChoice } from '../match.ts';
+import type { RunBattle } from './setup.ts';
 
 const MOST_HEROES = 10;
 const NO_SUCH_DECK = 10150;
@@ -73,6 +74,12 @@ export function ladderOffer(
     .map(({ hero_id, cards }, i) => gamedef.Deck.create({ id: i + 1, hero_id, cards: [...cards] }));
   return decks.length ? { heroIds: decks.map((deck) => deck.hero_id), decks } : undefined;
 }
+
+/** On a run of the adventure: its heroes, each with the one deck that he has there. */
+export const runOffer = ({ heroes }: RunBattle): HeroOffer => ({
+  heroIds: heroes.map(({ heroId }) => heroId),
+  decks: heroes.map(({ heroId, deck }, i) => gamedef.Deck.create({ id: i + 1, hero_id: heroId, cards: deck })),
+});
 
 /** A person's answer; refuses what wasn't offered. */
 export function chosenFrom(offer: HeroOffer, account: Account | undefined, heroId: number, deckId: number): HeroChoice {

@@ -7,7 +7,16 @@ import type { HeroChoice, Match, Told } from '../match.ts';
 import { modeOf } from '../modes/index.ts';
 import { HeroBans } from './bans.ts';
 import type { Contestant } from './contestant.ts';
-import { chosenFor, chosenFrom, type HeroOffer, ladderOffer, listedHeroes, offerFor, withDecks } from './heroOffer.ts';
+import {
+  chosenFor,
+  chosenFrom,
+  type HeroOffer,
+  ladderOffer,
+  listedHeroes,
+  offerFor,
+  runOffer,
+  withDecks,
+} from './heroOffer.ts';
 import { HERO_TAKEN, Partners, type Wish } from './partners.ts';
 import { robotDelay } from './robots.ts';
 import type { BattleSetup } from './setup.ts';
@@ -205,9 +214,16 @@ export class HeroPick {
     const choice = answer
       ? chosenFrom(offer, account, answer.hero_id, answer.deck_id)
       : (!named && fixedChoice) || chosenFor(this.world, this.candidates(one, offer), account, named);
-    const { hands, hp, noSwap } = this.setup;
+    const { hands, hp, noSwap, run } = this.setup;
     const hand = hands?.[seat - 1];
-    return { ...choice, hand, hp: hp?.[seat - 1] || choice.hp, maySwap: !hand && !noSwap && maySwap(account) };
+    const onRun = run?.heroes.find(({ heroId }) => !fixedChoice && heroId === choice.heroId);
+    return {
+      ...choice,
+      ...onRun,
+      hand,
+      hp: hp?.[seat - 1] || (onRun ?? choice).hp,
+      maySwap: !hand && !noSwap && maySwap(account),
+    };
   }
 
   /** What the server chooses from. Who has nothing to offer is lent a hero; a larger table shows no face twice. */
@@ -227,7 +243,8 @@ export class HeroPick {
 
   /** After a ban and in a series, what is left of the offer before. */
   private offerTo(one: Contestant, before?: HeroOffer): HeroOffer {
-    const { world, mode } = this;
+    const { world, mode, setup } = this;
+    if (setup.run) return runOffer(setup.run);
     const isFree = (heroId: number) => this.isFree(one, heroId);
     const heroIds = before?.heroIds.filter(isFree);
     if (!before || !heroIds?.length) {

@@ -1,5 +1,15 @@
+import type { gameconf } from '#proto';
 import type { ModeConf } from '#src/data/config/sheets/mode.ts';
 import { rows } from '../../tables.ts';
+import type { HeroChoice } from '../match.ts';
+
+/** A battle on a run through the adventure, which decides who may fight, and how he comes to it. */
+export type RunBattle = {
+  stageId: number;
+  heroes: HeroChoice[];
+  /** Hears once how it went for the hero who fought, if one was chosen. Who has lost has no hit points left. */
+  ended(result: gameconf.GameResultType, heroId: number | undefined, hitPoints: number): void;
+};
 
 /** What development and tests may fix of a battle. Lists go by seats, and the person has the first; 0 fixes nothing. */
 export type BattleSetup = {
@@ -24,8 +34,9 @@ export type BattleSetup = {
   spirit?: number;
   /** Decides the steps of the spirit's spells; else 1. */
   spiritLevel?: number;
-  /** The spells of the potions that the hero has taken for this battle. */
+  /** What else a run gives the hero: the buff of the land, and the potions that he has taken for this battle. */
   potions?: number[];
+  run?: RunBattle;
 };
 
 /** Reads the values of an address: "battle=3&heroes=1,8&hand=1,2,1025/3,4&hp=5,3&first=1&seats=5". */

@@ -16,7 +16,7 @@ export function seatWithRobots(world: World, account: Account, modeId: number, s
   if (!mode) throw new Error(`there is no mode ${modeId}`);
   if (!account.session || account.room || account.search) throw new Error(`${account.name} is away or busy`);
   checkSetup(setup, mode);
-  const room = new Room(world, mode, true);
+  const room = new Room(world, mode, true, setup.run?.stageId);
   for (const seat of room.freeSeats.slice(1, setup.seats)) room.addRobot(newRobot(world), seat);
   room.enter(account);
   try {

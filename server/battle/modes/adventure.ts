@@ -4,7 +4,7 @@ import { rows } from '../../tables.ts';
 import { isHero, MoveType, NUMBERS, REFUSED } from '../conf.ts';
 import type { Seat } from '../match.ts';
 import { draw, move, zoneInfo } from '../moves.ts';
-import { potions } from '../rows/spirits.ts';
+import { runSpells } from '../rows/spirits.ts';
 import { asInTable, figureNotice, fillBuildPile, roleRecord, setHero } from '../setup.ts';
 import { lastSideStanding, rolesOfSide } from '../sides.ts';
 import { type Battle, Role, type Said } from '../state.ts';
@@ -24,7 +24,8 @@ const freeSeats = (side: number, taken: readonly { seat: number }[]) =>
 export const adventure: Mode = {
   seat: seatStage,
   first: playerOf,
-  heroSet: (battle, role) => role.spellIds.push(...(seatOf(battle, role)?.spellIds ?? [])),
+  heroSet: (battle, role) =>
+    role.spellIds.push(...(seatOf(battle, role)?.spellIds ?? []), ...(role.choice?.spellIds ?? [])),
   newRole: seatMonster,
 
   tableNotices: (battle) =>
@@ -46,7 +47,7 @@ function seatStage({ seats: [player], setup, shuffled }: Seating): Seat[] {
   const { stage = 1, spirit: spiritId, spiritLevel = 1, potions: potionIds = [] } = setup;
   const robots = rows('wsqz', 'OuterGodsExpelBattleSeatConf').filter((row) => row.BattleId === stage && row.IsRobot);
   if (!robots.length) throw new Error(`there is no battle ${stage}`);
-  for (const id of potionIds) if (!potions[id]) throw new Error(`there is no potion ${id}`);
+  for (const id of potionIds) if (!runSpells[id]) throw new Error(`there is no spell ${id} on a run`);
   const spellIds = [...(spiritId ? battleSpellsOf(spiritId, spiritLevel) : []), ...new Set(potionIds)];
   const seats: Seat[] = [{ ...player, side: HEROES, spiritId, spellIds }];
   for (const { Figure: side = MONSTERS, Hero = [] } of robots)

@@ -4,7 +4,7 @@ import { heroes } from './heroes.ts';
 import { monsters } from './monsters.ts';
 import { publicCards } from './publicCards.ts';
 import { skillCards } from './skillCards.ts';
-import { potions, spirits } from './spirits.ts';
+import { runSpells, spirits } from './spirits.ts';
 import type { Row } from './vocabulary.ts';
 import { lose, magic, physical } from './words.ts';
 
@@ -16,7 +16,7 @@ export const ROWS: Partial<Record<number, Row>> = {
   ...heroes,
   ...monsters,
   ...spirits,
-  ...potions,
+  ...runSpells,
 };
 
 /** What a buff does by itself. Those that shield or forbid are tested where they matter. */

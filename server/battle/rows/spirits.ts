@@ -1,4 +1,4 @@
-// What a hero brings into a battle of the adventure: his spirit's spells, and potions.
+// What a hero brings into a battle of the adventure: his spirit's spells, potions, and the buff of the land.
 import { BUFF } from '../conf.ts';
 import type { Row, Rows } from './vocabulary.ts';
 import { change, choose, gain, heal, IS_HURT } from './words.ts';
@@ -11,6 +11,12 @@ const stepsOf = (firstId: number, amounts: number[], rowOf: (amount: number) => 
 
 const bulwark = (amount: number): Row => ({ when: 'battleStart', steps: [gain(BUFF.physicalShield, amount)] });
 
+const headStart = (amount: number): Row => ({
+  when: 'turnBegins',
+  limit: ONCE,
+  steps: [change('self', 'publicDraw', amount, 'turn')],
+});
+
 export const spirits: Rows = {
   // 英灵壁垒
   ...stepsOf(310010, [2, 3, 4, 5, 6], bulwark),
@@ -20,11 +26,7 @@ export const spirits: Rows = {
     steps: [change('self', 'maxHp', amount), heal('self', amount)],
   })),
   // 先发制人
-  ...stepsOf(310030, [1, 2, 3], (amount) => ({
-    when: 'turnBegins',
-    limit: ONCE,
-    steps: [change('self', 'publicDraw', amount, 'turn')],
-  })),
+  ...stepsOf(310030, [1, 2, 3], headStart),
   // 愈合祷言
   ...stepsOf(310040, [2, 3, 4], (amount) => ({
     when: 'used',
@@ -43,7 +45,10 @@ export const spirits: Rows = {
   })),
 };
 
-export const potions: Rows = {
+/** What a run gives: the buff of its land, as far as maps are open there, and potions. */
+export const runSpells: Rows = {
+  // 人和
+  410001: headStart(1),
   // 狂战药剂
   420001: { standing: { attack: 1 } },
   // 护身卷轴
