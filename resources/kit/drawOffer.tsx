@@ -3,9 +3,11 @@ import { words_ch } from '#src/shell/words.ts';
 import type { CommonBtn } from '#src/ui/controls/commonBtn.ts';
 import { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
 import { DrawOffer } from '#src/windows/recruit/drawOffer.ts';
+import { RoundButton } from './buttons.tsx';
 import { colors } from './colors.ts';
 import { FillsParent } from './frame.tsx';
 import { FixedPicture, LoadedPicture } from './loadedPicture.tsx';
+import { AtSide } from './lobby.tsx';
 import { Press } from './press.tsx';
 import { RedDot } from './redDot.tsx';
 import { Text } from './text.tsx';
@@ -51,12 +53,15 @@ export type DrawOfferProps = {
   multiBtn: Ref<CommonBtn>;
   onSingle: Attributes<CommonBtn>['clicks'];
   onMulti: Attributes<CommonBtn>['clicks'];
+  /** Shows what can be drawn. */
+  onPreview: Attributes<CommonBtn>['clicks'];
   /** Where other pictures and tabs are used. */
   look?: Pick<Attributes<DrawOffer>, 'art' | 'tabPrefab'>;
 };
 
-/** Tabs on the left, and below two large buttons with their prices. */
-export function DrawOfferView({ ref: offer, singleBtn, multiBtn, onSingle, onMulti, look }: DrawOfferProps) {
+/** Tabs on the left, below two large buttons with their prices, and on the right a way to all that can be drawn. */
+export function DrawOfferView(props: DrawOfferProps) {
+  const { ref: offer, singleBtn, multiBtn, onSingle, onMulti, onPreview, look } = props;
   const parts = {
     tabContainer: ref(Node),
     singleItemIcon: ref(RuntimeImg),
@@ -100,6 +105,10 @@ export function DrawOfferView({ ref: offer, singleBtn, multiBtn, onSingle, onMul
         <node x={APART} y={76} width={300} height={44}>
           <Sprite ref={parts.multiDrawPrompt} />
         </node>
+      </node>
+      <node width={100} height={108}>
+        <AtSide right={70} bottom={74} />
+        <RoundButton name="icon_tan" picture="lobby/ui/9" label={words_ch.RecruitCardWin} onClick={onPreview} />
       </node>
     </node>
   );

@@ -34,6 +34,8 @@ export type ShowItemData = {
   /** The kind of a battle-pass reward, else 0. */
   getType: number;
   buy_bonus_multi: number;
+  /** Spirits have windows of their own. Where those are missing, the reward window lists them too. */
+  listsSpirits?: boolean;
 };
 
 const typeOf = (pack: ItemPack | undefined) => pack && ItemDataMgr.getItemDataById(pack.Id)?.ItemType;

@@ -1,6 +1,6 @@
 import { Animation, Component, InputBlocker, type InputEvent, NORMAL_MASK, type Node, stage } from '#engine';
 import type { cmsg } from '#proto';
-import type { ShowItemData } from '#src/data/player/showItemData.ts';
+import { type ShowItemData, showItemDataOf } from '#src/data/player/showItemData.ts';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
 import { CurrencyView } from '#src/ui/banner/currencyView.ts';
@@ -139,8 +139,11 @@ export class SceneBase extends Component {
   protected onGetdDrawItem(result: cmsg.CNotifyGetItems) {
     WinMgr.showWinInQueue(WinMgr.GET_DRAWITEM, WinMgr.None, result);
   }
-  protected onGetSpiritDrawItem(result: unknown) {
-    WinMgr.showWinInQueue(WinMgr.HeroSpiritDrawWin, WinMgr.None, result);
+  protected onGetSpiritDrawItem(result: cmsg.CNotifyGetItems) {
+    // The player may have left the adventure meanwhile, or signed in elsewhere: only there its windows are loaded.
+    if (GameCore.res.get(WinMgr.HeroSpiritDrawWin, 'prefab'))
+      WinMgr.showWinInQueue(WinMgr.HeroSpiritDrawWin, WinMgr.None, result);
+    else this.onGetItem({ ...showItemDataOf(result), listsSpirits: true });
   }
   protected onUpdateMarquee(_entry: cmsg.CNotifyChatMessage) {
     notBuilt('marquee');

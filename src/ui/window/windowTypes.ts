@@ -85,6 +85,8 @@ import type { VipUpgradeWin } from '#src/windows/recharge/vipUpgradeWin.ts';
 import type { DrawCardWin } from '#src/windows/recruit/drawCardWin.ts';
 import type { RecruitCardWin } from '#src/windows/recruit/recruitCardWin.ts';
 import type { RecruitWin } from '#src/windows/recruit/recruitWin.ts';
+import type { DrawSpiritCardWin } from '#src/windows/recruit/spirits/drawSpiritCardWin.ts';
+import type { HeroSpiritRecuitWin } from '#src/windows/recruit/spirits/heroSpiritRecuitWin.ts';
 import type { ChestWin } from '#src/windows/reward/chestWin.ts';
 import type { GetItemWin } from '#src/windows/reward/getItemWin.ts';
 import type { NewGetWin } from '#src/windows/reward/newGetWin.ts';
@@ -207,6 +209,8 @@ export type WindowTypes = {
   [WindowPaths.DRAWCARDPREVIEW]: RecruitCardWin;
   [WindowPaths.AdventureWin]: AdventureWin;
   [WindowPaths.StoryWin]: StoryWin;
+  [WindowPaths.HeroSpiritRECRUIT]: HeroSpiritRecuitWin;
+  [WindowPaths.HeroSpiritDrawWin]: DrawSpiritCardWin;
   [WindowPaths.createRole]: CreateroleWin;
   [WindowPaths.SIGNIN]: SigninWin;
   [WindowPaths.battleGuideInfoWin]: BattleGuideInfoWin;

@@ -3,14 +3,16 @@ import type { Node } from '#engine';
 import { gameconf } from '#proto';
 import { CardDataMgr } from '#src/data/config/cardDataMgr.ts';
 import { HeroDataMgr } from '#src/data/config/heroDataMgr.ts';
+import { HeroSpiritDataMgr } from '#src/data/config/heroSpiritDataMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
 import { ViewUtil } from '#src/shell/view/viewUtil.ts';
 import { words_ch } from '#src/shell/words.ts';
 import { BuildCardComp } from '#src/ui/cards/buildCardComp.ts';
 import type { TabData } from '#src/ui/controls/tabGroup.ts';
 import { HeroItemComp } from '#src/ui/heroes/heroItemComp.ts';
+import { HeroSpiritItem } from '#src/ui/spirits/heroSpiritItem.ts';
 
-const { RCTHero, RCTBuildCard } = gameconf.RecruitCategoryType;
+const { RCTHero, RCTBuildCard, RCTHeroSpirit } = gameconf.RecruitCategoryType;
 /** North, China, Greece and Egypt. */
 const FORCES = [2, 3, 1, 4] as const;
 /** Weapons, armour, treasures and skills. */
@@ -61,8 +63,29 @@ const cardBook: Book = {
   },
 };
 
+const spiritBook: Book = {
+  title: words_ch.draw_title_4,
+  tabs: [
+    all,
+    tab(words_ch.herospiritname_3, 4),
+    tab(words_ch.herospiritname_4, 3),
+    tab(words_ch.herospiritname_5, 2),
+    tab(words_ch.herospiritname_6, 1),
+  ],
+  grid: { width: 216, height: 328, spacingX: 18, spacingY: 12, columns: 4 },
+  thingsOf: (rare) => (rare ? HeroSpiritDataMgr.GetDrawCardByType(rare) : HeroSpiritDataMgr.GetDrawCardAll()) ?? [],
+  createItem({ Id }) {
+    const view = ViewUtil.createHeroSpiritItem()?.component(HeroSpiritItem);
+    if (!view) return undefined;
+    view.enableTips = true;
+    view.heroId = Id;
+    return view.node;
+  },
+};
+
 /** By category of draws. */
 export const BOOKS: { readonly [category: number]: Book | undefined } = {
   [RCTHero]: heroBook,
   [RCTBuildCard]: cardBook,
+  [RCTHeroSpirit]: spiritBook,
 };

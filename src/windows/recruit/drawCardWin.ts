@@ -12,10 +12,10 @@ import { inSlices } from '#src/ui/lists/slices.ts';
 import type { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
 import type { RuntimeSpine } from '#src/ui/runtime/runtimeSpine.ts';
 import { BaseWindow } from '#src/ui/window/baseWindow.ts';
-import { WinMgr } from '#src/ui/window/winMgr.ts';
 import { cardEntriesOf } from '../reward/rewardEntries.ts';
 import { type DrawKind, drawKindOf } from './drawKinds.ts';
 import type { DrawSlot } from './drawSlot.ts';
+import { showPendingVip } from './pendingVip.ts';
 import { ticketsFor } from './tickets.ts';
 import { TurnQueue } from './turnQueue.ts';
 
@@ -201,8 +201,6 @@ export class DrawCardWin extends BaseWindow {
   private updateBtnStaus() {
     this.btnClose.node.active = this.againBtn.node.active = true;
     this.commonBtn.node.active = false;
-    if (!UserDataMgr.vipData.vipUpgradeInfo || !WinMgr.showWin(WinMgr.vipUpgradeWin, WinMgr.Hide)) return;
-    // Windows show again below one that doesn't fill the screen, but its texts can't be read over ten cards.
-    this.node.active = false;
+    showPendingVip(this);
   }
 }

@@ -13,9 +13,9 @@ import type { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
 import type { RuntimeSpine } from '#src/ui/runtime/runtimeSpine.ts';
 import { BaseWindow } from '#src/ui/window/baseWindow.ts';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
-import { hasItems } from '../shop/shortage.ts';
 import { GATES } from './drawKinds.ts';
 import type { DrawOffer } from './drawOffer.ts';
+import { requestDraw } from './requestDraw.ts';
 import { ticketsFor } from './tickets.ts';
 
 const { RCTHero, RCTBuildCard } = gameconf.RecruitCategoryType;
@@ -83,15 +83,10 @@ export class RecruitWin extends BaseWindow {
   }
 
   private draw(type: gameconf.RecruitType, guideStep: number) {
-    const { selected } = this.offer;
     if (this.request.isUnderWay) return;
     this.isDrawing = false;
-    if (!selected || !RecruitDataMgr.getRecruitParam(selected.Category, type)) return;
-    const tickets = ticketsFor(selected.Category, type);
-    if (tickets && !hasItems(tickets)) return;
-    this.request.send(() => {
-      this.isDrawing = !!tickets;
-      WebSocketMgr.instance.ReqRecruit(selected.Id, selected.Category, type, tickets, tickets && guideStep);
+    requestDraw(this.request, { row: this.offer.selected, type, guideStep }, (isPaid) => {
+      this.isDrawing = isPaid;
     });
   }
 

@@ -24,10 +24,12 @@ export function cardEntriesOf(gained: readonly ItemPack[], replaced: readonly Re
 }
 
 /** The plain items, those that were replaced as what they became. */
-export function itemsOf({ get_items, replace_items }: ShowItemData): ItemPack[] {
+export function itemsOf({ get_items, replace_items, listsSpirits }: ShowItemData): ItemPack[] {
   const kept = get_items.filter(({ Id }) => !replace_items.some(({ source_item }) => source_item?.Id === Id));
   const all = [...kept, ...replace_items.flatMap(({ new_items }) => new_items)];
-  return summed(all.filter(({ Id }) => !UNLISTED.has(ItemDataMgr.getItemDataById(Id)?.ItemType)));
+  const isListed = (type: gameconf.ItemType | undefined) =>
+    !UNLISTED.has(type) || (type === ITHeroSpirit && listsSpirits);
+  return summed(all.filter(({ Id }) => isListed(ItemDataMgr.getItemDataById(Id)?.ItemType)));
 }
 
 /** All that the advanced pass of a season gives up to a level. */
@@ -43,7 +45,7 @@ function summed(packs: readonly ItemPack[]): ItemPack[] {
   return [...counts].map(([Id, Count]) => ({ Id, Count }));
 }
 
-const shuffled = <T>(list: readonly T[]): T[] =>
+export const shuffled = <T>(list: readonly T[]): T[] =>
   list
     .map((entry) => ({ entry, lot: device.random() }))
     .sort((a, b) => a.lot - b.lot)

@@ -4,11 +4,12 @@ import { RecruitTabComp } from '#src/windows/recruit/recruitTabComp.ts';
 
 const SIZE = { width: 206, height: 66 };
 
-export default () => {
+/** `Tab` knows where its pictures lie. */
+export default ({ Tab = RecruitTabComp }: { Tab?: typeof RecruitTabComp } = {}) => {
   const parts = { icon: ref(Sprite), selectedIcon: ref(Node), warningNode: ref(Node) };
   return (
     <node name="recruitTab" {...SIZE}>
-      <RecruitTabComp {...parts} />
+      <Tab {...parts} />
       <node {...SIZE}>
         <Sprite ref={parts.icon} />
       </node>

@@ -1,15 +1,5 @@
 import { call, Label, Node, ref, Skeleton } from '#engine';
-import {
-  AtSide,
-  colors,
-  DrawOfferView,
-  LoadedBackdrop,
-  LoadedPicture,
-  RoundButton,
-  Text,
-  WindowFrame,
-  WindowHeader,
-} from '#kit';
+import { colors, DrawOfferView, LoadedBackdrop, LoadedPicture, Text, WindowFrame, WindowHeader } from '#kit';
 import { words_ch } from '#src/shell/words.ts';
 import { CommonBtn } from '#src/ui/controls/commonBtn.ts';
 import { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
@@ -50,16 +40,8 @@ export default () => {
             multiBtn={parts.multiBtnNode}
             onSingle={call(win, 'singleRecruit')}
             onMulti={call(win, 'multiRecruit')}
+            onPreview={call(win, 'showRecruitDetail')}
           />
-          <node width={100} height={108}>
-            <AtSide right={70} bottom={74} />
-            <RoundButton
-              name="icon_tan"
-              picture="lobby/ui/9"
-              label={words_ch.RecruitCardWin}
-              onClick={call(win, 'showRecruitDetail')}
-            />
-          </node>
         </node>
         <node ref={parts.disable} name="underWay" active={false} y={-330}>
           <Text text={words_ch.recruit_underWay} size={30} color={colors.title} outline={2} />
