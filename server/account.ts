@@ -5,6 +5,7 @@ import type { Room } from './gathering/room.ts';
 import type { Team } from './gathering/team.ts';
 import type { Penalty } from './matching/penalty.ts';
 import type { Search } from './matching/search.ts';
+import type { Finish } from './people/expeditions.ts';
 import type { Session } from './session.ts';
 import { type Profile, startingData } from './startingData.ts';
 import type { World } from './world.ts';
@@ -48,6 +49,8 @@ export type Account = {
   readonly expeditions: Map<number, { party: gamedef.HeroSpirit[]; rewards: ItemPack[] }>;
   /** Calls off the next find of the treasury's guard. */
   treasuryAlarm?: () => void;
+  /** His best runs through the maps of the adventure, in the order of the maps. */
+  readonly finishes: Finish[];
   /** What the heroes of his runs have taken for their next battles. */
   potions: Potion[];
   /** The midnight that ends the last day for which he has been renewed. */
@@ -87,6 +90,7 @@ export function newAccount(world: World, name: string, userId: number, profile: 
     freeDraws: {},
     usedToday: {},
     expeditions: new Map(),
+    finishes: [],
     potions: [],
     dayEnd: world.clock.nextMidnight,
     session: undefined,

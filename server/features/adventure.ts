@@ -1,6 +1,7 @@
 import { cmsg, gameconf, gamedef } from '#proto';
 import { startBattle } from '../adventure/battle.ts';
 import { finishEvent, tell } from '../adventure/events.ts';
+import { keepIfBest } from '../adventure/finishes.ts';
 import { checkedDecks, mayTake, newcomer, setSpiritBusy, setSpiritFree } from '../adventure/party.ts';
 import { setEvent } from '../adventure/progress.ts';
 import { passRewards } from '../adventure/rewards.ts';
@@ -123,6 +124,7 @@ export const adventure: Feature = {
     if (finished_time) {
       const finish_times = 1 + (run.finish_info?.finish_times ?? 0);
       run.finish_info = gamedef.OGExpelFinishedMapInfo.create({ last_finish_time: finished_time, finish_times });
+      keepIfBest(account, run);
       gain(
         world,
         account,

@@ -43,3 +43,28 @@ test('the adventure ranks by progress in a land and by speed on a map; a closed 
   expect([progress[0].score, progress.at(-1)?.score, closed]).toEqual([8, 5, []]);
   expect(speed.map(({ score }) => score)).toEqual(speed.map(({ score }) => score).toSorted((a, b) => a - b));
 });
+
+test('the fastest run of a real player counts, with the party that he had', async () => {
+  const { server, player, data, list } = await signedIn();
+  const { user_id } = data.user;
+  server.give('normal', [{ Id: 10018, Count: 2 }]);
+  const run = async (seconds: number, hero_id: number) => {
+    await player.ask('CReqOGExpelMapStart', { map_id: 1 });
+    await player.ask('CReqOGExpelSetHero', { map_id: 1, hero_id, deck_id: 1 });
+    server.world.clock.advance(seconds);
+    for (const [stage_id, event_id] of [
+      [10108, 101081],
+      [10208, 102081],
+    ])
+      await player.ask('CReqOGExpelStartEvent', { map_id: 1, stage_id, event_id });
+    await player.ask('CReqOGExpelMapEnd', { map_id: 1 });
+  };
+  const [slow, fast, lazy] = data.heros;
+  await run(900, slow.hero_id);
+  await run(600, fast.hero_id);
+  await run(1200, lazy.hero_id);
+  expect((await list(SPEED, 0, 1))[0]).toMatchObject({ user_id, score: 600 });
+  expect((await list(PROGRESS, 0, 1)).find((one) => one.user_id === user_id)).toMatchObject({ score: 1 });
+  const { info } = await player.ask('CReqUserOGExpelMapBestFinishInfo', { user_id, map_id: 1 });
+  expect(info?.heroes).toMatchObject([{ id: fast.hero_id }]);
+});

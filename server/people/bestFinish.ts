@@ -1,4 +1,4 @@
-// With whom a scripted player has finished the maps of the adventure.
+// With whom a player has finished the maps of the adventure.
 import { gamedef } from '#proto';
 import { fullDeckSize } from '../decks.ts';
 import { rows } from '../tables.ts';
@@ -8,9 +8,10 @@ import { personOf } from './people.ts';
 
 const { CARD_DECK_TYPE_WAR, CARD_DECK_TYPE_NORMAL } = gamedef.OGExpelCardDeckType;
 
-/** Nothing if he has never finished that map. All of it follows from his number. */
+/** Nothing if he has never finished that map. What a scripted player has done follows from his number. */
 export function bestFinishOf(world: World, userId: number, mapId: number): gamedef.OGExpelBestFinishInfo | undefined {
   const finish = finishesOf(world, userId).find((one) => one.mapId === mapId);
+  if (finish?.party) return finish.party;
   const data = finish && personOf(world, userId)?.data;
   if (!data) return undefined;
   const spirits = rows('herospirit', 'HeroSpiritConf');

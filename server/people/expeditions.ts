@@ -1,18 +1,19 @@
+import type { gamedef } from '#proto';
 import { rows } from '../tables.ts';
 import type { World } from '../world.ts';
 import { SCRIPTED_COUNT, scriptedId } from './people.ts';
 
-/** A map of the adventure that a player has finished: his best time, in seconds, and when that was. */
-export type Finish = { mapId: number; seconds: number; time: number };
+/** A map of the adventure that a player has finished: his best time, in seconds, when that was, and with whom. */
+export type Finish = { mapId: number; seconds: number; time: number; party?: gamedef.OGExpelBestFinishInfo };
 
 const DAY = 24 * 3600;
 /** No map can be done faster. */
 const FASTEST = 1140;
 
-/** What a scripted player has done in the adventure, in the order of the maps. It follows from his number. */
+/** What a player has done in the adventure, in the order of the maps. For a scripted one it follows from his number. */
 export function finishesOf(world: World, userId: number): Finish[] {
   const number = userId - scriptedId(0);
-  if (number < 0 || number >= SCRIPTED_COUNT) return [];
+  if (number < 0 || number >= SCRIPTED_COUNT) return world.accountOf(userId)?.finishes ?? [];
   const openLands = rows('wsqz', 'OuterGodsExpelLandConf').filter((land) => !land.IsLock);
   const maps = rows('wsqz', 'OuterGodsExpelMapConf').filter((map) =>
     openLands.some(({ LandId }) => LandId === map.LandId),
