@@ -41,6 +41,7 @@ export * from './scrollList.tsx';
 export * from './shop.tsx';
 export * from './skinScene.tsx';
 export * from './skinTales.tsx';
+export * from './speaker.tsx';
 export * from './spellLine.tsx';
 export * from './spirits.tsx';
 export { START_PLACE, StartButton } from './startButton.tsx';

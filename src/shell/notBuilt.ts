@@ -7,7 +7,7 @@ import { log } from '#engine';
 export const NOT_BUILT = {
   chat: 'the chat',
   marquee: 'the marquee of broadcasts',
-  chatStrip: 'the chat at the lower edge of the lobby',
+  chatPanel: 'the chat at the lower edge of a desktop',
   stagePanel: 'the panel of a battle stage on the zone map',
   workshopDesigns: "the workshop's list of designs",
 } as const;

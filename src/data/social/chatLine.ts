@@ -14,26 +14,39 @@ export const isMine = ({ sender }: gamedef.ChatMessage): boolean =>
 
 /** A message as rich text, with the links that `RichtextComp` follows. An empty one is the greeting of its channel. */
 export function chatLine(message: gamedef.ChatMessage): string {
-  const { channel, msg, param } = message;
-  const channelName = findWord(`channel_${channel}`) ?? '';
-  if (!(channel && msg) && !param)
-    return StringUtils.Format(words_ch.defalutChat, GameStyles.text_red.toString(16), channelName);
-  const tag = `<color=${styleOf('hex_channel_', channel)}>【${channelName}】</color>`;
+  const { channel, msg } = message;
+  if (isEmpty(message)) return greeting(channel);
+  const tag = `<color=${styleOf('hex_channel_', channel)}>【${nameOf(channel)}】</color>`;
   // Only the game itself speaks there, with its own markup.
   const text = channel === ChatChannelSystem ? msg : escapeMarkup(msg);
   return tag + speaker(message) + invitation(message) + text;
 }
 
+/** What somebody tells everybody by a speaker. */
+export function broadcastLine(message: gamedef.ChatMessage): string {
+  const { channel, sender, msg } = message;
+  if (isEmpty(message)) return greeting(channel);
+  const name = sender ? nameLink(sender, `[${escapeMarkup(sender.nickname)}]：`) : '';
+  return name + escapeMarkup(msg) + invitation(message);
+}
+
+const nameOf = (channel: number) => findWord(`channel_${channel}`) ?? '';
+const isEmpty = ({ channel, msg, param }: gamedef.ChatMessage) => !(channel && msg) && !param;
+const greeting = (channel: number) =>
+  StringUtils.Format(words_ch.defalutChat, GameStyles.text_red.toString(16), nameOf(channel));
+
+/** In the colour of the speaker, also where he names another. */
+const nameLink = (speaker: gamedef.ChatMessage_User, text: string, userId = speaker.user_id) =>
+  `<color=${styleOf('hex_text_gender_', speaker.gender)} click="nickHandler" param="${userId}">${text}</color>`;
+
 function speaker(message: gamedef.ChatMessage): string {
   const { channel, sender, receiver } = message;
   if (!sender) return '';
-  const color = styleOf('hex_text_gender_', sender.gender);
-  const link = (userId: number, text: string) =>
-    `<color=${color} click="nickHandler" param="${userId}">${text}</color>`;
-  const name = ({ user_id, nickname }: gamedef.ChatMessage_User) => link(user_id, `<u>${escapeMarkup(nickname)}</u>：`);
-  if (channel === ChatChannelSystem) return link(sender.user_id, '');
-  if (channel === ChatChannelPrivate && isMine(message) && receiver) return words_ch.SocialDataMgr3 + name(receiver);
-  return name(sender);
+  const link = (user: gamedef.ChatMessage_User) =>
+    nameLink(sender, `<u>${escapeMarkup(user.nickname)}</u>：`, user.user_id);
+  if (channel === ChatChannelSystem) return nameLink(sender, '');
+  if (channel === ChatChannelPrivate && isMine(message) && receiver) return words_ch.SocialDataMgr3 + link(receiver);
+  return link(sender);
 }
 
 function invitation(message: gamedef.ChatMessage): string {

@@ -52,6 +52,7 @@ describe('buttons', () => {
     ['公会', WinMgr.GuildWin, None],
     ['排行', WinMgr.RANK, None],
     ['背包', WinMgr.BAG, None],
+    ['openChat', WinMgr.CHAT, None],
   ] as [string, string, ...number[]][])('%s opens %s, or says that it is yet to come', (name, path, ...rest) => {
     host.profile = 'phone';
     signIn();

@@ -8,6 +8,7 @@ import { GuideIndexedId, ModeFilterType } from '#src/shell/gameEnum.ts';
 import { AudioMgr } from '#src/shell/media/audioMgr.ts';
 import { notBuilt } from '#src/shell/notBuilt.ts';
 import { SceneBase } from '#src/shell/scene/sceneBase.ts';
+import { ViewUtil } from '#src/shell/view/viewUtil.ts';
 import type { ArgumentsOf } from '#src/ui/window/windowTypes.ts';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
 import { type EntryQueue, showUnasked } from './entryQueue.ts';
@@ -64,7 +65,7 @@ export class LobbyScene extends SceneBase {
     this.joinTutorial();
     // On a desktop the friends are part of the chat.
     this.friendNode.active = GameCore.isNative;
-    notBuilt('chatStrip');
+    this.addChat();
     this.updatePopWin();
   }
 
@@ -81,6 +82,12 @@ export class LobbyScene extends SceneBase {
   }
   override stopAnimtion() {
     this.functions.stopModes();
+  }
+
+  private addChat() {
+    if (!GameCore.isNative) return notBuilt('chatPanel');
+    const strip = ViewUtil.createPrefabNode('prefabs/win/social/mobie/chatView');
+    if (strip) this._social?.insertChild(strip, 0);
   }
 
   private reopenLadder(): boolean {
