@@ -47,6 +47,10 @@ export class UserWSQZData extends WSQZMaps {
   clearLastBattleData() {
     this.lastBattleMapId = 0;
   }
+  override endMap(message: cmsg.CNotifyOGExpelMapEnd) {
+    super.endMap(message);
+    if (message.map_id === this.lastBattleMapId) this.clearLastBattleData();
+  }
 
   /** What the last event gave, until it has been shown. */
   get itemDataRewardInfo(): cmsg.CNotifyGetItems | undefined {

@@ -16,6 +16,7 @@ export const adventureRoutes: Routes = {
   [ProtoBufId.CMSG_CNOTIFYOGEXPELUPDATEHEROSPIRIT]: onOGExpelUpdateHeroSpirit,
   [ProtoBufId.CMSG_CNOTIFYOGEXPELUPDATESPELL]: onUpdateMapSpell,
   [ProtoBufId.CMSG_CNOTIFYOGEXPELMAPFINISHED]: onUpdateMapFinish,
+  [ProtoBufId.CMSG_CRESPOGEXPELSTARTBATTLE]: onStartBattle,
 };
 
 function onNotifyMapStart({ map_id, map_info }: cmsg.CNotifyOGExpelMapStart) {
@@ -72,4 +73,9 @@ function onUpdateMapFinish({ map_id, finish_time }: cmsg.CNotifyOGExpelMapFinish
   map.active_info.finished_time = finish_time;
   map.finish_info ??= gamedef.OGExpelFinishedMapInfo.create();
   map.finish_info.last_finish_time = finish_time;
+}
+
+/** No map opens again after a battle that never was. */
+function onStartBattle({ error_code }: cmsg.CRespOGExpelStartBattle) {
+  if (error_code) UserDataMgr.wsqzData.clearLastBattleData();
 }

@@ -3,6 +3,8 @@ import type { ActivityCenterWin } from '#src/windows/activity/activityCenterWin.
 import type { ActSevenDayWin } from '#src/windows/activity/actSevenDayWin.ts';
 import type { ActTiggerGiftWin } from '#src/windows/activity/actTiggerGiftWin.ts';
 import type { AdventureWin } from '#src/windows/adventure/hub/adventureWin.ts';
+import type { LandMapWin } from '#src/windows/adventure/lands/landMapWin.ts';
+import type { LandWin } from '#src/windows/adventure/lands/landWin.ts';
 import type { MapZoneWin } from '#src/windows/adventure/lands/mapZoneWin.ts';
 import type { StoryWin } from '#src/windows/adventure/stages/storyWin.ts';
 import type { ArenaBuildWin } from '#src/windows/arena/arenaBuildWin.ts';
@@ -218,6 +220,8 @@ export type WindowTypes = {
   [WindowPaths.attriSpellIntroWin]: AttriSpellIntroWin;
   [WindowPaths.GUIDEBOOK]: GuideBookWin;
   [WindowPaths.MapZoneWin]: MapZoneWin;
+  [WindowPaths.LandWin]: LandWin;
+  [WindowPaths.LandMapWin]: LandMapWin;
 };
 
 /** The window behind a path. */
