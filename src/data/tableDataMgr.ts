@@ -86,6 +86,7 @@ export class TableDataMgr {
   enterBattle() {
     // Loaded by the scene itself, its backdrop would come after a black frame.
     GameCore.res.load('resruntime/popup/bg_battle', 'picture');
+    if (TableDataMgr.isWSQZ) UserDataMgr.wsqzData.enterBattle(this.stageId);
     GameCore.loadScene(this.modeSceneName);
     WebSocketMgr.instance.isCaching = true;
   }

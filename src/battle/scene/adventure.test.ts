@@ -1,9 +1,11 @@
 import { expect, test } from 'vitest';
 import { stage } from '#engine';
 import { logicmsg } from '#proto';
+import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
-import { finger, pass, server, tap, toasts, useGame } from '#src/testing.ts';
+import { finger, pass, server, signIn, tap, toasts, useGame } from '#src/testing.ts';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
+import { startingNumbersOf } from '#src/windows/battlewin/pick/heroOffer.ts';
 import { BattleMgr } from '../model/battleMgr.ts';
 import { dropAndResume, enterBattle, ME, passTo, passUntil, type TestBattle } from '../testing.ts';
 import { buttonbar, operateArea, tapCard, tapHero } from '../views/controls/testing.ts';
@@ -129,4 +131,30 @@ test('the last monster’s fall wins the battle, and its result leads to the adv
   pass(1);
   tap('back');
   passUntil(() => stage.scene?.name === 'adventurescene');
+});
+
+test('a battle of a run shows the hero as he is there, also when it is resumed, and leads back to its map', () => {
+  const { data } = signIn();
+  const request = WebSocketMgr.instance;
+  request.ReqOGexpelStart(1);
+  for (const { hero_id } of data.heros.slice(0, 2)) request.ReqOGExpelSetHero(1, hero_id, data.deck_data.decks[0].id);
+  request.ReqOGExpelStartEvent(1, 10107, 101071, 101071);
+  pass(0.1);
+  const hero = data.og_expel_map_infos[0].active_info!.heroes[0].base_data!;
+  hero.hp = 3;
+  UserDataMgr.wsqzData.startBattle(1, 10107, 101071);
+  passUntil(() => WinMgr.getWin(WinMgr.SELECTHEROWIN));
+  dropAndResume();
+  expect(startingNumbersOf(hero.hero_id).hp).toBe(3);
+
+  server.endBattle('normal');
+  passUntil(() => WinMgr.isPopWin(WinMgr.StoryWin));
+  passUntil(() => {
+    if (WinMgr.isPopWin(WinMgr.StoryWin)) tap('skip');
+    return WinMgr.isPopWin(WinMgr.GAME_RESULT);
+  });
+  pass(1);
+  tap('back');
+  passUntil(() => WinMgr.getWin(WinMgr.MapZoneWin));
+  expect(UserDataMgr.wsqzData.currentMapId).toBe(1);
 });

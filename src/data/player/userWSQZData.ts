@@ -19,6 +19,7 @@ const { CARD_DECK_TYPE_NORMAL, CARD_DECK_TYPE_WAR } = gamedef.OGExpelCardDeckTyp
 
 const isAlive = (hero: gamedef.OGExpelMapHero) => (hero.base_data?.hp ?? 0) > 0;
 const rowOf = (item: gamedef.OGExpelMapItem) => ItemDataMgr.getItemDataById(item.id);
+const zoneOf = (stageId: number) => WSQZDataMgr.getZoneData(WSQZDataMgr.getStageData(stageId)?.ZoneId ?? 0);
 const deckSize = () => GameCore.globalData?.MaxCardCountInDeck ?? 0;
 
 /** The player's adventure: what its maps mean to the screens, the stories that he has read, and its few actions. */
@@ -210,7 +211,7 @@ export class UserWSQZData extends WSQZMaps {
     return this.battleStory(stageId, true);
   }
   private battleStory(stageId: number, isEnd: boolean, type?: WSQZStoryType): WSQZ_Story | undefined {
-    const zone = WSQZDataMgr.getZoneData(WSQZDataMgr.getStageData(stageId)?.ZoneId ?? 0);
+    const zone = zoneOf(stageId);
     if (!zone || !WSQZDataMgr.getMapData(zone.MapId)) return;
     return this.getStory(WSQZStoryTimeType.battle, zone.MapId, zone.ZoneId, stageId, isEnd, type);
   }
@@ -226,6 +227,12 @@ export class UserWSQZData extends WSQZMaps {
   startBattle(mapId: number, stageId: number, rootEventId: number) {
     WebSocketMgr.instance.ReqOGExpelStartBattle(mapId, stageId, rootEventId);
     this.lastBattleMapId = mapId;
+  }
+
+  /** Also after a reload, which has forgotten the map and lacks the window for the story that follows a battle. */
+  enterBattle(stageId: number) {
+    GameCore.res.loadDir('adventure');
+    this.lastBattleMapId = zoneOf(stageId)?.MapId ?? 0;
   }
 
   /** An open battle is offered; a shop opens, also after its event is finished. */
