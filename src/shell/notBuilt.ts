@@ -8,7 +8,6 @@ export const NOT_BUILT = {
   chat: 'the chat',
   marquee: 'the marquee of broadcasts',
   chatPanel: 'the chat at the lower edge of a desktop',
-  stagePanel: 'the panel of a battle stage on the zone map',
   workshopDesigns: "the workshop's list of designs",
 } as const;
 

@@ -21,6 +21,8 @@ import { FogCtrl } from '#src/windows/adventure/lands/fogCtrl.ts';
 import { MapZoneWin } from '#src/windows/adventure/lands/mapZoneWin.ts';
 import { ZoneHeroItem } from '#src/windows/adventure/lands/zoneHeroItem.ts';
 import { ZoneMap } from '#src/windows/adventure/lands/zoneMap.ts';
+import { MonsterInfoView } from '#src/windows/adventure/stages/monsterInfoView.ts';
+import MonsterInfo from './monsterInfo.tsx';
 
 const Fill = () => <Widget left={0} right={0} top={0} bottom={0} />;
 
@@ -54,6 +56,7 @@ export default () => {
     zoneHero2: ref(ZoneHeroItem),
     zoneHero3: ref(ZoneHeroItem),
     spiritImg: ref(RuntimeImg),
+    monsterView: ref(MonsterInfoView),
     finishedNode: ref(Node),
     finishedIcon: ref(Node),
   };
@@ -117,10 +120,9 @@ export default () => {
         <AtSide right={0} top={104} />
         <Layout kind="column" spacing={12} align="end" fit="height" />
       </node>
-      {/* The place of the stage panel. */}
-      <node name="monsterPlace" width={660} height={676}>
+      <MonsterInfo ref={parts.monsterView} onClose={call(win, 'hideMonsterView')}>
         <AtSide right={16} top={90} />
-      </node>
+      </MonsterInfo>
       <WindowHeader title="" heading={parts.titleLabel} onBack={call(win, 'onClose')} />
 
       <node ref={parts.finishedNode} name="finished" active={false} width={1600} height={900}>

@@ -37,6 +37,8 @@ export const adventure = {
   wsqz_hero_died_prompt: '<color=#FF6B6B><size=20>*您的物资背包中存在恢复生命值的道具</size></color>',
   wsqz_hero_died_battle_confirm: '您的神灵生命值均为0,无法开始战斗',
   wsqz_gouse: '前往使用',
+  stage_task: '挑战任务',
+  stage_start: '开始战斗',
   wsqz_story_skip: '跳过',
   wsqz_story_auto: '自动播放',
   herospiritdetail_1: '信息',

@@ -1,7 +1,5 @@
-import type { Component, Label, Node } from '#engine';
+import type { Label, Node } from '#engine';
 import { type gamedef, ProtoBufId } from '#proto';
-import { ItemDataMgr } from '#src/data/config/itemDataMgr.ts';
-import type { OuterGodsExpelEventConf } from '#src/data/config/sheets/wsqz.ts';
 import { WSQZDataMgr } from '#src/data/config/wsqzDataMgr.ts';
 import { LocalDataMgr } from '#src/data/localDataMgr.ts';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
@@ -10,25 +8,17 @@ import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
 import { WSQZMapTab, WSQZStoryTimeType } from '#src/shell/gameEnum.ts';
 import { AudioMgr } from '#src/shell/media/audioMgr.ts';
-import { notBuilt } from '#src/shell/notBuilt.ts';
-import { StringUtils } from '#src/shell/stringUtils.ts';
 import { ViewUtil } from '#src/shell/view/viewUtil.ts';
-import { findWord, words_ch } from '#src/shell/words.ts';
 import type { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
 import { BaseWindow } from '#src/ui/window/baseWindow.ts';
-import { ConfirmButtonData } from '#src/ui/window/confirmButtonData.ts';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
+import { askToOpen } from '../stages/askToOpen.ts';
+import type { MonsterInfoView } from '../stages/monsterInfoView.ts';
 import { askToGoOn, tellNobodyFights } from './fallenHeroes.ts';
 import type { ZoneEventItem } from './zoneEventItem.ts';
 import type { ZoneHeroItem } from './zoneHeroItem.ts';
 import type { ZoneMap } from './zoneMap.ts';
 import { ZoneTab } from './zoneTab.ts';
-
-/** Tells about a battle before it begins, and begins it. */
-export interface StagePanel extends Component {
-  setData(mapId: number, stageId: number, eventId: number, fadesIn?: boolean): void;
-  hide(): void;
-}
 
 /**
  * A run of a map is played here, zone by zone. The run may end while the window is still open or lies under others, so
@@ -42,7 +32,7 @@ export class MapZoneWin extends BaseWindow {
   zoneHero2!: ZoneHeroItem;
   zoneHero3!: ZoneHeroItem;
   spiritImg!: RuntimeImg;
-  monsterView: StagePanel | undefined;
+  monsterView!: MonsterInfoView;
   /** Covers all when the map is done. */
   finishedNode!: Node;
   finishedIcon!: Node;
@@ -147,7 +137,7 @@ export class MapZoneWin extends BaseWindow {
     tab.selected = true;
     this._selectedZoneComp = tab;
     this._selectedEventItem = undefined;
-    this.monsterView?.hide();
+    this.monsterView.hide();
     this.zoneMap.showZone(this._mapId, tab.zoneId);
     this.scheduleOnce(this.tellZoneStory);
   }
@@ -177,24 +167,9 @@ export class MapZoneWin extends BaseWindow {
     const event = WSQZDataMgr.getEventData(events[0]);
     if (!event) return;
     const record = stage.stageData.events[event.EventId];
-    if (event.BattleId) this.showBattle(stage.stageId, event.EventId);
+    if (event.BattleId) this.monsterView.setData(this._mapId, stage.stageId, event.EventId);
     else if (record) UserDataMgr.wsqzData.handleEvent(record, this._mapId);
-    else if (event.ItemReq?.length) this.askToPay(stage.stageId, event, event.ItemReq);
-    else this.startEvent(stage.stageId, event.EventId);
-  }
-  private showBattle(stageId: number, eventId: number, fadesIn = true) {
-    if (this.monsterView) this.monsterView.setData(this._mapId, stageId, eventId, fadesIn);
-    else notBuilt('stagePanel');
-  }
-  private askToPay(
-    stageId: number,
-    { EventId, EventType }: OuterGodsExpelEventConf,
-    price: NonNullable<OuterGodsExpelEventConf['ItemReq']>,
-  ) {
-    const kind = findWord(`wsqz_eventtype_name_${EventType}`) ?? '';
-    const question = StringUtils.Format(words_ch.wsqz_openevent_confirm, ItemDataMgr.getItemReqDesc(price), kind);
-    const start = new ConfirmButtonData(words_ch.confirm, () => this.startEvent(stageId, EventId));
-    WinMgr.showConfirm(question, start, new ConfirmButtonData(words_ch.cancel));
+    else askToOpen(event, () => this.startEvent(stage.stageId, event.EventId));
   }
   private startEvent(stageId: number, eventId: number) {
     this.eventRequest.send(() => WebSocketMgr.instance.ReqOGExpelStartEvent(this._mapId, stageId, eventId, eventId));
@@ -205,9 +180,10 @@ export class MapZoneWin extends BaseWindow {
   }
   private onStartBattle({ cur_event_id, root_event_id }: gamedef.OGExpelMapEventInfo) {
     const stageId = this._selectedEventItem?.stageId;
-    if (!stageId || !this.run) return;
+    // The battle that has been asked for may be on its way.
+    if (!stageId || !this.run || GameCore.isLoadingScene) return;
     if (!UserDataMgr.wsqzData.getMapHeroIsAlive(this._mapId)) return tellNobodyFights(this._mapId);
-    if (this.monsterView?.node.active) this.showBattle(stageId, cur_event_id, false);
+    if (this.monsterView.node.active) this.monsterView.setData(this._mapId, stageId, cur_event_id, false);
     this.battleRequest.send(() => UserDataMgr.wsqzData.startBattle(this._mapId, stageId, root_event_id));
   }
 
@@ -291,6 +267,6 @@ export class MapZoneWin extends BaseWindow {
     WinMgr.showWin(WinMgr.MapInfoWin, WinMgr.Hide, this._mapId, Number(tab));
   }
   hideMonsterView() {
-    this.monsterView?.hide();
+    this.monsterView.hide();
   }
 }
