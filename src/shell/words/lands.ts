@@ -12,4 +12,12 @@ export const lands = {
   map_monsters: '敌方情报',
   map_rewards: '通关奖励',
   map_features: '地区特性',
+  mapinfo_title: '地图信息',
+  mapinfo_name: '地名',
+  mapinfo_monsters: '怪物信息',
+  mapinfo_places: '资源点',
+  mapinfo_giveup: '放弃战争',
+  spirit_choose: '选择英灵',
+  item_use_title: '使用道具',
+  item_use_prompt: '请选择一个神灵',
 };

@@ -5,7 +5,10 @@ import type { ActTiggerGiftWin } from '#src/windows/activity/actTiggerGiftWin.ts
 import type { AdventureWin } from '#src/windows/adventure/hub/adventureWin.ts';
 import type { LandMapWin } from '#src/windows/adventure/lands/landMapWin.ts';
 import type { LandWin } from '#src/windows/adventure/lands/landWin.ts';
+import type { MapInfoWin } from '#src/windows/adventure/lands/mapInfoWin.ts';
 import type { MapZoneWin } from '#src/windows/adventure/lands/mapZoneWin.ts';
+import type { SelectSpiritWin } from '#src/windows/adventure/lands/selectSpiritWin.ts';
+import type { UseItemForHeroWin } from '#src/windows/adventure/lands/useItemForHeroWin.ts';
 import type { StoryWin } from '#src/windows/adventure/stages/storyWin.ts';
 import type { ArenaBuildWin } from '#src/windows/arena/arenaBuildWin.ts';
 import type { ArenaRewardWin } from '#src/windows/arena/arenaRewardWin.ts';
@@ -220,6 +223,9 @@ export type WindowTypes = {
   [WindowPaths.attriSpellIntroWin]: AttriSpellIntroWin;
   [WindowPaths.GUIDEBOOK]: GuideBookWin;
   [WindowPaths.MapZoneWin]: MapZoneWin;
+  [WindowPaths.MapInfoWin]: MapInfoWin;
+  [WindowPaths.SelectSpiritWin]: SelectSpiritWin;
+  [WindowPaths.USEITEMFORHEROWIN]: UseItemForHeroWin;
   [WindowPaths.LandWin]: LandWin;
   [WindowPaths.LandMapWin]: LandMapWin;
 };

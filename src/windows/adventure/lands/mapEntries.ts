@@ -1,4 +1,5 @@
 // Entries of the small lists that tell what waits on a map: its monsters and its rewards.
+import type { Node } from '#engine';
 import { ItemDataMgr } from '#src/data/config/itemDataMgr.ts';
 import type { ItemPack } from '#src/data/config/sheets/sheet.ts';
 import { AudioMgr } from '#src/shell/media/audioMgr.ts';
@@ -12,9 +13,9 @@ import { WinMgr } from '#src/ui/window/winMgr.ts';
 const SCALE = 0.7;
 
 /** A head that tells about its hero when it is touched. */
-export function addMonsterHead(list: ListViewCtrl, heroId: number) {
+export function createMonsterHead(heroId: number): Node | undefined {
   const head = ViewUtil.createPrefabNode('adventure/prefabs/monsterHead');
-  if (!head) return;
+  if (!head) return undefined;
   head.componentBelow(RuntimeImg)?.loadHeroHead(heroId);
   head.setScale(SCALE);
   const open = () => {
@@ -22,7 +23,11 @@ export function addMonsterHead(list: ListViewCtrl, heroId: number) {
     WinMgr.showWin(WinMgr.HEROINFO, WinMgr.None, heroId);
   };
   head.on('touchEnd', open, head);
-  list.addItem(head);
+  return head;
+}
+export function addMonsterHead(list: ListViewCtrl, heroId: number) {
+  const head = createMonsterHead(heroId);
+  if (head) list.addItem(head);
 }
 
 /** An item with its tooltip; `mark` says why it isn't sure. */
