@@ -59,6 +59,12 @@ export type Account = {
   onlineSince?: number;
   /** The connection on which the player is signed in. */
   session: Session | undefined;
+  /** What those who know him have heard last of what he is doing. */
+  toldStatus?: gamedef.UserGameStatus;
+  /** When he was last here, in seconds. */
+  lastSeen?: number;
+  /** The seconds from which he may search for players, and have others recommended. */
+  readonly nextLook: { search: number; recommendation: number };
   /** Where he sits; during a game also while he is away. */
   room?: Room;
   team?: Team;
@@ -94,6 +100,7 @@ export function newAccount(world: World, name: string, userId: number, profile: 
     potions: [],
     dayEnd: world.clock.nextMidnight,
     session: undefined,
+    nextLook: { search: 0, recommendation: 0 },
   };
   for (const feature of world.features) feature.startAccount?.(account, profile, world);
   return account;

@@ -16,6 +16,8 @@ export class Clock {
     private readonly start: number,
     private readonly stands: boolean,
     private readonly log: Log,
+    /** Called after everything that has fallen due. */
+    private readonly afterEach: () => void,
   ) {}
 
   /** Whole seconds, as messages tell them. */
@@ -57,6 +59,7 @@ export class Clock {
       this.skipped += Math.max(0, due - this.milliseconds);
       try {
         run();
+        this.afterEach();
       } catch (error) {
         this.log('something that was due failed', error);
       }

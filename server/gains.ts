@@ -5,10 +5,19 @@ import type { ItemPack } from '#src/data/config/sheets/sheet.ts';
 import type { Account, UserData } from './account.ts';
 import type { Run } from './adventure/run.ts';
 import { refuse } from './feature.ts';
-import { collected, composablesOf, inBag, itemRow, onMap, type Possession, permanent, receive } from './possessions.ts';
+import {
+  collected,
+  composablesOf,
+  inBag,
+  itemRow,
+  onMap,
+  type Possession,
+  permanent,
+  receive,
+  vipRow,
+} from './possessions.ts';
 import { countLevels } from './quests/quests.ts';
 import { offerLevelGifts } from './shop/ownOffers.ts';
-import { rows } from './tables.ts';
 import type { World } from './world.ts';
 
 const { CurrencyType, ItemType, OGExpelItemType } = gameconf;
@@ -83,9 +92,8 @@ export function gainQuietly(world: World, account: Account, itemId: number, coun
 }
 
 /** What the level of an active VIP adds to an amount. */
-export function vipBonus({ vip_info }: UserData, privilege: 'CoinBonus' | 'SignInBonus', amount: number): number {
-  const row = rows('user', 'VipLevelConf').find(({ Level }) => Level === vip_info.level);
-  return vip_info.active_time ? Math.floor((amount * (row?.[privilege] ?? 0)) / 100) : 0;
+export function vipBonus(data: UserData, privilege: 'CoinBonus' | 'SignInBonus', amount: number): number {
+  return data.vip_info.active_time ? Math.floor((amount * (vipRow(data)?.[privilege] ?? 0)) / 100) : 0;
 }
 
 /** The VIP experience of a draw or a payment. It comes last, as the news of a new level would cover what was gained. */

@@ -52,6 +52,10 @@ export function composablesOf(type: gameconf.ItemType): { Id: number; ComposeReq
   if (type === ItemType.ITCardBuild) return rows('cards', 'BuildCardConf');
 }
 
+/** What the level of a VIP brings. */
+export const vipRow = ({ vip_info }: Pick<UserData, 'vip_info'>) =>
+  rows('user', 'VipLevelConf').find((row) => row.Level === vip_info.level);
+
 export const inBag = (data: UserData, id: number) => data.items.find((item) => item.item_id === id);
 
 export const itemInBag = (data: UserData, type: gameconf.ItemType) =>

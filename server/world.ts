@@ -10,6 +10,7 @@ import type { InvitationKind } from './gathering/scriptedFriends.ts';
 import type { Team } from './gathering/team.ts';
 import type { Log } from './log.ts';
 import type { MatchingPace, Search } from './matching/search.ts';
+import { tellStatuses } from './people/statusNews.ts';
 import type { FinishedGame } from './records/finishedGame.ts';
 import { type Profile, profileOf } from './startingData.ts';
 
@@ -79,7 +80,7 @@ export class World {
     readonly features: readonly Feature[] = builtFeatures,
   ) {
     const { seed = Date.now(), time = new Date(), timeStands = false } = options;
-    this.clock = new Clock(time.getTime(), timeStands, log);
+    this.clock = new Clock(time.getTime(), timeStands, log, () => tellStatuses(this));
     this.randomState = seed >>> 0;
     this.robotPace = options.robots ?? 'normal';
     this.matchingPace = options.matching ?? 'normal';

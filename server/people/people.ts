@@ -29,7 +29,10 @@ export function numberOf(userId: number): number | undefined {
 /** The real or scripted player of that id. */
 export function personOf(world: World, userId: number): Person | undefined {
   const account = world.accountOf(userId);
-  if (account) return { data: account.data, info: cardOf(account.data), status: statusOf(account) };
+  if (account) {
+    const info = { ...cardOf(account.data), last_offline_time: account.lastSeen };
+    return { data: account.data, info, status: statusOf(account) };
+  }
   const number = numberOf(userId);
   return number === undefined ? undefined : scriptedPerson(number, world.clock.now);
 }
@@ -43,7 +46,7 @@ export function scriptedPerson(number: number, now: number): Person {
 export const scriptedPeople = (now: number): Person[] =>
   Array.from({ length: SCRIPTED_COUNT }, (_, number) => scriptedPerson(number, now));
 
-function statusOf({ session, room, search }: Account): gamedef.UserGameStatus {
+export function statusOf({ session, room, search }: Account): gamedef.UserGameStatus {
   if (!session) return OFFLINE;
   if (room) return room.isPlaying ? IN_GAME : IN_TABLE;
   return search ? MATCH : FREE;

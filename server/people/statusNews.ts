@@ -1,0 +1,23 @@
+import { gamedef } from '#proto';
+import type { Account } from '../account.ts';
+import type { World } from '../world.ts';
+import { statusOf } from './people.ts';
+
+const { USER_GAME_STATUS_OFFLINE: OFFLINE } = gamedef.UserGameStatus;
+
+const knows = ({ friends, friendRequests, blacklist }: Account, userId: number) =>
+  [friends, friendRequests, blacklist].some((list) => list.includes(userId));
+
+/** Tells of everybody who has begun to do something else, to those who have him in a list. */
+export function tellStatuses({ accounts, clock }: World) {
+  for (const account of accounts.values()) {
+    const user_status = statusOf(account);
+    if (user_status === (account.toldStatus ?? OFFLINE)) continue;
+    account.toldStatus = user_status;
+    if (user_status === OFFLINE) account.lastSeen = clock.now;
+    const { user_id } = account.data.user;
+    const news = { datas: [{ user_id, user_status, last_offline_time: account.lastSeen }] };
+    for (const other of accounts.values())
+      if (knows(other, user_id)) other.session?.send('CNotifyUpdateFriendGameStatus', news);
+  }
+}
