@@ -80,7 +80,14 @@ export function AddFriendButton(props: AddFriendButtonProps) {
   return (
     <node name="add" width={width} height={height} {...place}>
       <AddFriendBtn ref={add} {...parts} caption={caption} />
-      <SmallButton ref={parts.button} label={caption} width={width} height={height} onClick={call(add, 'onClick')}>
+      <SmallButton
+        ref={parts.button}
+        name="addFriend"
+        label={caption}
+        width={width}
+        height={height}
+        onClick={call(add, 'onClick')}
+      >
         <node ref={parts.spFriend} x={caption ? -40 : 0} width={size} height={size}>
           <Sprite picture={asset('picture', 'base/baseui/bg_tianjia')} />
         </node>

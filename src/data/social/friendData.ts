@@ -19,6 +19,9 @@ export enum ChatMobieWinType {
   Stranger = 2,
 }
 
+/** The id that a text names; 0 if it can't be one, and so must be a name. */
+export const userIdIn = (text: string): number => (/^\s*\d{1,15}\s*$/.test(text) ? Number(text) : 0);
+
 /** Any record of a player; what it doesn't carry stays as it was. */
 export type UserNews = Partial<Omit<gamedef.FriendUserInfo, '$type'>>;
 

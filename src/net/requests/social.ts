@@ -1,12 +1,10 @@
 import { type cmsg, gameconf, type gamedef, ProtoBufId } from '#proto';
+import { userIdIn } from '#src/data/social/friendData.ts';
 import { SocialDataMgr } from '#src/data/social/socialDataMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
 import { StringUtils } from '#src/shell/stringUtils.ts';
 import { words_ch } from '#src/shell/words.ts';
 import { send } from './send.ts';
-
-/** 0 for a text that can't be an id. */
-const userIdIn = (text: string) => (/^\s*\d{1,15}\s*$/.test(text) ? Number(text) : 0);
 
 function tellCooldown(channel: gameconf.ChatChannelType) {
   const seconds = Math.floor((SocialDataMgr.instance.sendInterval.get(channel) ?? 0) - GameCore.serverTimeStamp);

@@ -1,5 +1,6 @@
 import { Component, type Node } from '#engine';
 import type { SocialData } from '#src/data/social/friendData.ts';
+import { SocialDataMgr } from '#src/data/social/socialDataMgr.ts';
 import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
 import { words_ch } from '#src/shell/words.ts';
@@ -7,7 +8,10 @@ import type { CommonBtn } from '../controls/commonBtn.ts';
 
 const COOLDOWN = 10;
 
-/** Asks a player to be a friend, and then rests for a while. The entry remembers that, as rows come and go. */
+/**
+ * Asks a player to be a friend, and then rests for a while. The entry remembers that, as rows come and go. It is hidden
+ * for friends, and for the player himself.
+ */
 export class AddFriendBtn extends Component {
   button!: CommonBtn;
   /** Its plus, and the word beside that: both only while it can be used. */
@@ -18,6 +22,8 @@ export class AddFriendBtn extends Component {
 
   setData(entry: SocialData) {
     this.entry = entry;
+    const isFriend = entry.isFriend || SocialDataMgr.instance.isFriend(entry.userId);
+    this.node.active = !isFriend && entry.userId !== GameCore.myUserData?.userId;
     this.unschedule(this.wake);
     this.wake();
     const seconds = entry.nextAcceptTime - GameCore.serverTimeStamp;

@@ -81,11 +81,11 @@ test('after an ask the button rests for ten seconds, also in a row that is made 
     return button;
   };
   const first = create();
-  tap('添加');
-  tap('添加');
+  tap('addFriend');
+  tap('addFriend');
   first.node.destroy();
   const { node } = create();
-  tap('添加', 8);
+  tap('addFriend', 8);
   expect([sent('CReqFriendRequest').length, textsOf(node)]).toEqual([1, ['已申请']]);
   pass(2);
   expect(textsOf(node)).toEqual(['添加']);

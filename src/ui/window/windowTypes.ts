@@ -101,6 +101,10 @@ import type { QuickBuyWin } from '#src/windows/shop/quickBuyWin.ts';
 import type { ShopWin } from '#src/windows/shop/shopWin.ts';
 import type { ZslWin } from '#src/windows/shop/zslWin.ts';
 import type { SigninWin } from '#src/windows/signin/signinWin.ts';
+import type { AcceptWin } from '#src/windows/social/friends/acceptWin.ts';
+import type { BlockWin } from '#src/windows/social/friends/blockWin.ts';
+import type { FriendWin } from '#src/windows/social/friends/friendWin.ts';
+import type { SearchWin } from '#src/windows/social/friends/searchWin.ts';
 import type { CreateTableWin } from '#src/windows/table/createTableWin.ts';
 import type { TableBeInviteWin } from '#src/windows/table/tableBeInviteWin.ts';
 import type { TableSearchWin } from '#src/windows/table/tableSearchWin.ts';
@@ -228,6 +232,10 @@ export type WindowTypes = {
   [WindowPaths.USEITEMFORHEROWIN]: UseItemForHeroWin;
   [WindowPaths.LandWin]: LandWin;
   [WindowPaths.LandMapWin]: LandMapWin;
+  [WindowPaths.SOCIAL]: FriendWin;
+  [WindowPaths.ACCEPTFRIEND]: AcceptWin;
+  [WindowPaths.BLOCKWIN]: BlockWin;
+  [WindowPaths.SEARCHWIN]: SearchWin;
 };
 
 /** The window behind a path. */

@@ -1,0 +1,125 @@
+import { type EditBox, Label, type Node } from '#engine';
+import { type cmsg, ProtoBufId } from '#proto';
+import { type SocialData, SocialViewType } from '#src/data/social/friendData.ts';
+import { SocialDataMgr } from '#src/data/social/socialDataMgr.ts';
+import { OneRequest } from '#src/net/oneRequest.ts';
+import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
+import { GameCore } from '#src/shell/gameCore.ts';
+import { AudioMgr } from '#src/shell/media/audioMgr.ts';
+import { ViewUtil } from '#src/shell/view/viewUtil.ts';
+import { words_ch } from '#src/shell/words.ts';
+import type { TabGroup } from '#src/ui/controls/tabGroup.ts';
+import type { ListViewCtrl } from '#src/ui/lists/listViewCtrl.ts';
+import { BaseWindow } from '#src/ui/window/baseWindow.ts';
+import { WinMgr } from '#src/ui/window/winMgr.ts';
+import { searchPlayer } from './searchPlayer.ts';
+import { SocialItem } from './socialItem.ts';
+
+const { Friend, Recent, StrangerRecommon, Nearby, All } = SocialViewType;
+
+const TABS = [
+  { label: words_ch.social_title1, value: Friend },
+  { label: words_ch.social_title2, value: Recent },
+  { label: words_ch.social_title3, value: StrangerRecommon },
+  { label: words_ch.social_title4, value: Nearby },
+];
+
+/** A phone's friends, and where to find new ones. */
+export class FriendWin extends BaseWindow {
+  tabGroup!: TabGroup;
+  ctrl!: ListViewCtrl;
+  /** The box, its button and the next batch of recommendations. */
+  searchBar!: Node;
+  editNameOrId!: EditBox;
+  changNode!: Node;
+
+  override isFullScreen = true;
+  override hideBanner = true;
+  override black = 'popup/bg/bg/spriteFrame';
+
+  private currentViewType = Friend;
+  private noFlag: Node | undefined;
+  private readonly search = new OneRequest(ProtoBufId.CMSG_CRESPFRIENDSEARCH);
+  private readonly recommendation = new OneRequest(ProtoBufId.CMSG_CRESPFRIENDRECOMMENDLIST);
+
+  override show() {
+    AudioMgr.inst.playUIOpen();
+    GameCore.on(GameCore.NOTIFY_UPADTEBLACKLIST, this.onListChanged, this);
+    GameCore.on(GameCore.NOTIFY_UPDATESOCIALLIST, this.onListChanged, this);
+    GameCore.on(GameCore.NOTIFY_FRIENDWINUPDATE, this.updateView, this);
+    WebSocketMgr.instance.on(ProtoBufId.CMSG_CRESPFRIENDSEARCH, this.onFound, this);
+    // After a reconnect the lists come anew.
+    WebSocketMgr.instance.on(ProtoBufId.CMSG_CNOTIFYFRIENDDATA, this.prepareLists, this);
+  }
+  override start() {
+    this.tabGroup.node.on('onTabChanged', this.onTabChanged, this);
+    this.prepareLists();
+    this.tabGroup.init(TABS, 0, false);
+  }
+  override onDestroy() {
+    super.onDestroy();
+    SocialDataMgr.instance.removeAddedAll();
+  }
+
+  onClickSearchPlayer() {
+    this.search.send(() => searchPlayer(this.editNameOrId.text));
+  }
+  onClickChangeRecommon() {
+    this.recommendation.send(() => WebSocketMgr.instance.ReqFriendRecommendList());
+  }
+  onClickBlock() {
+    WinMgr.showWin(WinMgr.BLOCKWIN, WinMgr.None);
+  }
+  onClickAccept() {
+    WinMgr.showWin(WinMgr.ACCEPTFRIEND, WinMgr.None);
+  }
+
+  private prepareLists() {
+    const social = SocialDataMgr.instance;
+    if (social.isCanRecommon(false)) this.onClickChangeRecommon();
+    social.updateRecordList();
+    if (this.noFlag) this.updateView();
+  }
+
+  private onTabChanged(list: SocialViewType) {
+    this.currentViewType = list;
+    this.ctrl.scrollToTop();
+    this.updateView();
+  }
+  private onListChanged(list?: SocialViewType) {
+    if (list === All || list === this.currentViewType) this.updateView();
+  }
+  private onFound(answer: cmsg.CRespFriendSearch) {
+    if (answer.error_code) return;
+    this.editNameOrId.text = '';
+    WinMgr.showWin(WinMgr.SEARCHWIN, WinMgr.None, answer);
+  }
+
+  private updateView() {
+    const social = SocialDataMgr.instance;
+    const list = this.currentViewType;
+    this.searchBar.active = list !== Recent;
+    this.changNode.active = list === StrangerRecommon;
+
+    const users = social.getSocialDataArr(list);
+    this.showEmptyMark(!users.length);
+    this.ctrl.removeAllItems(false);
+    this.ctrl.fillInSlices(
+      users.filter(({ userId }) => list !== StrangerRecommon || !social.isFriend(userId)),
+      (user) => this.addRow(user),
+    );
+  }
+  private showEmptyMark(isEmpty: boolean) {
+    this.noFlag ??= ViewUtil.addNoFlag('', this.ctrl.node);
+    const label = this.noFlag?.componentBelow(Label);
+    if (!this.noFlag || !label) return;
+    this.noFlag.active = isEmpty;
+    label.text = this.currentViewType === Friend ? words_ch.FriendWin2 : words_ch.FriendWin3;
+  }
+  private addRow(user: SocialData) {
+    const row = ViewUtil.createPrefabNode('prefabs/win/social/mobie/socialItem')?.component(SocialItem);
+    if (!row) return;
+    row.setData(user);
+    this.ctrl.addItem(row.node, SocialItem);
+  }
+}

@@ -1,0 +1,48 @@
+import type { Node } from '#engine';
+import { ProtoBufId } from '#proto';
+import type { UserEntry } from '#src/data/social/friendData.ts';
+import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
+import { GameCore } from '#src/shell/gameCore.ts';
+import { AudioMgr } from '#src/shell/media/audioMgr.ts';
+import { ViewUtil } from '#src/shell/view/viewUtil.ts';
+import type { ListViewCtrl } from '#src/ui/lists/listViewCtrl.ts';
+import { BaseWindow } from '#src/ui/window/baseWindow.ts';
+import { SocialPopItem } from './socialPopItem.ts';
+
+/** A list over the friends window, which is drawn anew when the list closes. */
+export abstract class UserPopWin extends BaseWindow {
+  ctrl!: ListViewCtrl;
+
+  override hideBanner = true;
+
+  protected abstract readonly emptyText: string;
+  private noFlag: Node | undefined;
+
+  protected abstract getUsers(): UserEntry[];
+
+  override show() {
+    AudioMgr.inst.playUIOpen();
+    // After a reconnect the lists come anew.
+    WebSocketMgr.instance.on(ProtoBufId.CMSG_CNOTIFYFRIENDDATA, this.updateList, this);
+  }
+  override start() {
+    this.updateList();
+  }
+  override handleClose() {
+    super.handleClose();
+    GameCore.emit(GameCore.NOTIFY_FRIENDWINUPDATE);
+  }
+
+  protected updateList() {
+    const users = this.getUsers();
+    this.noFlag ??= ViewUtil.addNoFlag(this.emptyText, this.ctrl.node);
+    if (this.noFlag) this.noFlag.active = !users.length;
+    this.ctrl.removeAllItems(false);
+    this.ctrl.fillInSlices(users, (user) => {
+      const row = ViewUtil.createPrefabNode('prefabs/win/social/mobie/socialPopItem')?.component(SocialPopItem);
+      if (!row) return;
+      row.setData(user);
+      this.ctrl.addItem(row.node, SocialPopItem);
+    });
+  }
+}
