@@ -5,9 +5,7 @@ import { log } from '#engine';
  * names the places that wait for it. Windows aren't listed here: those that lack a prefab are missing.
  */
 export const NOT_BUILT = {
-  chat: 'the chat',
   marquee: 'the marquee of broadcasts',
-  chatPanel: 'the chat at the lower edge of a desktop',
   workshopDesigns: "the workshop's list of designs",
 } as const;
 

@@ -1,4 +1,4 @@
-import type { Component, ComponentClass, Node } from '#engine';
+import { type Component, type ComponentClass, type Node, Widget } from '#engine';
 import type { logicmsg } from '#proto';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import { SocialDataMgr } from '#src/data/social/socialDataMgr.ts';
@@ -6,12 +6,12 @@ import { TableDataMgr } from '#src/data/tableDataMgr.ts';
 import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
 import { AudioMgr } from '#src/shell/media/audioMgr.ts';
-import { notBuilt } from '#src/shell/notBuilt.ts';
 import { SceneBase } from '#src/shell/scene/sceneBase.ts';
-import { words_ch } from '#src/shell/words.ts';
+import { ViewUtil } from '#src/shell/view/viewUtil.ts';
 import { LabelSizeChangeComponent } from '#src/ui/display/labelSizeChangeComponent.ts';
 import { TipsMgr } from '#src/ui/tips/tipsMgr.ts';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
+import { ChatViewPC } from '#src/windows/social/chat/panel/chatViewPC.ts';
 import { GameAnimateMgr } from '../effects/gameAnimateMgr.ts';
 import { BattleMgr } from '../model/battleMgr.ts';
 import { StackCardArea } from '../views/cards/stackCardArea.ts';
@@ -49,6 +49,8 @@ export class BattleSceneBase extends SceneBase {
   /** The panel of the player's hero spirit, in a layout that has one. */
   spiritNode: Node | undefined;
   private _battleInfo: BattleInfo | undefined;
+  /** On a desktop, from the first press of its button on. */
+  private chat: Node | undefined;
 
   addSpiritSpell?(spellId: number): void;
   handleRevenge?(result: logicmsg.CNotifyOperateResult): void;
@@ -141,7 +143,20 @@ export class BattleSceneBase extends SceneBase {
     TipsMgr.hideTip();
     if (!this._social) return;
     if (GameCore.isNative) return WinMgr.showChatWin();
-    notBuilt('chat');
-    GameCore.addActionInfo(words_ch.window_not_built);
+    this.chat ??= this.createChat();
+    if (this.chat) this.chat.active = !this.chat.active;
+  }
+
+  /** Above the player's cards, and lower than elsewhere. */
+  private createChat(): Node | undefined {
+    const panel = ViewUtil.createPrefabNode('prefabs/win/social/pc/chatviewPC');
+    const view = panel?.component(ChatViewPC);
+    const place = panel?.component(Widget);
+    if (!panel || !view || !place) return undefined;
+    panel.active = false;
+    place.bottom = 270;
+    view.targetHeight = [160, 380];
+    this._social?.addChild(panel);
+    return panel;
   }
 }

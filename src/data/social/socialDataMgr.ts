@@ -54,6 +54,8 @@ export class SocialDataMgr extends UserLists {
 
   /** The server's second that must be over before the player speaks on a channel again. */
   readonly sendInterval = new Map<Channel, number>();
+  /** Whom the player has asked to talk to while the desktop's chat was hidden, or 0. */
+  wantedPeer = 0;
   private chatData = new ChatList(MAX_CHAT_COUNT);
   private readonly chatChannelData = new Map<Channel, ChatList>();
   private readonly privateChatData = new Map<number, gamedef.ChatMessage[]>();
@@ -65,6 +67,7 @@ export class SocialDataMgr extends UserLists {
   override clear() {
     super.clear();
     this.sendInterval.clear();
+    this.wantedPeer = 0;
     this.chatData = new ChatList(MAX_CHAT_COUNT);
     this.chatChannelData.clear();
     this.privateChatData.clear();

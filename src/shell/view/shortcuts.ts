@@ -55,7 +55,10 @@ export function showPrivateChatWin(userId: number) {
   if (social.isBlackUser(userId)) return showBlockRemoveConfirm(userId);
   const isFriend = social.isFriend(userId);
   if (!isFriend) social.updateSocialDataByID(userId, undefined, undefined, SocialViewType.Stranger);
-  if (!GameCore.isNative) return GameCore.emit(GameCore.UPDATESELECCHATTITEM, userId, true);
+  if (!GameCore.isNative) {
+    social.wantedPeer = userId;
+    return GameCore.emit(GameCore.UPDATESELECCHATTITEM, userId, true);
+  }
   const kind = isFriend ? ChatMobieWinType.Friend : ChatMobieWinType.Stranger;
   WinMgr.showWin(WinMgr.CHAT, WinMgr.None, kind, gameconf.ChatChannelType.ChatChannelPrivate, userId);
 }

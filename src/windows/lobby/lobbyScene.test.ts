@@ -148,7 +148,8 @@ test('the header follows the player', () => {
   const span = UserConfMgr.getExpByLevel(31) - start;
   receive('CNotifyUpdateExp', { level: 30, total_exp: start + span / 2 });
   expect(experience()).toEqual([95, `<color=#ffce57>${span / 2}</color>/${span}`]);
-  expect(() => nodeNamed('title')).toThrow();
+  const title = () => nodeNamed('title', nodeNamed('header'));
+  expect(title).toThrow();
 
   const level = 100;
   receive('CNotifyUpdateUserBaseInfo', {
@@ -156,7 +157,7 @@ test('the header follows the player', () => {
   });
   pass(0.1);
   expect([isShown('云游四海'), isShown('100'), experience()[0]]).toEqual([true, true, 190]);
-  expect(nodeNamed('title').componentBelow(Sprite)?.picture?.path).toContain('title/');
+  expect(title().componentBelow(Sprite)?.picture?.path).toContain('title/');
 });
 
 test('after a reconnect it shows what has changed meanwhile', () => {

@@ -6,7 +6,6 @@ import { TableDataMgr } from '#src/data/tableDataMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
 import { GuideIndexedId, ModeFilterType } from '#src/shell/gameEnum.ts';
 import { AudioMgr } from '#src/shell/media/audioMgr.ts';
-import { notBuilt } from '#src/shell/notBuilt.ts';
 import { SceneBase } from '#src/shell/scene/sceneBase.ts';
 import { ViewUtil } from '#src/shell/view/viewUtil.ts';
 import type { ArgumentsOf } from '#src/ui/window/windowTypes.ts';
@@ -85,9 +84,9 @@ export class LobbyScene extends SceneBase {
   }
 
   private addChat() {
-    if (!GameCore.isNative) return notBuilt('chatPanel');
-    const strip = ViewUtil.createPrefabNode('prefabs/win/social/mobie/chatView');
-    if (strip) this._social?.insertChild(strip, 0);
+    const view = GameCore.isNative ? 'prefabs/win/social/mobie/chatView' : 'prefabs/win/social/pc/chatviewPC';
+    const chat = ViewUtil.createPrefabNode(view);
+    if (chat) this._social?.insertChild(chat, 0);
   }
 
   private reopenLadder(): boolean {
