@@ -9,6 +9,9 @@ export class OneRequest {
   private readonly answers: readonly MessageId[];
   /** The connection's count when the request left. Nothing subscribes, so nothing has to end with the owner. */
   private sentAt: number | undefined;
+  /** The number of that connection, and how many answers are to come on it. */
+  private line = 0;
+  private awaited = 1;
 
   constructor(...answers: MessageId[]) {
     this.answers = answers;
@@ -16,7 +19,8 @@ export class OneRequest {
 
   get isUnderWay(): boolean {
     const connection = WebSocketMgr.instance;
-    return connection.IsConnected && this.sentAt === connection.countNews(this.answers);
+    if (this.sentAt === undefined || !connection.IsConnected || this.line !== connection.countNews([])) return false;
+    return connection.countNews(this.answers) < this.sentAt + this.awaited;
   }
 
   /** Runs `request` unless the one before still waits, and tells whether it did. */
@@ -26,8 +30,18 @@ export class OneRequest {
     const { sentCount } = connection;
     request();
     // What has never left gets no answer.
-    if (connection.sentCount > sentCount) this.sentAt = connection.countNews(this.answers);
+    if (connection.sentCount === sentCount) return true;
+    this.sentAt = connection.countNews(this.answers);
+    this.line = connection.countNews([]);
+    this.awaited = 1;
     return true;
+  }
+  /** The same for as many requests as `requests` sends: it is free when each has its answer. */
+  sendAll(requests: () => void): boolean {
+    const { sentCount } = WebSocketMgr.instance;
+    const isSent = this.send(requests);
+    if (isSent) this.awaited = WebSocketMgr.instance.sentCount - sentCount;
+    return isSent;
   }
 
   free() {

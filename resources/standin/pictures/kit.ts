@@ -1,4 +1,5 @@
 import { barFill, button, panel, plate, tab } from '../draw/controls.ts';
+import { paintIcon } from '../draw/icon.ts';
 import type { Look } from '../draw/look.ts';
 import { nightSky } from '../draw/nightSky.ts';
 import { chamfered, circle, diamond, faint, fill, glow, outline, slanted, vertical } from '../draw/paint.ts';
@@ -177,6 +178,52 @@ const note: Look = {
   },
 };
 
+/** The sheet on which somebody writes: paper by night, with a fine line round what is written. */
+const letter: Look = {
+  width: 200,
+  height: 200,
+  slice: 60,
+  draw(context) {
+    const sheet = chamfered(2, 2, 196, 196, 10);
+    fill(context, sheet, '#1a2a50');
+    fill(context, sheet, glow(context, 100, 100, 150, [0, '#3b568c40'], [0.6, '#24375f40'], [1, '#0a142e90']));
+    outline(context, sheet, faint(gold.line, 0.75), 1.5);
+    outline(context, new Path2D('M52 14H148M52 186H148M14 52V148M186 52V148'), faint(gold.line, 0.4), 1);
+    for (const [x, y] of [
+      [1, 1],
+      [-1, 1],
+      [1, -1],
+      [-1, -1],
+    ]) {
+      const [cx, cy] = [100 - x * 86, 100 - y * 86];
+      const curl = new Path2D();
+      curl.moveTo(cx + x * 38, cy);
+      curl.quadraticCurveTo(cx + x * 6, cy, cx + x * 6, cy + y * 6);
+      curl.quadraticCurveTo(cx, cy + y * 6, cx, cy + y * 38);
+      outline(context, curl, faint(gold.line, 0.7), 1.5);
+      fill(context, diamond(cx + x * 14, cy + y * 14, 4), faint(gold.line, 0.8));
+    }
+  },
+};
+/** The wax that closed a letter. */
+const seal: Look = {
+  width: 84,
+  height: 84,
+  draw(context) {
+    const wax = new Path2D();
+    for (let i = 0; i <= 48; i++) {
+      const angle = (i / 24) * Math.PI;
+      const radius = 37 + 2.5 * Math.sin(angle * 5) + 1.5 * Math.sin(angle * 3 + 1);
+      wax.lineTo(42 + radius * Math.cos(angle), 42 + radius * Math.sin(angle));
+    }
+    fill(context, wax, vertical(context, 2, 82, '#e05a68', '#a3202f', '#6a0f1c'));
+    outline(context, wax, '#3a0810', 1.5);
+    outline(context, circle(42, 42, 27), '#ffffff30', 2.5);
+    outline(context, circle(42, 43, 27), '#3a081080', 1.5);
+    paintIcon(context, 'laurel-crown', 22, 21, 40, '#ffb9b4', '#c9394a', '#8c1c2b');
+  },
+};
+
 /** A dark band between two golden lines that fades away at both ends. */
 const band: Look = {
   width: 240,
@@ -262,6 +309,8 @@ export const kitPictures: Families<Look> = below('kit', {
   panel: () => panel(120),
   note: () => note,
   band: () => band,
+  letter: () => letter,
+  seal: () => seal,
   spinner: () => spinner,
   waiting: () => sign('hourglass'),
   'row{,On}': (isLit) => plate(isLit ? lit : plain),
@@ -312,6 +361,7 @@ export const kitPictures: Families<Look> = below('kit', {
   sound_dub: () => sign('talk'),
   settings: () => sign('cog'),
   mail: () => sign('envelope'),
+  gift: () => sign('present'),
   friends: () => sign('three-friends'),
   search: () => sign('magnifying-glass'),
   gift: () => sign('present'),

@@ -29,6 +29,7 @@ export const captions = {
   btl_buylevel: '购买等级',
   btl_viewMorePrize: '查看更多奖励',
   btl_buyBp: '购买通行证',
+  l_mailTitle: '邮件',
   btl_delAll: '一键删除',
   btl_reply: '回复',
   btl_depose: '分解',

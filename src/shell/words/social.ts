@@ -18,6 +18,7 @@ export const social = {
   mail_deleteall_confirm: '您还有{0}的邮件，确定要全部删除吗？',
   mail_unread: '未读',
   mail_unreward: '未领取奖励',
+  mail_none: '暂无邮件',
   mail_content: '<color=#D3DAED>{0}</color>',
   social_title1: '好友',
   social_title2: '最近游戏',

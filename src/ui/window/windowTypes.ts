@@ -75,6 +75,7 @@ import type { AuthLoginWin } from '#src/windows/login/authLoginWin.ts';
 import type { LoginHomeWin } from '#src/windows/login/loginHomeWin.ts';
 import type { PhoneLoginWin } from '#src/windows/login/phoneLoginWin.ts';
 import type { PrivacyWin } from '#src/windows/login/privacyWin.ts';
+import type { MailWin } from '#src/windows/mail/mailWin.ts';
 import type { UserLevelWin } from '#src/windows/profile/cosmetics/userLevelWin.ts';
 import type { LevelOpenFuncWin } from '#src/windows/profile/levelOpenFuncWin.ts';
 import type { LevelUpgradeWin } from '#src/windows/profile/levelUpgradeWin.ts';
@@ -137,6 +138,7 @@ export type WindowTypes = {
   [WindowPaths.TALBEBEINVITE]: TableBeInviteWin;
   [WindowPaths.BAG]: BagWin;
   [WindowPaths.SHOP]: ShopWin;
+  [WindowPaths.MAIL]: MailWin;
   [WindowPaths.QUEST]: QuestWin;
   [WindowPaths.BATTLEPASS]: BattlepassWin;
   [WindowPaths.BPBuyLevelWin]: BattlepassBuyLevelWin;

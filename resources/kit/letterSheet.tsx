@@ -1,0 +1,80 @@
+import { asset, call, Label, Layout, Node, type Ref, RichText, ref, ScrollView, Sprite, Widget } from '#engine';
+import { words_ch } from '#src/shell/words.ts';
+import { CommonBtn } from '#src/ui/controls/commonBtn.ts';
+import { MailLetterView } from '#src/windows/mail/mailLetterView.ts';
+import type { MailWin } from '#src/windows/mail/mailWin.ts';
+import { PlainButton, PrimaryButton } from './buttons.tsx';
+import { colors } from './colors.ts';
+import { Rule } from './panels.tsx';
+import { ScrollArea } from './scrollList.tsx';
+import { Text } from './text.tsx';
+
+/** Where letters lie, beside the list. */
+export const SHEET = { left: 500, right: 26, top: 26, bottom: 26 };
+const MARGIN = 44;
+
+type LetterSheetProps = { view: Ref<MailLetterView>; win: Ref<MailWin>; reply: Ref<CommonBtn> };
+
+/** The selected mail on its paper. */
+export function LetterSheet({ view, win, reply }: LetterSheetProps) {
+  const parts = {
+    title: ref(Label),
+    sender: ref(Label),
+    receiver: ref(Label),
+    content: ref(RichText),
+    receiveTime: ref(Label),
+    remainTime: ref(Label),
+    scroll: ref(ScrollView),
+    rewardNode: ref(Node),
+    rewards: ref(Node),
+    getBtn: ref(CommonBtn),
+  };
+  return (
+    <node name="letter" width={804} height={734}>
+      <Widget {...SHEET} />
+      <MailLetterView ref={view} {...parts} />
+      <Sprite picture={asset('picture', 'kit/letter')} />
+      <node width={84} height={84}>
+        <Widget right={MARGIN} top={34} />
+        <Sprite picture={asset('picture', 'kit/seal')} />
+      </node>
+      <node width={680} height={110} anchorX={0} anchorY={1}>
+        <Widget left={MARGIN} top={36} />
+        <Text ref={parts.title} y={-22} anchorX={0} size={30} color={colors.title} />
+        <Text ref={parts.sender} y={-70} anchorX={0} size={20} color={colors.soft} />
+        <Text ref={parts.receiveTime} x={330} y={-70} anchorX={0} size={20} color={colors.soft} />
+        <Text ref={parts.remainTime} x={550} y={-70} anchorX={0} size={20} color={colors.value} />
+      </node>
+      <node height={6}>
+        <Widget left={MARGIN} right={MARGIN} top={136} />
+        <Rule width={700} />
+      </node>
+      <node anchorX={0}>
+        <Widget left={MARGIN} top={172} />
+        <Text ref={parts.receiver} anchorX={0} size={24} color={colors.title} />
+      </node>
+      <node name="text" anchorY={1}>
+        <Widget left={MARGIN} right={MARGIN - 12} top={200} />
+        <ScrollArea ref={parts.scroll} anchorY={1} width={728} height={300}>
+          <node anchorX={0}>
+            <RichText ref={parts.content} size={24} lineHeight={38} maxWidth={700} />
+          </node>
+        </ScrollArea>
+      </node>
+      <node ref={parts.rewardNode} name="attachments" width={716} height={110}>
+        <Widget left={MARGIN} bottom={112} />
+        <Sprite picture={asset('picture', 'kit/row')} />
+        <node ref={parts.rewards} x={-342} anchorX={0} height={100}>
+          <Layout kind="row" spacing={14} align="center" fit="width" />
+        </node>
+      </node>
+      <node height={66}>
+        <Widget right={MARGIN} bottom={32} />
+        <Layout kind="row" spacing={16} align="center" fit="width" />
+        <PlainButton name="delete" label={words_ch.deck_delete} onClick={call(win, 'deleteMail')} />
+        <PlainButton ref={reply} name="reply" label={words_ch.btl_reply} onClick={call(win, 'reply')} />
+        <PrimaryButton ref={parts.getBtn} name="claim" label={words_ch.btl_get} onClick={call(win, 'getReward')} />
+      </node>
+    </node>
+  );
+}
