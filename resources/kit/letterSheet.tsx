@@ -41,9 +41,8 @@ export function LetterSheet({ view, win, reply }: LetterSheetProps) {
       <node width={680} height={110} anchorX={0} anchorY={1}>
         <Widget left={MARGIN} top={36} />
         <Text ref={parts.title} y={-22} anchorX={0} size={30} color={colors.title} />
-        <Text ref={parts.sender} y={-70} anchorX={0} size={20} color={colors.soft} />
-        <Text ref={parts.receiveTime} x={330} y={-70} anchorX={0} size={20} color={colors.soft} />
-        <Text ref={parts.remainTime} x={550} y={-70} anchorX={0} size={20} color={colors.value} />
+        <Text ref={parts.sender} y={-70} anchorX={0} size={20} addFontSize={3} color={colors.soft} />
+        <Text ref={parts.receiveTime} x={330} y={-70} anchorX={0} size={20} addFontSize={3} color={colors.soft} />
       </node>
       <node height={6}>
         <Widget left={MARGIN} right={MARGIN} top={136} />
@@ -52,6 +51,10 @@ export function LetterSheet({ view, win, reply }: LetterSheetProps) {
       <node anchorX={0}>
         <Widget left={MARGIN} top={172} />
         <Text ref={parts.receiver} anchorX={0} size={24} color={colors.title} />
+      </node>
+      <node anchorX={1}>
+        <Widget right={MARGIN} top={172} />
+        <Text ref={parts.remainTime} anchorX={1} size={20} addFontSize={3} color={colors.value} />
       </node>
       <node name="text" anchorY={1}>
         <Widget left={MARGIN} right={MARGIN - 12} top={200} />

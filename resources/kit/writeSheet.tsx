@@ -27,7 +27,6 @@ export function WriteSheet({ view }: { view: Ref<MailWriteContent> }) {
   };
   return (
     <node name="write" active={false} width={1330} height={786}>
-      <Widget left={0} right={0} top={0} bottom={0} />
       <MailWriteContent ref={view} {...parts} />
       <ScrollList
         ref={parts.ctrl}
@@ -58,7 +57,7 @@ export function WriteSheet({ view }: { view: Ref<MailWriteContent> }) {
         </node>
         <node anchorX={0}>
           <Widget left={48} top={596} />
-          <Text ref={parts.lbRemainWord} anchorX={0} size={20} color={colors.soft} />
+          <Text ref={parts.lbRemainWord} anchorX={0} size={20} addFontSize={3} color={colors.soft} />
         </node>
         <node width={400} height={66}>
           <Widget right={44} bottom={32} />

@@ -1,6 +1,5 @@
-import { Component, type InputEvent, Label, Sprite } from '#engine';
+import { Component, type InputEvent, type Label, type Sprite } from '#engine';
 import { gamedef } from '#proto';
-import { GameStyles } from '#src/data/config/gameStyles.ts';
 import { ModeDataMgr } from '#src/data/config/modeDataMgr.ts';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
@@ -8,6 +7,7 @@ import { AudioMgr } from '#src/shell/media/audioMgr.ts';
 import { ViewUtil } from '#src/shell/view/viewUtil.ts';
 import type { RuntimeImg } from '../runtime/runtimeImg.ts';
 import { TipsMgr } from '../tips/tipsMgr.ts';
+import { setGreyed } from './greyed.ts';
 import type { UserHeadComp } from './userHeadComp.ts';
 
 /** What a row tells of a player: always his head, level, name and VIP badge, and whatever else the row has room for. */
@@ -27,8 +27,6 @@ export class SocialUserItem extends Component {
   mData: gamedef.FriendUserInfo | undefined;
   /** He is grey while this says that he is offline. */
   muserstatus: gamedef.UserGameStatus | undefined;
-
-  private readonly inks = new Map<Label, number>();
 
   override onLoad() {
     if (this.lbGroupName) GameCore.on(GameCore.NOTIFY_USERGUILD_INFO, this.showGuild, this);
@@ -70,12 +68,7 @@ export class SocialUserItem extends Component {
     this.vipLv.load(`vip/viplv/V${vip_level ?? 0}`);
 
     const isGrey = this.muserstatus === gamedef.UserGameStatus.USER_GAME_STATUS_OFFLINE;
-    for (const sprite of this.node.componentsBelow(Sprite)) sprite.grey = isGrey;
-    for (const label of this.node.componentsBelow(Label)) {
-      const ink = this.inks.get(label) ?? label.color;
-      this.inks.set(label, ink);
-      label.color = isGrey ? GameStyles.text_gray : ink;
-    }
+    setGreyed(this.node, isGrey);
     if (!isGrey) this.lbNickName.color = UserDataMgr.instance.getUserNameColor(gender);
     this.vipLv.gray = isGrey || !is_vip_active;
   }

@@ -6,9 +6,9 @@ import { OneRequest } from '#src/net/oneRequest.ts';
 import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
 import { AudioMgr } from '#src/shell/media/audioMgr.ts';
-import { EfeMgr } from '#src/shell/media/efeMgr.ts';
 import { ViewUtil } from '#src/shell/view/viewUtil.ts';
 import { CommonBtn } from '#src/ui/controls/commonBtn.ts';
+import { ClaimLight } from '#src/ui/feedback/claimLight.ts';
 import type { ListViewCtrl } from '#src/ui/lists/listViewCtrl.ts';
 import { BaseWindow } from '#src/ui/window/baseWindow.ts';
 import { itemView } from '../reward/rewardViews.ts';
@@ -30,7 +30,7 @@ export class ArenaRewardWin extends BaseWindow {
   private modeId = 0;
   private shownWins = 0;
   private wasListSeen = false;
-  private invitation: Node | undefined;
+  private light: ClaimLight | undefined;
   private readonly rows: ArenaRewardItemComp[] = [];
   private readonly request = new OneRequest(ProtoBufId.CMSG_CRESPARENAREWARD);
 
@@ -71,10 +71,8 @@ export class ArenaRewardWin extends BaseWindow {
     const canReward = !!row && UserDataMgr.arenaData.canReward(this.arenaType);
     this.note.active = !!row && !canReward;
     this.rewardBtn.node.active = canReward;
-    if (canReward && !this.invitation)
-      EfeMgr.playBtnGetAni(this.rewardBtn.node, false, (effect) => {
-        this.invitation = effect;
-      });
+    this.light ??= new ClaimLight(this.rewardBtn.node);
+    this.light.active = canReward;
   }
 
   private onArenaData() {

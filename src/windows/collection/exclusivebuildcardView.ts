@@ -11,6 +11,7 @@ import { EfeMgr } from '#src/shell/media/efeMgr.ts';
 import type { BuildCardComp } from '#src/ui/cards/buildCardComp.ts';
 import type { CommonBtn } from '#src/ui/controls/commonBtn.ts';
 import type { PageComp } from '#src/ui/controls/pageComp.ts';
+import { ClaimLight } from '#src/ui/feedback/claimLight.ts';
 import { TabView } from '#src/ui/tabView.ts';
 
 const CARD_SCALE = 1.44;
@@ -47,8 +48,7 @@ export class ExclusivebuildcardView extends TabView {
   private heroId = 0;
   private cardIds: readonly number[] = [];
   private questId = 0;
-  private invitation: Node | undefined;
-  private isInviting = false;
+  private light: ClaimLight | undefined;
   private readonly request = new OneRequest(ProtoBufId.CMSG_CRESPQUESTREWARD);
 
   get currentCardId(): number {
@@ -124,18 +124,7 @@ export class ExclusivebuildcardView extends TabView {
     this.getBtn.node.active = isOffered;
     this.getBtn.interactable = isComplete;
     this.rewardedNode.active = isTaken;
-    this.invite(isComplete);
-  }
-  /** The light round the button is loaded when it is first needed. */
-  private invite(isInviting: boolean) {
-    const isFirst = isInviting && !this.isInviting && !this.invitation;
-    this.isInviting = isInviting;
-    if (this.invitation) this.invitation.active = isInviting;
-    if (!isFirst) return;
-    EfeMgr.playBtnGetAni(this.getBtn.node, false, (light) => {
-      this.invitation?.destroy();
-      this.invitation = light;
-      light.active = this.isInviting;
-    });
+    this.light ??= new ClaimLight(this.getBtn.node);
+    this.light.active = isComplete;
   }
 }

@@ -39,8 +39,8 @@ export const MailRowGround = ({ parts, plain }: { parts: Refs; plain?: boolean }
 /** Its times, and the marks at its right edge. */
 export const MailRowMarks = ({ parts }: { parts: Refs }) => (
   <node>
-    <Text ref={parts.receiveTimeLabel} x={196} y={-24} anchorX={1} size={18} color={colors.soft} />
-    <Text ref={parts.remainTimeLabel} x={196} y={24} anchorX={1} size={18} color={colors.value} />
+    <Text ref={parts.receiveTimeLabel} x={196} y={-24} anchorX={1} size={18} addFontSize={3} color={colors.soft} />
+    <Text ref={parts.remainTimeLabel} x={196} y={24} anchorX={1} size={18} addFontSize={3} color={colors.value} />
     <node x={200} y={42} width={24} height={24}>
       <Sprite ref={parts.newIcon} sizeMode="own" />
     </node>
@@ -54,7 +54,7 @@ export default () => {
       <MailItemComp {...parts} />
       <MailRowGround parts={parts} />
       <Text ref={parts.title} x={-192} y={20} anchorX={0} size={24} color={colors.title} />
-      <Text ref={parts.senderLabel} x={-192} y={-24} anchorX={0} size={18} color={colors.soft} />
+      <Text ref={parts.senderLabel} x={-192} y={-24} anchorX={0} size={18} addFontSize={3} color={colors.soft} />
       <node ref={parts.rewardNode} name="reward" x={-86} y={-24} width={30} height={30}>
         <Sprite picture={asset('picture', 'kit/gift')} />
       </node>

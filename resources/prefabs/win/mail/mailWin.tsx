@@ -37,11 +37,10 @@ export default () => {
     <FullWindow name="mailWin" {...frame}>
       <MailWin ref={win} {...parts} />
       <node ref={parts.contentNode} name="content" active={false} width={1330} height={786}>
-        <Widget left={0} right={0} top={0} bottom={0} />
         <node width={452} height={40}>
           <Widget left={30} top={24} />
-          <Text ref={parts.unreadCount} x={-226} anchorX={0} size={20} color={colors.soft} />
-          <Text ref={parts.mailCount} x={210} anchorX={1} size={20} color={colors.soft} />
+          <Text ref={parts.unreadCount} x={-226} anchorX={0} size={20} addFontSize={3} color={colors.soft} />
+          <Text ref={parts.mailCount} x={210} anchorX={1} size={20} addFontSize={3} color={colors.soft} />
         </node>
         <ScrollList ref={parts.ctrl} width={452} list={LIST}>
           <Widget left={24} top={70} bottom={96} />

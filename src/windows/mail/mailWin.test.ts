@@ -1,0 +1,116 @@
+import { beforeEach, expect, test } from 'vitest';
+import { EditBox } from '#engine';
+import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
+import { enterText } from '#src/engine/controls/testing.ts';
+import { finger, nodeNamed, pass, receive, sent, server, signIn, tap, toasts, useGame } from '#src/testing.ts';
+import { CommonBtn } from '#src/ui/controls/commonBtn.ts';
+import { textsOf } from '#src/ui/testing.tsx';
+import { WinMgr } from '#src/ui/window/winMgr.ts';
+import { MailItemComp } from './mailItemComp.ts';
+
+useGame();
+beforeEach(() => {
+  signIn();
+  pass(2);
+  WinMgr.clear();
+  WinMgr.showWin(WinMgr.MAIL, WinMgr.None);
+  pass(0.5);
+});
+
+const root = () => WinMgr.getWin(WinMgr.MAIL)!.node;
+/** The ids of the mails in the list from the top. */
+const list = () => {
+  const rows = [...root().componentsBelow(MailItemComp)].sort((a, b) => b.node.y - a.node.y);
+  return rows.map(({ mailId }) => mailId);
+};
+const chosen = () =>
+  root()
+    .componentsBelow(MailItemComp)
+    .filter(({ selectedNode }) => selectedNode.active);
+const isUsable = (name: string) => nodeNamed(name).component(CommonBtn)!.interactable;
+const letter = () => textsOf(nodeNamed('letter'));
+const twice = (name: string) => {
+  for (const _ of [1, 2]) finger.tap(nodeNamed(name));
+  pass(0.5);
+};
+const leaveRewards = () => {
+  while (WinMgr.lastPopup !== root()) {
+    tap('take');
+    pass(0.5);
+  }
+};
+
+test('the newest mail is read first, and what came with mails is claimed once', () => {
+  expect([list(), chosen().map(({ mailId }) => mailId)]).toEqual([[7, 5, 4, 1], [7]]);
+  expect(sent('CReqMailMarkAsRead')).toMatchObject([{ mail_id: 7 }]);
+  expect(letter()).toContain('连胜嘉奖');
+  twice('claim');
+  leaveRewards();
+  expect([isUsable('claim'), isUsable('claimAll')]).toEqual([false, true]);
+  twice('claimAll');
+  leaveRewards();
+  expect(isUsable('claimAll')).toBe(false);
+  expect(sent('CReqMailGetAttachment').map(({ mail_id }) => mail_id)).toEqual([7, 4]);
+});
+
+test('a mail that runs out or is deleted makes way for the newest; an unclaimed one asks first', () => {
+  finger.tap(
+    root()
+      .componentsBelow(MailItemComp)
+      .find(({ mailId }) => mailId === 5)!.node,
+  );
+  expect(letter()).toContain('奥林匹斯山巅的宴会请柬');
+  pass(5 * 60);
+  expect([list(), chosen().map(({ mailId }) => mailId)]).toEqual([[7, 4, 1], [7]]);
+  twice('delete');
+  tap('confirm');
+  pass(0.5);
+  expect([list(), sent('CReqMailDelete').length]).toEqual([[4, 1], 1]);
+  tap('deleteAll');
+  tap('confirm');
+  pass(0.5);
+  expect([list(), textsOf(nodeNamed('empty'))]).toEqual([[], ['暂无邮件']]);
+  expect(sent('CReqMailDelete').map(({ mail_id }) => mail_id)).toEqual([7, 1, 4]);
+});
+
+test('new mail joins the list, other players write plain text, and a reconnect doubles nothing', () => {
+  const account = server.world.account('normal');
+  const forged = '<color=#ff0000>红</color>';
+  const mail = {
+    mail_type: 2,
+    sender: { user_id: account.friends[0], nickname: forged },
+    content: forged,
+    send_time: 4e9,
+  };
+  tap('玩家邮件');
+  receive('CNotifyMailNew', { mail_id: 8 });
+  receive('CRespMailGetList', { mails: [{ ...mail, mail_id: 8 }] });
+  pass(0.1);
+  expect(list()).toEqual([8, 6, 2]);
+  finger.tap(
+    root()
+      .componentsBelow(MailItemComp)
+      .find(({ mailId }) => mailId === 8)!.node,
+  );
+  expect(letter().join()).toContain('&lt;color');
+  account.session?.drop();
+  pass(8);
+  expect([list(), chosen().length]).toEqual([[6, 2], 1]);
+});
+
+test('a reply goes to its friend, and a refused text stays', () => {
+  tap('玩家邮件');
+  tap('reply');
+  const box = nodeNamed('write').componentBelow(EditBox)!;
+  expect([isUsable('send'), textsOf(nodeNamed('write'))]).toEqual([
+    false,
+    expect.arrayContaining(['您还可以输入300个字']),
+  ]);
+  enterText(box, '好');
+  server.answerNext('CReqMailSend', 50012);
+  twice('send');
+  expect([box.text, sent('CReqMailSend').length, isUsable('send')]).toEqual(['好', 1, true]);
+  twice('send');
+  expect([box.text, isUsable('send'), toasts().at(-1)]).toEqual(['', false, '邮件发送成功']);
+  expect(UserDataMgr.getItemCount(10019)).toBe(1);
+});
