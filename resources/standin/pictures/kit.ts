@@ -364,7 +364,6 @@ export const kitPictures: Families<Look> = below('kit', {
   gift: () => sign('present'),
   friends: () => sign('three-friends'),
   search: () => sign('magnifying-glass'),
-  gift: () => sign('present'),
   talk: () => sign('conversation'),
   unfriend: () => sign('cross-mark', 48, '#ff7a86'),
   empty: () => sign('scroll-unfurled', 110, '#6478a8'),
