@@ -25,6 +25,7 @@ export * from './itemDetails.tsx';
 export * from './items.tsx';
 export * from './loadedPicture.tsx';
 export * from './lobby.tsx';
+export * from './marquee.tsx';
 export * from './modeLock.tsx';
 export * from './newCard.tsx';
 export * from './pageArrows.tsx';

@@ -5,7 +5,6 @@ import { log } from '#engine';
  * names the places that wait for it. Windows aren't listed here: those that lack a prefab are missing.
  */
 export const NOT_BUILT = {
-  marquee: 'the marquee of broadcasts',
   workshopDesigns: "the workshop's list of designs",
 } as const;
 

@@ -10,6 +10,7 @@ import type { GuidePromptComp } from '#src/ui/guide/guidePromptComp.ts';
 import { GuidePromptView } from '#src/ui/guide/guidePromptView.ts';
 import { GuideView } from '#src/ui/guide/guideView.ts';
 import { HeroItemComp } from '#src/ui/heroes/heroItemComp.ts';
+import { MarqueeInfoCtrl } from '#src/ui/marquee/marqueeInfoCtrl.ts';
 import { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
 import { RuntimeSpine } from '#src/ui/runtime/runtimeSpine.ts';
 import { TipsMgr } from '#src/ui/tips/tipsMgr.ts';
@@ -19,7 +20,6 @@ import { GameCore } from '../gameCore.ts';
 import type { BannerItemType } from '../gameEnum.ts';
 import { coverReconnect } from '../loginState.ts';
 import { AudioMgr } from '../media/audioMgr.ts';
-import { notBuilt } from '../notBuilt.ts';
 import { ViewUtil } from '../view/viewUtil.ts';
 import { words_ch } from '../words.ts';
 import { sceneSwitch } from './sceneSwitch.ts';
@@ -39,6 +39,7 @@ export class SceneBase extends Component {
   protected _social: Node | undefined;
   protected _guidePrompt: Node | undefined;
 
+  private marquee: MarqueeInfoCtrl | undefined;
   private loadingView: LoadingView | undefined;
   private clickFeedback: RuntimeSpine | undefined;
 
@@ -67,6 +68,8 @@ export class SceneBase extends Component {
     this._actionInfo.init();
     this._social = this.node.child('social');
     this._guidePrompt = this.node.child('guidePrompt');
+    const marquee = this.node.child('marqueeinfo');
+    if (marquee) this.marquee = new MarqueeInfoCtrl(marquee);
     this.showBackdrop();
 
     this.node.on('touchEnd', this.onClickFeedback, this, true);
@@ -85,6 +88,7 @@ export class SceneBase extends Component {
     TipsMgr.clear();
     WinMgr.clear();
     this._actionInfo?.clear();
+    this.marquee?.clear();
     GameCore.popupLayer = undefined;
     GameCore.actionInfo = undefined;
     // Hidden, it is not below the root.
@@ -145,8 +149,8 @@ export class SceneBase extends Component {
       WinMgr.showWinInQueue(WinMgr.HeroSpiritDrawWin, WinMgr.None, result);
     else this.onGetItem({ ...showItemDataOf(result), listsSpirits: true });
   }
-  protected onUpdateMarquee(_entry: cmsg.CNotifyChatMessage) {
-    notBuilt('marquee');
+  protected onUpdateMarquee(entry: cmsg.CNotifyChatMessage) {
+    this.marquee?.addInfo(entry);
   }
 
   // ---- camera, banner and chat follow the windows ----

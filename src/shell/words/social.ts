@@ -99,4 +99,7 @@ export const social = {
   SocialUserItemPC1: '添加',
   SocialUserItemPC2: '移除',
   TrumpetWin: '免',
+  trumpet_title: '全服喊话',
+  trumpet_big: '大喇叭',
+  trumpet_little: '小喇叭',
 };

@@ -106,6 +106,7 @@ import type { AcceptWin } from '#src/windows/social/friends/acceptWin.ts';
 import type { BlockWin } from '#src/windows/social/friends/blockWin.ts';
 import type { FriendWin } from '#src/windows/social/friends/friendWin.ts';
 import type { SearchWin } from '#src/windows/social/friends/searchWin.ts';
+import type { TrumpetWin } from '#src/windows/social/speaker/trumpetWin.ts';
 import type { CreateTableWin } from '#src/windows/table/createTableWin.ts';
 import type { TableBeInviteWin } from '#src/windows/table/tableBeInviteWin.ts';
 import type { TableSearchWin } from '#src/windows/table/tableSearchWin.ts';
@@ -136,6 +137,7 @@ export type WindowTypes = {
   [WindowPaths.TALBESEARCH]: TableSearchWin;
   [WindowPaths.TALBESETTING]: TableSettingWin;
   [WindowPaths.TALBEBEINVITE]: TableBeInviteWin;
+  [WindowPaths.TRUMPETWIN]: TrumpetWin;
   [WindowPaths.BAG]: BagWin;
   [WindowPaths.SHOP]: ShopWin;
   [WindowPaths.MAIL]: MailWin;

@@ -1,0 +1,82 @@
+import type { ComponentClass, Node } from '#engine';
+import { type cmsg, gameconf } from '#proto';
+import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
+import { SocialDataMgr } from '#src/data/social/socialDataMgr.ts';
+import { GameCore } from '#src/shell/gameCore.ts';
+import { HandlerData } from '#src/shell/handlerData.ts';
+import { TaskQueueAuto } from '#src/shell/taskQueue.ts';
+import { ViewUtil } from '#src/shell/view/viewUtil.ts';
+import { isOfSystem, nextBroadcast } from './broadcastText.ts';
+import {
+  type MarqueeItem,
+  MarqueeSystemInfoItem,
+  MarqueeTrumpetInfoItem,
+  MarqueeVipOnlineItem,
+} from './marqueeItems.ts';
+
+const { ChatMsgVipUserOnline, ChatMsgSpeaker, ChatMsgStopServer } = gameconf.ChatMsgType;
+
+/** On each lane one line runs at a time. */
+class Lane extends TaskQueueAuto {
+  constructor(
+    private readonly itemClass: ComponentClass<MarqueeItem>,
+    private readonly prefab: string,
+    private readonly y: number,
+  ) {
+    super();
+  }
+
+  run(parent: Node, notify: cmsg.CNotifyChatMessage, done: () => void) {
+    const item = ViewUtil.createPrefabNode(this.prefab)?.component(this.itemClass);
+    if (!item) return done();
+    item.node.setPosition(0, this.y);
+    parent.addChild(item.node);
+    const end = () => {
+      item.node.destroy();
+      done();
+    };
+    item.init(notify, new HandlerData(end));
+  }
+}
+
+/** The broadcasts that cross the upper part of a scene. */
+export class MarqueeInfoCtrl {
+  private readonly system = new Lane(MarqueeSystemInfoItem, 'prefabs/common/marqueeSystem', 296);
+  private readonly trumpet = new Lane(MarqueeTrumpetInfoItem, 'prefabs/common/marqueeTumpet', 235);
+  private readonly vipOnline = new Lane(MarqueeVipOnlineItem, 'prefabs/common/marqueeVipOnline', 389);
+
+  constructor(private readonly node: Node) {}
+
+  addInfo(notify: cmsg.CNotifyChatMessage) {
+    const { msg_type, sender } = notify.chat_message ?? {};
+    if (!msg_type || (GameCore.isInGame && msg_type !== ChatMsgStopServer)) return;
+    if (isOfSystem(msg_type)) this.addSystemInfo(notify);
+    else if (msg_type === ChatMsgSpeaker) this.trumpet.pushTask((done) => this.trumpet.run(this.node, notify, done));
+    else if (msg_type === ChatMsgVipUserOnline && sender?.is_vip_active)
+      if (UserDataMgr.vipData.getLoginCardItemInfo(sender.vip_level))
+        this.vipOnline.pushTask((done) => this.vipOnline.run(this.node, notify, done));
+  }
+
+  /** The scene ends, and its lines with it. */
+  clear() {
+    for (const lane of [this.system, this.trumpet, this.vipOnline]) lane.clearTask();
+  }
+
+  /** One line for each hero or card that it tells of. */
+  private addSystemInfo(notify: cmsg.CNotifyChatMessage) {
+    // The lines share a copy, from which each takes its own.
+    const shared = structuredClone(notify);
+    const message = shared.chat_message;
+    if (!message) return;
+    if (!GameCore.isInGame) message.channel = gameconf.ChatChannelType.ChatChannelSystem;
+    const { heroes = [], build_cards = [] } = message.param ?? {};
+    for (let left = Math.max(1, heroes.length, build_cards.length); left; left--)
+      this.system.pushTask((done) => {
+        message.msg = nextBroadcast(message);
+        if (!message.msg) return done();
+        this.system.run(this.node, shared, done);
+        // Only so does it come into the chat.
+        SocialDataMgr.instance.addChatMsg(shared);
+      });
+  }
+}
