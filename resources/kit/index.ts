@@ -44,6 +44,7 @@ export * from './skinScene.tsx';
 export * from './skinTales.tsx';
 export * from './speaker.tsx';
 export * from './spellLine.tsx';
+export * from './spiritHeads.tsx';
 export * from './spirits.tsx';
 export { START_PLACE, StartButton } from './startButton.tsx';
 export * from './struck.tsx';

@@ -104,7 +104,6 @@ export const spare = {
   herospiritname_1: '全部',
   herospiritname_2: '新品',
   TreasureDropDesc: '选择英灵守卫宝库，可持续获得收益',
-  treasuryGuardEmpty: '请选择守卫英灵',
   expedition_already_perfect: '当前已是完美远征',
   herospirit_maxlv: '英灵已达到最高等级',
   herodesign_prompt: '',

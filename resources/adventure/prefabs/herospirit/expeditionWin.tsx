@@ -1,0 +1,104 @@
+import { call, Label, Layout, Node, type Ref, RichText, ref, Sprite, Widget } from '#engine';
+import { colors, FixedPicture, LoadedBackdrop, Press, Rule, SmallButton, Text, WindowFrame, WindowHeader } from '#kit';
+import { words_ch } from '#src/shell/words.ts';
+import { CommonBtn } from '#src/ui/controls/commonBtn.ts';
+import { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
+import { ExpeditionWin } from '#src/windows/adventure/spiritwork/expeditionWin.ts';
+import { SpiritExpeditionItem } from '#src/windows/adventure/spiritwork/spiritExpeditionItem.ts';
+import { FillsParent } from '../../../kit/frame.tsx';
+
+const SLOT = { width: 420, height: 600 };
+const INNER = 350;
+const REWARD_SCALE = 0.86;
+
+function Expedition({ ref: slot, name }: { ref: Ref<SpiritExpeditionItem>; name: string }) {
+  const parts = {
+    bgImg: ref(Sprite),
+    nameLabel: ref(Label),
+    contentLabel: ref(Label),
+    rewardContainer: ref(Node),
+    iconFinish: ref(Node),
+    statuText: ref(RichText),
+    speedUpBtn: ref(Node),
+    confirmBtn: ref(CommonBtn),
+    refreshNode: ref(Node),
+  };
+  const word = ref(Label);
+  return (
+    <node name={name} {...SLOT}>
+      <Sprite ref={parts.bgImg} />
+      <SpiritExpeditionItem ref={slot} {...parts} />
+      <Text ref={parts.nameLabel} y={246} size={32} color={colors.title} outline={2} />
+      <Text
+        ref={parts.contentLabel}
+        y={212}
+        anchorY={1}
+        width={INNER}
+        box="grow"
+        size={22}
+        lineHeight={32}
+        align="center"
+        outline={1.5}
+      />
+      <node y={98}>
+        <Rule width={INNER} />
+      </node>
+      <Text y={68} text={words_ch.expedition_rewards} size={22} color={colors.title} outline={1.5} />
+      <node ref={parts.rewardContainer} name="rewards" y={-14} height={118} scaleX={REWARD_SCALE} scaleY={REWARD_SCALE}>
+        <Layout kind="row" spacing={10} fit="width" />
+      </node>
+      <node y={-104}>
+        <RichText ref={parts.statuText} size={24} color={colors.text} />
+      </node>
+      <Press
+        ref={parts.confirmBtn}
+        name="confirm"
+        y={-168}
+        width={202}
+        height={66}
+        picture="base/baseui/btn_01"
+        hover="kit/buttonHover"
+        word={word}
+        onClick={call(slot, 'clickConfirm')}
+      >
+        <Text ref={word} size={26} />
+      </Press>
+      <node ref={parts.speedUpBtn} y={-242}>
+        <SmallButton name="speedUp" label={words_ch.expedition_speedUp} onClick={call(slot, 'clickSpeedup')} />
+      </node>
+      <node ref={parts.refreshNode} y={-242}>
+        <SmallButton name="refresh" label={words_ch.btl_refresh} onClick={call(slot, 'clickRefresh')} />
+      </node>
+      <FixedPicture ref={parts.iconFinish} path="adventure/wsqz/bg_wancheng" y={-150} />
+    </node>
+  );
+}
+
+export default () => {
+  const win = ref(ExpeditionWin);
+  const slots = {
+    expeditionComp1: ref(SpiritExpeditionItem),
+    expeditionComp2: ref(SpiritExpeditionItem),
+    expeditionComp3: ref(SpiritExpeditionItem),
+  };
+  return (
+    <WindowFrame name="expeditionWin" growth={0.04} content={<ExpeditionWin ref={win} {...slots} />}>
+      <LoadedBackdrop picture="popup/bg_treasury" />
+      <node name="panel">
+        <FillsParent />
+        <node name="guide" width={700} height={880} opacity={110}>
+          <Widget bottom={-20} />
+          <Sprite />
+          <RuntimeImg preLoadPath="hero_transparent/46" />
+        </node>
+        <node name="expeditions" y={-36} height={SLOT.height}>
+          <Layout kind="row" spacing={44} fit="width" />
+          {Object.entries(slots).map(([name, slot]) => (
+            <Expedition ref={slot} name={name} />
+          ))}
+        </node>
+      </node>
+      <WindowHeader title={words_ch.adventure_expeditions} onBack={call(win, 'onClose')} />
+    </WindowFrame>
+  );
+};

@@ -1,0 +1,19 @@
+import { call, ref, Sprite } from '#engine';
+import { Dialog } from '#kit';
+import { words_ch } from '#src/shell/words.ts';
+import { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
+import { TreasuryIntroWin } from '#src/windows/adventure/spiritwork/treasuryIntroWin.ts';
+
+export default () => {
+  const win = ref(TreasuryIntroWin);
+  const frame = { title: words_ch.treasury_intro, width: 1120, height: 760 };
+  return (
+    <Dialog name="treasuryIntroWin" {...frame} onClose={call(win, 'onClose')}>
+      <TreasuryIntroWin ref={win} />
+      <node name="picture" y={-30} width={1000} height={600}>
+        <Sprite />
+        <RuntimeImg preLoadPath="popup/treasury_intro" />
+      </node>
+    </Dialog>
+  );
+};

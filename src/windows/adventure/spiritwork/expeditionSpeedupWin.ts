@@ -1,0 +1,84 @@
+import type { Node, RichText } from '#engine';
+import { gameconf, ProtoBufId } from '#proto';
+import { ItemDataMgr } from '#src/data/config/itemDataMgr.ts';
+import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
+import { OneRequest } from '#src/net/oneRequest.ts';
+import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
+import { GameCore } from '#src/shell/gameCore.ts';
+import { AudioMgr } from '#src/shell/media/audioMgr.ts';
+import { ViewUtil } from '#src/shell/view/viewUtil.ts';
+import type { CommonBtn } from '#src/ui/controls/commonBtn.ts';
+import { ItemComp } from '#src/ui/items/itemComp.ts';
+import { BaseWindow } from '#src/ui/window/baseWindow.ts';
+import { hasItems } from '#src/windows/shop/shortage.ts';
+import { timeLeftText } from './timeLeft.ts';
+
+/** Shortens an expedition by items. */
+export class ExpeditionSpeedupWin extends BaseWindow {
+  itemContainer!: Node;
+  remainText!: RichText;
+  useBtn!: CommonBtn;
+  useAllBtn!: CommonBtn;
+
+  override isBlur = true;
+  override updateCurrency = false;
+
+  private questId = 0;
+  private items: ItemComp[] = [];
+  private selected: ItemComp | undefined;
+  private readonly request = new OneRequest(ProtoBufId.CMSG_CRESPHEROSPIRITQUESTSPEEDUP);
+
+  override show(questId: number) {
+    AudioMgr.inst.playUIOpen();
+    this.questId = questId;
+    for (const event of [GameCore.UPDATE_ITEM, GameCore.DELETE_ITEM]) GameCore.on(event, this.updateCounts, this);
+    for (const event of [GameCore.SECOND_TICK, GameCore.NOTIFY_SPIRITQUEST_UPDATE])
+      GameCore.on(event, this.updateTime, this);
+    GameCore.onDataRestored(this.updateCounts, this);
+    this.createItems();
+    this.updateCounts();
+    this.updateTime();
+  }
+
+  clickUse() {
+    this.use(1);
+  }
+  clickUseAll() {
+    this.use(this.selected?.itemCount ?? 0);
+  }
+
+  private use(count: number) {
+    const id = this.selected?.itemId;
+    if (id && count) this.request.send(() => WebSocketMgr.instance.ReqSpiritQuestSpeedUp(this.questId, id, count));
+  }
+
+  private createItems() {
+    const ids = ItemDataMgr.getItemIdsByType(gameconf.ItemType.ITHeroSpiritQuestSpeedUp) ?? [];
+    this.items = ids.flatMap((Id) => {
+      const view = ViewUtil.createItem()?.component(ItemComp);
+      if (!view) return [];
+      Object.assign(view, { enableTips: true, enableNativeTips: false, enableBuy: true, enableName: true });
+      view.item = ItemDataMgr.createItemData({ Id, Count: UserDataMgr.getItemCount(Id) });
+      view.node.on('touchEnd', () => this.select(view), this);
+      this.itemContainer.addChild(view.node);
+      return view;
+    });
+  }
+  private select(item: ItemComp) {
+    this.selected = item;
+    for (const other of this.items) other.selected = other === item;
+    this.updateCounts();
+    hasItems({ Id: item.itemId, Count: 1 });
+  }
+
+  private updateCounts() {
+    for (const item of this.items) item.itemCount = UserDataMgr.getItemCount(item.itemId);
+    this.useBtn.interactable = this.useAllBtn.interactable = !!this.selected?.itemCount;
+  }
+  private updateTime() {
+    const quest = UserDataMgr.spiritData.getQuestById(this.questId);
+    if (!quest) return;
+    this.remainText.text = timeLeftText(quest.complete_time);
+    if (quest.complete_time < GameCore.serverTimeStamp) this.onClose();
+  }
+}
