@@ -36,7 +36,7 @@ export default () => {
     skillCtrl: ref(ListViewCtrl),
     confirmBtn: ref(CommonBtn),
   };
-  const cells = { itemWidth: SPIRIT_SIZE.width, itemHeight: SPIRIT_SIZE.height, spacingx: 16, spacingy: 18 };
+  const cells = { itemWidth: SPIRIT_SIZE.width, itemHeight: SPIRIT_SIZE.height, spacingx: 10, spacingy: 18 };
   return (
     <FullWindow name="selectSpiritWin" title={words_ch.spirit_choose} onBack={call(win, 'onClose')}>
       <SelectSpiritWin ref={win} {...parts} />
@@ -67,7 +67,7 @@ export default () => {
         </ScrollList>
       </node>
       <ScrollList ref={parts.listCtrl} list={cells}>
-        <Widget left={WIDTH + 50} right={20} top={84} bottom={110} />
+        <Widget left={WIDTH + 36} right={14} top={84} bottom={110} />
       </ScrollList>
       <node width={240} height={44}>
         <Widget right={44} top={24} />

@@ -1,4 +1,4 @@
-import { asset, Label, Node, ref, Sprite } from '#engine';
+import { asset, FingerReach, Label, Node, ref, Sprite } from '#engine';
 import { Text } from '#kit';
 import { ZoneTab } from '#src/windows/adventure/lands/zoneTab.ts';
 
@@ -6,6 +6,7 @@ export default () => {
   const parts = { ground: ref(Sprite), iconSp: ref(Sprite), nameLabel: ref(Label), lockNode: ref(Node) };
   return (
     <node name="zoneTab" anchorX={1} width={280} height={66}>
+      <FingerReach />
       <ZoneTab {...parts} />
       <Sprite ref={parts.ground} />
       <node name="icon" width={44} height={44}>

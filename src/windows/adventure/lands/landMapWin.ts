@@ -55,7 +55,6 @@ export class LandMapWin extends BaseWindow {
     this.landId = landId;
     this.banner_itemIds = [WSQZDataMgr.gameData?.TicketItemId ?? 0];
     GameCore.on(GameCore.NOTIFY_WSQZ_UPDATE_MAPINFO, this.onStartResp, this);
-    GameCore.onDataRestored(this.refresh, this);
     this.mapBg.load(`wsqz/landmap_bg_${landId}`);
     this.titleLabel.text = WSQZDataMgr.getLandData(landId)?.Name;
     this._mapComps = (WSQZDataMgr.getMapsByLand(landId) ?? []).flatMap((map) => this.addMap(map) ?? []);
@@ -92,12 +91,9 @@ export class LandMapWin extends BaseWindow {
     return goal ?? this._mapComps[0];
   }
 
+  /** Maps may have been finished meanwhile. */
   override onEnable() {
     super.onEnable();
-    this.refresh();
-  }
-  /** Maps may have been finished meanwhile. */
-  private refresh() {
     for (const tile of this._mapComps) this.updateLock(tile);
     if (this._lastSelectMap) this.updateMapInfo(this._lastSelectMap);
   }

@@ -26,14 +26,11 @@ export class LandRanking extends Component {
   listCtrl!: ListViewCtrl;
 
   private landId = 0;
-  private _currentRankDatas: cmsg.CRespRankList | undefined;
   private _isRankClose = true;
   private slide: Tween<Node> | undefined;
 
   override onLoad() {
     WebSocketMgr.instance.on(ProtoBufId.CMSG_CRESPRANKLIST, this.onRankList, this);
-    // What was under way when the line broke never comes.
-    GameCore.onDataRestored(this.ask, this);
     this.close();
   }
 
@@ -41,12 +38,6 @@ export class LandRanking extends Component {
   showLand(landId: number) {
     if (landId === this.landId) return;
     this.landId = landId;
-    this._currentRankDatas = undefined;
-    this.ask();
-  }
-  private ask() {
-    const { landId } = this;
-    if (!landId || this._currentRankDatas) return;
     if (!GameRankMgr.instance.rankDataIsDirty(RLTOGExpelLandProgress, LTNone, landId)) this.updateRankView();
     else WebSocketMgr.instance.ReqPVERankList(RLTOGExpelLandProgress, landId);
   }
@@ -61,7 +52,6 @@ export class LandRanking extends Component {
     const { landId, listCtrl } = this;
     const list = GameRankMgr.instance.getRankData(RLTOGExpelLandProgress, LTNone, landId);
     if (!list) return;
-    this._currentRankDatas = list;
     this.noRankNode.active = !list.rank_datas.length;
     listCtrl.removeAllItems();
     listCtrl.initPageList(list.rank_datas.length, () => {

@@ -56,18 +56,12 @@ export class MapInfoWin extends BaseWindow {
     AudioMgr.inst.playUIOpen();
     this._mapId = mapId;
     GameCore.on(GameCore.UPDATE_ITEM, this.refresh, this);
-    GameCore.onDataRestored(this.onDataRestored, this);
     this.tabGroup.node.on('onTabChanged', this.onTabChanged, this);
     this.tabGroup.init(TABS, tab, false);
     this.showZones();
   }
   private get run(): gamedef.OGExpelActiveMapInfo | undefined {
     return UserDataMgr.wsqzData.getMapInfo(this._mapId)?.active_info;
-  }
-  private onDataRestored() {
-    if (!this.run) return this.onClose();
-    this.showZones();
-    this.refresh();
   }
 
   private showZones() {

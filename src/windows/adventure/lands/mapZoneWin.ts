@@ -65,6 +65,10 @@ export class MapZoneWin extends BaseWindow {
     const zone = zoneId || wsqzData.getActiveMapZoneId(mapId);
     this.selectTab(this.zoneTabs.find((tab) => tab.zoneId === zone) ?? this.zoneTabs[0]);
     this.showHeroes();
+    // What opens now lies in front of this window only once it is stacked itself.
+    this.scheduleOnce(this.catchUp);
+  }
+  private catchUp() {
     this.checkHeroAlive();
     this.showEnd();
     this.showReward();
@@ -85,26 +89,11 @@ export class MapZoneWin extends BaseWindow {
     GameCore.on(GameCore.WSQZ_MAPHERO_BASEINFO, this.onHeroInfo, this);
     GameCore.on(GameCore.NOTIFY_GET_ITEM_CLOSED, this.onGetItemClosed, this);
     GameCore.on(GameCore.NOTIFY_STORY_STAGEID, this.zoneMap.pointAt, this.zoneMap);
-    GameCore.onDataRestored(this.onDataRestored, this);
     WebSocketMgr.instance.on(ProtoBufId.CMSG_CNOTIFYOGEXPELMAPFINISHED, this.showEnd, this);
     this.zoneMap.node.on('stageTouched', this.selectEvent, this);
   }
   private get run(): gamedef.OGExpelActiveMapInfo | undefined {
     return UserDataMgr.wsqzData.getMapInfo(this._mapId)?.active_info;
-  }
-
-  private onDataRestored() {
-    const { run } = this;
-    if (!run) return this.onClose();
-    UserDataMgr.wsqzData.currentMapId = this._mapId;
-    this.showHeroes();
-    this.onStageInfo();
-    const zone = UserDataMgr.wsqzData.getActiveMapZoneId(this._mapId);
-    if (!UserDataMgr.wsqzData.getMapZoneIsUnlock(this._mapId, this._selectedZoneComp?.zoneId ?? 0))
-      this.selectZone(zone);
-    // What was sent when the line broke may not have arrived.
-    if (this.enableFinisheClose) this.endRun();
-    else this.showEnd();
   }
 
   // ---- zones ----

@@ -56,16 +56,8 @@ export class SelectSpiritWin extends BaseWindow {
     AudioMgr.inst.playUIOpen();
     this._mapId = mapId;
     WebSocketMgr.instance.on(ProtoBufId.CMSG_CRESPOGEXPELSETHEROSPIRIT, this.onChosen, this);
-    GameCore.onDataRestored(this.onDataRestored, this);
     this.rareBox.node.on('selectedChanged', this.showList, this);
     this.rareBox.init(words_ch.spirit_qualityName, RARITIES, 0);
-  }
-  /** The answer may have been lost, but not the choice. */
-  private onDataRestored() {
-    const run = UserDataMgr.wsqzData.getMapInfo(this._mapId)?.active_info;
-    if (!run || run.hero_spirit) return this.onClose();
-    this.confirmBtn.interactable = true;
-    this.showList(this.rareBox.selectedValue);
   }
 
   private showList(rarity: number) {

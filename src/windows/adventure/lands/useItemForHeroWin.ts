@@ -40,13 +40,6 @@ export class UseItemForHeroWin extends BaseWindow {
     this.itemDesc.text = row?.Desc;
     for (const hero of UserDataMgr.wsqzData.getMapHeroes(this._mapId)) this.addHero(hero);
     GameCore.on(GameCore.WSQZ_MAPHERO_BASEINFO, this.onHeroInfo, this);
-    GameCore.onDataRestored(this.onDataRestored, this);
-  }
-  private onDataRestored() {
-    // The zone map says anew which map is played, maybe only after this.
-    const heroes = UserDataMgr.wsqzData.getMapHeroes(this._mapId);
-    if (!heroes.length) return this.onClose();
-    for (const hero of heroes) this.showNumbers(hero);
   }
 
   private addHero(hero: gamedef.OGExpelMapHero) {
