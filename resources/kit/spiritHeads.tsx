@@ -4,9 +4,15 @@ import { ListViewCtrl } from '#src/ui/lists/listViewCtrl.ts';
 import { SpiritHeads } from '#src/windows/adventure/spiritwork/spiritHeads.ts';
 import { DropDown } from './choices.tsx';
 import type { ElementProps } from './element.ts';
+import { FixedPicture } from './loadedPicture.tsx';
 import { ScrollList } from './scrollList.tsx';
 
 const HEAD = 104;
+
+/** A ring that waits for a spirit's head. */
+export const SpiritPlace = ({ size }: { size: number }) => (
+  <FixedPicture path="base/quality/bg_pinzhi_01" width={size} height={size} opacity={90} />
+);
 
 /** The player's spirits to choose from, below a choice of rarities; `init` fills it. */
 export function SpiritHeadList({ ref: heads, width = 520, height = 480, ...place }: ElementProps & ListProps) {

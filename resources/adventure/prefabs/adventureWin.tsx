@@ -28,7 +28,7 @@ const Way = ({ name, label, spine, onClick, children }: WayProps & { children?: 
 function ForDevelopers() {
   const locked = ref(LockedWindows);
   return (
-    <node name="locked" y={-330} height={60}>
+    <node name="locked" y={-408} height={60}>
       <LockedWindows ref={locked} />
       <Layout kind="row" spacing={20} fit="width" />
       <SmallButton
@@ -53,10 +53,10 @@ export default () => {
   const texts = { bkStatuText: ref(Label), bkComplete: ref(Label) };
   return (
     <WindowFrame name="adventureWin" growth={0.04} content={<AdventureWin ref={win} {...spines} {...texts} />}>
-      <LoadedBackdrop picture="popup/bg_treasury" />
+      <LoadedBackdrop picture="popup/bg_adventure" />
       <node name="panel">
         <FillsParent />
-        <node name="ways" y={-30} height={330}>
+        <node name="ways" y={-158} height={330}>
           <Layout kind="row" spacing={50} fit="width" />
           <Way
             name="wsqz"

@@ -3,7 +3,6 @@ import { type Look, soft } from './look.ts';
 import { type Canvas, faint, glow, vertical } from './paint.ts';
 
 const CLOUDS = ['#5b78ff', '#9a6cf0', '#4fa4ff', '#e3a8ff'];
-const COARSE = 2;
 const STARS = ['#ffffff', '#ffffff', '#bcd4ff', '#ffe6b8'];
 
 /** A round light that fades to nothing. */
@@ -20,13 +19,19 @@ function light(context: Canvas, x: number, y: number, radius: number, color: str
   context.fillRect(x - radius, y - radius, radius * 2, radius * 2);
 }
 
-/** Paints what is so soft that a small canvas does, stretched. Still smaller, its grain would be seen. */
-function paintCoarsely(context: Canvas, width: number, height: number, draw: (context: Canvas) => void) {
+/** Paints what is so soft that a small canvas does, stretched. At more than 2 the grain of fine things would be seen. */
+export function paintCoarsely(
+  context: Canvas,
+  width: number,
+  height: number,
+  draw: (context: Canvas) => void,
+  coarse = 2,
+) {
   const canvas = document.createElement('canvas');
-  canvas.width = width / COARSE;
-  canvas.height = height / COARSE;
+  canvas.width = width / coarse;
+  canvas.height = height / coarse;
   const small = canvas.getContext('2d') as Canvas;
-  small.scale(1 / COARSE, 1 / COARSE);
+  small.scale(1 / coarse, 1 / coarse);
   draw(small);
   context.drawImage(canvas, 0, 0, width, height);
 }

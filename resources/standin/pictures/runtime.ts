@@ -9,6 +9,7 @@ import { ring } from '../draw/frames.ts';
 import { type IconName, iconList } from '../draw/icon.ts';
 import { caption, type Look, mirrored, soft } from '../draw/look.ts';
 import { nightSky } from '../draw/nightSky.ts';
+import { ghostlySky, otherworld } from '../draw/otherworld.ts';
 import { chamfered, outline, vertical } from '../draw/paint.ts';
 import { byForce, byLand, byRank, ink, palettes } from '../draw/palette.ts';
 import { pantheon } from '../draw/pantheon.ts';
@@ -197,8 +198,10 @@ const windows: Families<Look> = {
   'popup/bg_{battle,match,faction,ladderMath}': () => scene('dusk'),
   'popup/bg_{recruit_1,newget}': () => soft(scene('dawn'), 0.5),
   'popup/bg_{battlepass,mvp}': () => soft(scene('dawn'), 0.5),
-  'popup/bg_recruit_{3,4}': () => soft(scene('mist'), 0.5),
-  'popup/bg_treasury': () => scene('mist'),
+  'popup/bg_recruit_3': () => soft(scene('mist'), 0.5),
+  'popup/bg_recruit_4': () => ghostlySky,
+  'popup/bg_adventure': () => otherworld,
+  'popup/bg_treasury': () => soft(sceneOf({ palette: sand }, 31), 0.5),
   'popup/bg_{book,skinbook}': () => nightSky,
   'popup/bg_{buildcardview,rank}': () => soft(scene('deep'), 0.5),
   'popup/gameresult_bg': () => soft(scene('dusk'), 0.5),

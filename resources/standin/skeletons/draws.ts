@@ -3,8 +3,9 @@ import { palettes } from '../draw/palette.ts';
 import type { Families } from '../families.ts';
 import { gate } from './gates.ts';
 import { light } from './lights.ts';
-import { assemble, breathingEdge, burst, glowing, turning } from './parts.ts';
+import { assemble, breathingEdge, glowing } from './parts.ts';
 import { CARD_BACK, cardEdge, crowned, dealt, glowingBack, HERO_BACK, legendEdge, turned } from './reveals.ts';
+import { spiritArrival, summoningCircle } from './summoning.ts';
 
 const { green, blue, purple, orange, violet, gold } = palettes;
 
@@ -33,8 +34,7 @@ export const drawSkeletons: Families<SkeletonData> = {
   'UI/shenlingzhaomu/fanka/=': () => turned(HERO_BACK, light.violet),
   'UI/gouzhuzhaomu/gouzhufanka/=': () => turned(CARD_BACK, light.gold),
   'UI/{shenlingzhaomu/cxycx,gouzhuzhaomu/ssrcx}/=': crowned,
-  'UI/zhyl/zhyl': () => assemble({ animation: 0.8, loop: 4 }, turning(light.blue, 620, 'loop'), burst(light.blue, 620)),
-  'UI/zhyl/{ptyl,xyyl,ssyl,csyl}': (n) =>
-    assemble({ animation: 0.8 }, burst([light.green, light.blue, light.violet, light.orange][n], 560)),
+  'UI/zhyl/zhyl': summoningCircle,
+  'UI/zhyl/{ptyl,xyyl,ssyl,csyl}': spiritArrival,
   'UI/zhyl_zi/=': () => assemble({ animation: 0.8 }, glowing(light.gold, 480, '*', 200)),
 };

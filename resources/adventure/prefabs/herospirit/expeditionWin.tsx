@@ -1,5 +1,5 @@
-import { call, Label, Layout, Node, type Ref, RichText, ref, Sprite, Widget } from '#engine';
-import { colors, FixedPicture, LoadedBackdrop, Press, Rule, SmallButton, Text, WindowFrame, WindowHeader } from '#kit';
+import { asset, call, Label, Layout, Node, type Ref, RichText, ref, Sprite, Widget } from '#engine';
+import { colors, LoadedBackdrop, Press, Rule, SmallButton, Text, WindowFrame, WindowHeader } from '#kit';
 import { words_ch } from '#src/shell/words.ts';
 import { CommonBtn } from '#src/ui/controls/commonBtn.ts';
 import { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
@@ -69,7 +69,9 @@ function Expedition({ ref: slot, name }: { ref: Ref<SpiritExpeditionItem>; name:
       <node ref={parts.refreshNode} y={-242}>
         <SmallButton name="refresh" label={words_ch.btl_refresh} onClick={call(slot, 'clickRefresh')} />
       </node>
-      <FixedPicture ref={parts.iconFinish} path="adventure/wsqz/bg_wancheng" y={-150} />
+      <node ref={parts.iconFinish} y={-140} scaleX={1.4} scaleY={1.4}>
+        <Sprite sizeMode="own" picture={asset('picture', 'adventure/wsqz/bg_wancheng')} />
+      </node>
     </node>
   );
 }
@@ -83,7 +85,7 @@ export default () => {
   };
   return (
     <WindowFrame name="expeditionWin" growth={0.04} content={<ExpeditionWin ref={win} {...slots} />}>
-      <LoadedBackdrop picture="popup/bg_treasury" />
+      <LoadedBackdrop picture="popup/bg_adventure" />
       <node name="panel">
         <FillsParent />
         <node name="guide" width={700} height={880} opacity={110}>

@@ -18,6 +18,8 @@ export class ExpeditionStartWin extends BaseWindow {
   spiritHead1!: HeroSpiritHeadItem;
   spiritHead2!: HeroSpiritHeadItem;
   spiritHead3!: HeroSpiritHeadItem;
+  /** Hold those heads. */
+  places!: Node[];
   heads!: SpiritHeads;
   perfectRateIcon!: Sprite;
   startBtn!: CommonBtn;
@@ -38,7 +40,7 @@ export class ExpeditionStartWin extends BaseWindow {
 
     const all = [this.spiritHead1, this.spiritHead2, this.spiritHead3];
     this.slots = all.slice(0, HeroSpiritCount);
-    for (const slot of all) slot.node.active = this.slots.includes(slot);
+    for (const [i, place] of this.places.entries()) place.active = i < HeroSpiritCount;
     for (const slot of this.slots) {
       slot.showAddIcon();
       slot.node.on('touchEnd', () => this.empty(slot), this);

@@ -35,6 +35,7 @@ export class TreasuryWin extends BaseWindow {
   statuText!: Label;
   rewardBtn!: CommonBtn;
   previewContainer!: Node;
+  noPreview!: Node;
   choice!: GuardChoice;
 
   override isFullScreen = true;
@@ -126,6 +127,7 @@ export class TreasuryWin extends BaseWindow {
   private showPreviews() {
     this.previewContainer.destroyChildren();
     const ids = UserDataMgr.spiritData.getSpiritPreviewData(this.guard)?.ClientPreviewData.split(',').map(Number);
+    this.noPreview.active = !ids;
     for (const id of previewsAhead(ids ?? [], this.elapsed)) {
       const row = ViewUtil.addView(this.previewContainer, PREVIEW, TreasuryPreviewItemComp);
       if (row) row.previewId = id;
