@@ -93,6 +93,8 @@ export type ToggleTabProps = ElementProps & {
   word?: Ref<Label>;
   /** Looks like a side tab. */
   side?: boolean;
+  /** Of the word, where it isn't the look's own. */
+  size?: number;
   isOn?: boolean;
   /** Hears of each change, with the toggle, and makes the sound. */
   onToggle?: Attributes<Toggle>['checks'];
@@ -110,13 +112,14 @@ export function ToggleTab(props: ToggleTabProps) {
     label,
     word = ref(Label),
     side,
+    size = side ? SIDE.size : TOP.size,
     isOn = false,
     onToggle,
     onClick,
     children,
     ...rest
   } = props;
-  const { picture, size, ...look } = side ? SIDE : TOP;
+  const { picture, ...look } = side ? SIDE : TOP;
   const { width = look.width, height = look.height } = rest;
   const { components, nodes } = sortChildren(children);
   const refs = faceRefs();

@@ -90,3 +90,6 @@ export const byPresence = (a: UserEntry, b: UserEntry): number =>
   groupOf(a) - groupOf(b) || (groupOf(a) === 2 ? lastSeen(b) - lastSeen(a) : 0);
 
 export const isOffline = ({ onlineInfo }: UserEntry): boolean => onlineInfo === OFFLINE;
+
+/** Whether the server has told who it is. */
+export const hasDetails = ({ userInfo }: UserEntry): boolean => userInfo.nickname !== undefined;

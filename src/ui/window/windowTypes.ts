@@ -107,6 +107,7 @@ import type { QuickBuyWin } from '#src/windows/shop/quickBuyWin.ts';
 import type { ShopWin } from '#src/windows/shop/shopWin.ts';
 import type { ZslWin } from '#src/windows/shop/zslWin.ts';
 import type { SigninWin } from '#src/windows/signin/signinWin.ts';
+import type { ChatWin } from '#src/windows/social/chat/phone/chatWin.ts';
 import type { AcceptWin } from '#src/windows/social/friends/acceptWin.ts';
 import type { BlockWin } from '#src/windows/social/friends/blockWin.ts';
 import type { FriendWin } from '#src/windows/social/friends/friendWin.ts';
@@ -137,6 +138,7 @@ export type WindowTypes = {
   [WindowPaths.authenWin]: AuthLoginWin;
   [WindowPaths.SETTING]: GameSettingWin;
   [WindowPaths.LADDERINVITEWIN]: LadderInviteWin;
+  [WindowPaths.CHAT]: ChatWin;
   [WindowPaths.TABLE]: TableWin;
   [WindowPaths.CREATE_TABLE]: CreateTableWin;
   [WindowPaths.TALBESEARCH]: TableSearchWin;

@@ -3,7 +3,7 @@ import { cmsg, gameconf, gamedef, ProtoBufId } from '#proto';
 import { GameStyles } from '#src/data/config/gameStyles.ts';
 import { ModeDataMgr } from '#src/data/config/modeDataMgr.ts';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
-import { isOffline, type SocialData } from '#src/data/social/friendData.ts';
+import { hasDetails, isOffline, type SocialData } from '#src/data/social/friendData.ts';
 import { TableDataMgr } from '#src/data/tableDataMgr.ts';
 import { OneRequest } from '#src/net/oneRequest.ts';
 import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
@@ -19,8 +19,6 @@ import { TipsMgr } from '#src/ui/tips/tipsMgr.ts';
 const { USER_GAME_STATUS_FREE: FREE, USER_GAME_STATUS_IN_GAME: IN_GAME } = gamedef.UserGameStatus;
 const MINUTE = 60;
 const OFFLINE_OPACITY = 150;
-
-export const hasDetails = ({ userInfo }: SocialData) => userInfo.nickname !== undefined;
 
 /** Why a friend can't be invited. */
 function stateOf(friend: SocialData, isInRange: boolean): string {

@@ -1,7 +1,7 @@
 import { Animation, type Label, log } from '#engine';
 import { gameconf, ProtoBufId } from '#proto';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
-import type { SocialData } from '#src/data/social/friendData.ts';
+import { hasDetails, type SocialData } from '#src/data/social/friendData.ts';
 import { SocialDataMgr } from '#src/data/social/socialDataMgr.ts';
 import { TableDataMgr } from '#src/data/tableDataMgr.ts';
 import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
@@ -12,7 +12,7 @@ import { words_ch } from '#src/shell/words.ts';
 import type { ListViewCtrl } from '#src/ui/lists/listViewCtrl.ts';
 import { BaseWindow } from '#src/ui/window/baseWindow.ts';
 import { hasItems } from '../shop/shortage.ts';
-import { hasDetails, LadderInviteItem } from './ladderInviteItem.ts';
+import { LadderInviteItem } from './ladderInviteItem.ts';
 
 const { ChatMsgTeamInvite, ChatMsgTableInvite } = gameconf.ChatMsgType;
 const MOST_SHOWN = 99;

@@ -1,5 +1,6 @@
 import { asset, call, Label, Layout, Node, type Ref, ref, ScrollView, Skeleton, Widget } from '#engine';
-import { AtSide, colors, FixedPicture, LoadedBackdrop, ScrollArea, Text, WindowFrame, WindowHeader } from '#kit';
+import { colors, FixedPicture, LoadedBackdrop, ScrollArea, Text, WindowFrame, WindowHeader } from '#kit';
+import { WidgetPlatform } from '#src/shell/view/widgetPlatform.ts';
 import { words_ch } from '#src/shell/words.ts';
 import { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
 import { CasualBlock } from '#src/windows/ladder/casualBlock.ts';
@@ -27,7 +28,8 @@ function Modes({ ref: list }: { ref: Ref<ModeList> }) {
   };
   return (
     <ScrollArea ref={parts.scrollView} name="modes" width={LIST_WIDTH}>
-      <AtSide left={14} top={88} bottom={14} />
+      {/* The chat stays below it. */}
+      <WidgetPlatform left={14} leftPc={14} top={88} topPc={88} bottom={124} bottomPc={210} />
       <ModeList ref={list} {...parts} />
       <node ref={parts.sheet} width={MODE_BUTTON.width}>
         <FixedPicture ref={parts.selectedBorder} active={false} {...MODE_BUTTON} path="kit/ladder/tabOn" />

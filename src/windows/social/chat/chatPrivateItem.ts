@@ -89,3 +89,10 @@ export class ChatPrivateItem extends Component {
     this.node.height = content.getContentHeight() + (this.isSystem ? 0 : AUTHOR_ROOM);
   }
 }
+
+export function createMessageRow(message: gamedef.ChatMessage, width = ROW_WIDTH): Node | undefined {
+  const row = ViewUtil.createPrefabNode('prefabs/win/social/mobie/chatPrivateItem')?.component(ChatPrivateItem);
+  row?.setItemWidth(width);
+  row?.setData(message);
+  return row?.node;
+}

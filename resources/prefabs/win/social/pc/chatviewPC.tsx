@@ -70,7 +70,7 @@ export default () => {
           <node anchorY={0} width={WIDTH}>
             <Layout kind="column" fit="height" />
             <node width={WIDTH} height={0}>
-              <SpeakerLine x={-WIDTH / 2} textWidth={WIDTH - 40} />
+              <SpeakerLine name="broadcast" x={-WIDTH / 2} textWidth={WIDTH - 40} />
             </node>
             <node name="partners" width={WIDTH} height={TAB.height}>
               <PrivatePartners ref={parts.partners} ctrlChat={ctrlChat} />

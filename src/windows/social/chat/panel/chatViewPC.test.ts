@@ -92,8 +92,8 @@ test('whoever writes gets a tab, but never the words that are meant for another'
   finger.tap(nodeNamed('close', panel.partners.ctrlChat.items[0]));
   expect([partner(), tabCount()]).toEqual([FRIEND, 1]);
 
-  for (let i = 1; i <= 10; i++) ViewUtil.showPrivateChatWin(scriptedId(i));
-  expect([partner(), tabCount()]).toEqual([scriptedId(10), 10]);
+  for (let i = 60; i < 70; i++) ViewUtil.showPrivateChatWin(scriptedId(i));
+  expect([partner(), tabCount()]).toEqual([scriptedId(69), 10]);
 });
 
 test('a chat that is asked for while the panel is hidden opens as soon as it shows', () => {
