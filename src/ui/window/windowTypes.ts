@@ -15,6 +15,7 @@ import type { ExpeditionWin } from '#src/windows/adventure/spiritwork/expedition
 import type { TreasuryIntroWin } from '#src/windows/adventure/spiritwork/treasuryIntroWin.ts';
 import type { TreasuryWin } from '#src/windows/adventure/spiritwork/treasuryWin.ts';
 import type { StoryWin } from '#src/windows/adventure/stages/storyWin.ts';
+import type { AnnounceWin } from '#src/windows/announce/announceWin.ts';
 import type { ArenaBuildWin } from '#src/windows/arena/arenaBuildWin.ts';
 import type { ArenaRewardWin } from '#src/windows/arena/arenaRewardWin.ts';
 import type { ArenaUpgradeWin } from '#src/windows/arena/arenaUpgradeWin.ts';
@@ -144,6 +145,7 @@ export type WindowTypes = {
   [WindowPaths.TALBESEARCH]: TableSearchWin;
   [WindowPaths.TALBESETTING]: TableSettingWin;
   [WindowPaths.TALBEBEINVITE]: TableBeInviteWin;
+  [WindowPaths.AnnounceWin]: AnnounceWin;
   [WindowPaths.TRUMPETWIN]: TrumpetWin;
   [WindowPaths.BAG]: BagWin;
   [WindowPaths.SHOP]: ShopWin;
