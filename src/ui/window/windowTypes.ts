@@ -113,6 +113,7 @@ import type { AcceptWin } from '#src/windows/social/friends/acceptWin.ts';
 import type { BlockWin } from '#src/windows/social/friends/blockWin.ts';
 import type { FriendWin } from '#src/windows/social/friends/friendWin.ts';
 import type { SearchWin } from '#src/windows/social/friends/searchWin.ts';
+import type { FriendWinPC } from '#src/windows/social/friendspc/friendWinPC.ts';
 import type { TrumpetWin } from '#src/windows/social/speaker/trumpetWin.ts';
 import type { CreateTableWin } from '#src/windows/table/createTableWin.ts';
 import type { TableBeInviteWin } from '#src/windows/table/tableBeInviteWin.ts';
@@ -251,6 +252,7 @@ export type WindowTypes = {
   [WindowPaths.LandWin]: LandWin;
   [WindowPaths.LandMapWin]: LandMapWin;
   [WindowPaths.SOCIAL]: FriendWin;
+  [WindowPaths.FRIEND_WIN_PC]: FriendWinPC;
   [WindowPaths.ACCEPTFRIEND]: AcceptWin;
   [WindowPaths.BLOCKWIN]: BlockWin;
   [WindowPaths.SEARCHWIN]: SearchWin;

@@ -1,0 +1,42 @@
+import { Component, type Node } from '#engine';
+import { type cmsg, ProtoBufId } from '#proto';
+import { SocialDataMgr } from '#src/data/social/socialDataMgr.ts';
+import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
+import { GameCore } from '#src/shell/gameCore.ts';
+import { UserDataWarningType } from '#src/shell/gameEnum.ts';
+import { ViewUtil } from '#src/shell/view/viewUtil.ts';
+import { words_ch } from '#src/shell/words.ts';
+import type { ListViewCtrl } from '#src/ui/lists/listViewCtrl.ts';
+import { fillWithPlayers } from './playerRows.ts';
+
+/** Those who ask to be friends. */
+export class AcceptContentCtrl extends Component {
+  ctrl!: ListViewCtrl;
+
+  private noFlag: Node | undefined;
+
+  override onEnable() {
+    GameCore.on(GameCore.NOTIFY_UPADTEACCEPTLIST, this.refreshList, this);
+    WebSocketMgr.instance.on(ProtoBufId.CMSG_CRESPFRIENDREQUESTREPLY, this.onReplied, this);
+  }
+  override onDisable() {
+    GameCore.removeAll(this);
+    WebSocketMgr.instance.removeAll(this);
+  }
+
+  show() {
+    SocialDataMgr.instance.clearAcceptFriendFlag();
+    GameCore.emitWarning(UserDataWarningType.friend);
+    this.refreshList();
+  }
+
+  private refreshList() {
+    const users = SocialDataMgr.instance.getAcceptListDataArr();
+    fillWithPlayers(this.ctrl, users);
+    this.noFlag ??= ViewUtil.addNoFlag(words_ch.AcceptContentCtrl, this.ctrl.node);
+    if (this.noFlag) this.noFlag.active = !users.length;
+  }
+  private onReplied({ error_code, agree }: cmsg.CRespFriendRequestReply) {
+    if (!error_code && agree) GameCore.addActionInfo(words_ch.social_addSucces);
+  }
+}

@@ -1,0 +1,62 @@
+import { Component, type EditBox, type Node } from '#engine';
+import { gameconf, type gamedef } from '#proto';
+import type { UserEntry } from '#src/data/social/friendData.ts';
+import { SocialDataMgr } from '#src/data/social/socialDataMgr.ts';
+import { GameCore } from '#src/shell/gameCore.ts';
+import { ViewUtil } from '#src/shell/view/viewUtil.ts';
+import { words_ch } from '#src/shell/words.ts';
+import { ChatPrivateItem, ROW_WIDTH } from '../chat/chatPrivateItem.ts';
+import type { MessageRows } from '../chat/messageRows.ts';
+
+function createMessage(message: gamedef.ChatMessage): Node | undefined {
+  const row = ViewUtil.createPrefabNode('prefabs/win/social/mobie/chatPrivateItem')?.component(ChatPrivateItem);
+  row?.setItemWidth(ROW_WIDTH);
+  row?.setData(message);
+  return row?.node;
+}
+
+/** The talk with one player. */
+export class ChatContentCtrl extends Component {
+  ctrlChat!: MessageRows;
+  editMessage!: EditBox;
+
+  private selectData: UserEntry | undefined;
+  private noFlag: Node | undefined;
+
+  override onLoad() {
+    this.ctrlChat.createRow = createMessage;
+    this.editMessage.node.on('entered', this.onSendMessage, this);
+    const channel = SocialDataMgr.getConfig(gameconf.ChatChannelType.ChatChannelPrivate);
+    if (channel) this.editMessage.maxLength = channel.MaxMessageLen;
+  }
+  override onEnable() {
+    GameCore.on(GameCore.CHAT_MSG, this.initChatView, this);
+    this.initChatView();
+  }
+  override onDisable() {
+    GameCore.removeAll(this);
+  }
+
+  /** What is being written goes to nobody else. */
+  setSelectData(partner: UserEntry) {
+    if (partner.userId !== this.selectData?.userId) this.editMessage.text = '';
+    this.selectData = partner;
+    this.initChatView();
+  }
+
+  onSendMessage() {
+    const { text } = this.editMessage;
+    if (!this.selectData || !text.trim()) return;
+    if (SocialDataMgr.instance.addPrivateChatData(this.selectData.userId, text)) this.editMessage.text = '';
+  }
+
+  private initChatView() {
+    if (!this.selectData || !this.node.activeInTree) return;
+    const { userId } = this.selectData;
+    const messages = SocialDataMgr.instance.getPrivateChatData(userId);
+    this.noFlag ??= ViewUtil.addNoFlag(words_ch.ChatPubilcView2, this.ctrlChat.node);
+    if (this.noFlag) this.noFlag.active = !messages.length;
+    this.ctrlChat.show(userId, messages);
+    if (this.ctrlChat.isAtEnd) SocialDataMgr.instance.clearUnRead(userId);
+  }
+}
