@@ -3,6 +3,7 @@ import type { Duplex } from 'node:stream';
 import { type WebSocket, WebSocketServer } from 'ws';
 import { gameconf, gamedef } from '#proto';
 import type { ItemPack } from '#src/data/config/sheets/sheet.ts';
+import { anyRun } from './adventure/run.ts';
 import type { Battle } from './battle/hosting/battle.ts';
 import type { RobotPace } from './battle/hosting/robots.ts';
 import type { BattleSetup } from './battle/hosting/setup.ts';
@@ -83,9 +84,13 @@ export class GameServer {
     this.replacements.push([request, handler]);
   }
 
-  /** Gives items to the player of an account, as a reward does: `give('normal', [{ Id: 100099, Count: 500 }])`. */
+  /**
+   * Gives items to the player of an account, as a reward does: `give('normal', [{ Id: 100099, Count: 500 }])`. Things of
+   * the adventure go to the run that he is on.
+   */
   give(account: string, packs: readonly ItemPack[], reason = gamedef.ItemChangeReason.ICR_GM_ADD) {
-    gain(this.world, this.world.account(account), packs, reason);
+    const player = this.world.account(account);
+    gain(this.world, player, packs, reason, { run: anyRun(player.data) });
   }
 
   /** A player has won so many games with each hero who can win a card of his own. */

@@ -2,6 +2,7 @@
 export { Backdrop, Cover, LoadedBackdrop } from './backdrop.tsx';
 export * from './buildCard.tsx';
 export * from './buttons.tsx';
+export * from './cardBrowser.tsx';
 export * from './celebration.tsx';
 export * from './choices.tsx';
 export { colors } from './colors.ts';

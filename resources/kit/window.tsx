@@ -28,6 +28,8 @@ export type FullWindowProps = {
   ground?: string;
   /** `SideTabs`. */
   tabs?: Children;
+  /** `HeaderTabs`. */
+  headerTabs?: Children;
   children?: Children;
 };
 
@@ -55,7 +57,7 @@ export const WindowHeader = ({ title, heading, onBack, back }: HeaderProps) => (
  * children lie. Components among them belong to the window itself. It has its own ground, as the windows below it stay
  * shown.
  */
-export const FullWindow = ({ name, title, onBack, back, ground, tabs, children }: FullWindowProps) => (
+export const FullWindow = ({ name, title, onBack, back, ground, tabs, headerTabs, children }: FullWindowProps) => (
   <WindowFrame name={name} growth={0.04} content={children}>
     <Backdrop picture="popup/bg/bg" />
     {ground !== undefined && <LoadedBackdrop picture={ground} />}
@@ -73,5 +75,11 @@ export const FullWindow = ({ name, title, onBack, back, ground, tabs, children }
       </node>
     )}
     <WindowHeader title={title} onBack={onBack} back={back} />
+    {headerTabs && (
+      <node height={50}>
+        <Widget top={12} />
+        {headerTabs}
+      </node>
+    )}
   </WindowFrame>
 );

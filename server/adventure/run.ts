@@ -33,10 +33,14 @@ const zonesOf = (mapId: number) => rows('wsqz', 'OuterGodsExpelZoneConf').filter
 export const mapOf = (data: UserData, mapId: number): gamedef.OGExpelMapInfo | undefined =>
   data.og_expel_map_infos.find((map) => map.base_data?.map_id === mapId);
 
+const isRun = (map: gamedef.OGExpelMapInfo | undefined): map is Run => !!map?.active_info;
+
 export function findRun(data: UserData, mapId: number): Run | undefined {
   const map = mapOf(data, mapId);
-  return map?.active_info ? (map as Run) : undefined;
+  return isRun(map) ? map : undefined;
 }
+
+export const anyRun = (data: UserData): Run | undefined => data.og_expel_map_infos.find(isRun);
 
 /** Refuses the request if no run is under way on that map. */
 export const runOf = (data: UserData, mapId: number): Run => findRun(data, mapId) ?? refuse(NO_RUN);

@@ -95,4 +95,8 @@ export const adventure = {
   wsqz_map_nohero: '神灵数量不足{0}个，无法开启地图',
   wsqz_buildcard_1: '加入卡组',
   wsqz_buildcard_2: '编辑卡组',
+  wsqz_buildcard_none: '战争构筑卡可以在地图中获得',
+  wsqz_buildcard_found: '已获得新的战争构造卡是否加入卡组',
+  wsqz_buildcard_silent: '本次登录不在提示',
+  wsqz_nobuff: '暂无增益',
 };

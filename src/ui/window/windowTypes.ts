@@ -2,6 +2,8 @@ import type { ActFirstChargeWin } from '#src/windows/activity/actFirstChargeWin.
 import type { ActivityCenterWin } from '#src/windows/activity/activityCenterWin.ts';
 import type { ActSevenDayWin } from '#src/windows/activity/actSevenDayWin.ts';
 import type { ActTiggerGiftWin } from '#src/windows/activity/actTiggerGiftWin.ts';
+import type { WsqzBuildcardWin } from '#src/windows/adventure/decks/wsqzBuildcardWin.ts';
+import type { WsqzCardPromptWin } from '#src/windows/adventure/decks/wsqzCardPromptWin.ts';
 import type { AdventureWin } from '#src/windows/adventure/hub/adventureWin.ts';
 import type { LandMapWin } from '#src/windows/adventure/lands/landMapWin.ts';
 import type { LandWin } from '#src/windows/adventure/lands/landWin.ts';
@@ -256,6 +258,8 @@ export type WindowTypes = {
   [WindowPaths.ACCEPTFRIEND]: AcceptWin;
   [WindowPaths.BLOCKWIN]: BlockWin;
   [WindowPaths.SEARCHWIN]: SearchWin;
+  [WindowPaths.WsqzBuildCardWin]: WsqzBuildcardWin;
+  [WindowPaths.WsqzCardPromptWin]: WsqzCardPromptWin;
 };
 
 /** The window behind a path. */

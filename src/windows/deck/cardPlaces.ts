@@ -17,6 +17,7 @@ export class CardPlaces extends Component {
   /** Where the node is high enough for that, the cards stand in three columns, at this scale. */
   tallScale = 0;
   onCard: OnCard = readCard;
+  marksMissing = true;
 
   /** In the order of the deck. */
   protected readonly views: BuildCardComp[] = [];
@@ -51,7 +52,7 @@ export class CardPlaces extends Component {
   }
 
   protected append(id: number): BuildCardComp | undefined {
-    const view = takeCardView(id, this.grid.scale, this.onCard);
+    const view = takeCardView(id, this.grid.scale, this.onCard, this.marksMissing);
     if (!view) return undefined;
     this.putAt(view.node, this.views.length, this.grid.scale);
     this.node.addChild(view.node);

@@ -6,11 +6,12 @@ export type OnCard = (view: BuildCardComp) => void;
 
 export const readCard: OnCard = (view) => view.showCardInfoWin();
 
-/** A view from the pool that shows a card, with its tooltip. */
-export function takeCardView(id: number, scale: number, onCard?: OnCard): BuildCardComp | undefined {
+/** A view from the pool that shows a card, with its tooltip. `marksMissing` marks one that the player lacks. */
+export function takeCardView(id: number, scale: number, onCard?: OnCard, marksMissing = true) {
   const view = GameCore.getBuildCardNode()?.component(BuildCardComp);
   if (!view) return undefined;
   view.scale = scale;
+  view.showOwnstatu = marksMissing;
   view.cardId = id;
   view.enableTip = !!onCard;
   if (!onCard) return view;

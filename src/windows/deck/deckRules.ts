@@ -4,6 +4,7 @@ import { CardDataMgr } from '#src/data/config/cardDataMgr.ts';
 import { GuideConf } from '#src/data/config/guideConf.ts';
 import { HeroDataMgr } from '#src/data/config/heroDataMgr.ts';
 import { sortDown } from '#src/data/config/maps.ts';
+import type { BuildCardConf } from '#src/data/config/sheets/cards.ts';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
 import { isOfForce } from '#src/ui/heroes/forceFilter.ts';
@@ -33,14 +34,18 @@ export function listedHeroes(force: number, onlyOwn: boolean): number[] {
   return sortDown(ids, (id) => (heroData.hasHero(id) ? OWNED : 0) + deckData.getHeroDeckCount(id));
 }
 
-/** The player's cards as the editor lists them, the best first. */
-export function listedCards({ type, tag, quality }: CardFilter): number[] {
+/** The player's cards as the editor lists them. */
+export function listedCards(filter: CardFilter): number[] {
   const { isFinishAll, currentGuideId } = UserDataMgr.instance.guideData;
   const hidesSword = isFinishAll || currentGuideId > GuideConf.HIDENEWBIESWORD_GID;
-  const rows = CardDataMgr.BuildCards.filter(
+  const isListed = ({ Id }: BuildCardConf) => ownsCard(Id) && !(hidesSword && Id === CardDataMgr.XINSHOUJIAN);
+  return cardsThatFit(CardDataMgr.BuildCards.filter(isListed), filter);
+}
+
+/** The best first. */
+export function cardsThatFit(cards: readonly BuildCardConf[], { type, tag, quality }: CardFilter): number[] {
+  const rows = cards.filter(
     (card) =>
-      ownsCard(card.Id) &&
-      !(hidesSword && card.Id === CardDataMgr.XINSHOUJIAN) &&
       (!type || CardDataMgr.GetCardTmplData(card.TemplateId)?.Type === type) &&
       (!quality || card.Quality === quality) &&
       (!tag || card.Tags?.includes(tag)),
@@ -48,11 +53,9 @@ export function listedCards({ type, tag, quality }: CardFilter): number[] {
   return sortDown(rows, (card) => card.Quality).map(({ Id }) => Id);
 }
 
-/** Owned cards, picked by chance, that make a deck as full as they can. */
-export function cardsToFill(deck: readonly number[]): number[] {
-  const candidates = UserDataMgr.buildCardData.buildCardIds.filter(
-    (id) => !deck.includes(id) && id !== CardDataMgr.XINSHOUJIAN,
-  );
+/** Cards, the player's own if none are given, picked by chance to make a deck as full as they can. */
+export function cardsToFill(deck: readonly number[], cards = UserDataMgr.buildCardData.buildCardIds): number[] {
+  const candidates = cards.filter((id) => !deck.includes(id) && id !== CardDataMgr.XINSHOUJIAN);
   const filled = [...deck];
   while (filled.length < fullDeckSize() && candidates.length) {
     const [id] = candidates.splice(Math.floor(device.random() * candidates.length), 1);

@@ -1,6 +1,5 @@
 import type { Label, Node } from '#engine';
 import type { gamedef, MessageId } from '#proto';
-import { CardDataMgr } from '#src/data/config/cardDataMgr.ts';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
@@ -17,7 +16,7 @@ import { ConfirmButtonData } from '#src/ui/window/confirmButtonData.ts';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
 import { DeckDraft, SAVE_ANSWERS } from './deckDraft.ts';
 import type { DeckHero } from './deckHero.ts';
-import { cardsToFill, hasRecommendations, placeOfKind } from './deckRules.ts';
+import { cardsToFill, hasRecommendations } from './deckRules.ts';
 import type { EditedPlaces, Takeoff } from './editedPlaces.ts';
 import type { OwnedCardList } from './ownedCardList.ts';
 
@@ -137,22 +136,8 @@ export class EditBuildWin extends BaseWindow {
   // ---- changes of the deck ----
 
   private onUpdateCard(id: number, isAdd: boolean, takeoff?: Takeoff) {
-    const place = placeOfKind(this.cards, id);
-    if (!isAdd && place >= 0) this.removeCard(place);
-    else if (isAdd && place < 0 && !this.draft.isFull) this.addCard(id, takeoff);
+    this.places.change(this.cards, id, isAdd, takeoff);
     this.checkSave();
-  }
-
-  private addCard(id: number, takeoff?: Takeoff) {
-    this.cards.push(id);
-    this.places.add(id, takeoff);
-  }
-
-  private removeCard(place: number) {
-    const [id] = this.cards.splice(place, 1);
-    // Moving art can't burn.
-    if (CardDataMgr.GetBuildCardData(id)?.IsDynamic) this.places.show(this.cards);
-    else this.places.burn(place);
   }
 
   private onRecommendCards(cards: readonly number[]) {

@@ -1,4 +1,5 @@
 import { type Node, type Point, type Tween, tween } from '#engine';
+import { CardDataMgr } from '#src/data/config/cardDataMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
 import { ViewUtil } from '#src/shell/view/viewUtil.ts';
 import type { BuildCardComp } from '#src/ui/cards/buildCardComp.ts';
@@ -6,6 +7,7 @@ import { burnAway } from '#src/ui/cards/burn.ts';
 import { dealIn } from '#src/ui/lists/entrance.ts';
 import { CardPlaces } from './cardPlaces.ts';
 import { returnCardViews, takeCardView } from './cardViews.ts';
+import { fullDeckSize, placeOfKind } from './deckRules.ts';
 
 /** At what scale and from where, in the pop-up layer, a card sets out. */
 export type Takeoff = [scale: number, from: Point];
@@ -27,6 +29,20 @@ export class EditedPlaces extends CardPlaces {
   override show(cards: readonly number[]) {
     returnCardViews(this.passing);
     super.show(cards);
+  }
+
+  /** Puts a card into the deck that is shown, or takes it out, as its information's button says. */
+  change(cards: number[], id: number, isAdd: boolean, takeoff?: Takeoff) {
+    const place = placeOfKind(cards, id);
+    if (!isAdd && place >= 0) {
+      const [gone] = cards.splice(place, 1);
+      // Moving art can't burn.
+      if (CardDataMgr.GetBuildCardData(gone)?.IsDynamic) this.show(cards);
+      else this.burn(place);
+    } else if (isAdd && place < 0 && cards.length < fullDeckSize()) {
+      cards.push(id);
+      this.add(id, takeoff);
+    }
   }
 
   add(id: number, takeoff?: Takeoff) {
@@ -71,7 +87,7 @@ export class EditedPlaces extends CardPlaces {
   private flyTo(view: BuildCardComp, [scale, from]: Takeoff) {
     const { flightLayer } = this;
     const landed = this.grid.scale;
-    const copy = GameCore.popupLayer && takeCardView(view.cardId, scale * landed);
+    const copy = GameCore.popupLayer && takeCardView(view.cardId, scale * landed, undefined, this.marksMissing);
     if (!copy || !GameCore.popupLayer) return;
     const start = ViewUtil.calculateASpaceToBSpacePos(GameCore.popupLayer, flightLayer, from);
     const { x, y } = ViewUtil.calculateASpaceToBSpacePos(this.node, flightLayer, view.node);

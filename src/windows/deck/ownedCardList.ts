@@ -10,7 +10,9 @@ import { listedCards, placeOfKind } from './deckRules.ts';
 
 /** What the toggles stand for, from the left: all, weapons, armour, skills, treasures. */
 export const CARD_TYPES = [0, 5, 6, 8, 7] as const;
-const CHOICES = [1, 2, 3, 4] as const;
+const TAGS = [1, 2, 3, 4] as const;
+const QUALITIES = [1, 2, 3, 4, 5] as const;
+const EXCLUSIVE = 5;
 const ROW_GAP = 20;
 
 /** The editor's right side: the player's cards under three filters. */
@@ -19,6 +21,12 @@ export class OwnedCardList extends Component {
   types!: ToggleGroup;
   tagBox!: ComboBox;
   qualityBox!: ComboBox;
+  /** What there is to choose from. */
+  source = listedCards;
+  noCardsWord: string = words_ch.editBuild_noCards;
+  /** Offers them as a quality of their own. */
+  filtersExclusive = false;
+  marksMissing = true;
 
   private readonly views: BuildCardComp[] = [];
   private deck: readonly number[] = [];
@@ -29,8 +37,11 @@ export class OwnedCardList extends Component {
   init(onCard: OnCard, delay: number) {
     this.onCard = onCard;
     this.ctrl.initListCtrl(-1, -1, ViewUtil.isNotchScreen() ? 30 : 12, ROW_GAP);
-    this.initBox(this.tagBox, words_ch.build_tagName, 'build_tagtype');
-    this.initBox(this.qualityBox, words_ch.build_qualityName, 'quality');
+    const tags = TAGS.map((value) => ({ value, label: words_ch[`build_tagtype_${value}`] }));
+    const qualities = QUALITIES.map((value) => ({ value, label: words_ch[`quality_${value}`] }));
+    this.initBox(this.tagBox, words_ch.build_tagName, tags);
+    const shown = qualities.filter(({ value }) => value < EXCLUSIVE || this.filtersExclusive);
+    this.initBox(this.qualityBox, words_ch.build_qualityName, shown);
     this.scheduleOnce(this.filterCard, delay);
   }
 
@@ -43,24 +54,23 @@ export class OwnedCardList extends Component {
   filterCard() {
     const type = CARD_TYPES[this.types.toggles.findIndex((toggle) => toggle.isOn)];
     const filter = { type, tag: this.tagBox.selectedValue, quality: this.qualityBox.selectedValue };
-    const ids = listedCards(filter);
+    const ids = this.source(filter);
     this.ctrl.removeAllItems(true, false);
     returnCardViews(this.views);
     this.ctrl.fillInSlices(ids, (id) => this.addView(id));
 
     this.noFlag?.destroy();
-    const why = Object.values(filter).some(Boolean) ? words_ch.editBuild_noMatch : words_ch.editBuild_noCards;
+    const why = Object.values(filter).some(Boolean) ? words_ch.editBuild_noMatch : this.noCardsWord;
     this.noFlag = ids.length ? undefined : ViewUtil.addNoFlag(why, this.ctrl.node);
   }
 
-  private initBox(box: ComboBox, title: string, words: 'build_tagtype' | 'quality') {
-    const entries = CHOICES.map((value) => ({ value, label: words_ch[`${words}_${value}`] }));
+  private initBox(box: ComboBox, title: string, entries: { value: number; label: string }[]) {
     box.init(title, [{ value: 0, label: words_ch.all }, ...entries]);
     box.node.on('selectedChanged', this.filterCard, this);
   }
 
   private addView(id: number) {
-    const view = takeCardView(id, 1, this.onCard);
+    const view = takeCardView(id, 1, this.onCard, this.marksMissing);
     if (!view) return;
     // The list switches on those that are seen, and only they load their art.
     view.node.active = false;

@@ -1,27 +1,22 @@
-import { asset, call, Label, Layout, Node, type Ref, ref, Sprite, ToggleGroup, Widget } from '#engine';
+import { asset, call, Label, Node, type Ref, ref, Sprite, Widget } from '#engine';
 import {
-  CARD_SIZE,
+  CardBrowser,
   colors,
   DeckHead,
-  DropDown,
   EmptyPlace,
   FullWindow,
   PlainButton,
   PrimaryButton,
   RecommendButton,
   Rule,
-  ScrollList,
   Text,
-  ToggleTab,
 } from '#kit';
 import { words_ch } from '#src/shell/words.ts';
-import { ComboBox } from '#src/ui/controls/comboBox.ts';
 import { CommonBtn } from '#src/ui/controls/commonBtn.ts';
-import { ListViewCtrl } from '#src/ui/lists/listViewCtrl.ts';
 import { DeckHero } from '#src/windows/deck/deckHero.ts';
 import { EditBuildWin } from '#src/windows/deck/editBuildWin.ts';
 import { EditedPlaces } from '#src/windows/deck/editedPlaces.ts';
-import { CARD_TYPES, OwnedCardList } from '#src/windows/deck/ownedCardList.ts';
+import { OwnedCardList } from '#src/windows/deck/ownedCardList.ts';
 
 const DECK_WIDTH = 604;
 const CARD_SCALE = 0.85;
@@ -99,40 +94,6 @@ const Deck = ({ win, parts, flightLayer }: SideProps & { flightLayer: Ref<Node> 
   </node>
 );
 
-function Owned({ win, parts }: SideProps) {
-  const own = { ctrl: ref(ListViewCtrl), types: ref(ToggleGroup), tagBox: ref(ComboBox), qualityBox: ref(ComboBox) };
-  return (
-    <node name="owned">
-      <Widget left={DECK_WIDTH + 38} right={22} top={28} bottom={24} />
-      <OwnedCardList ref={parts.owned} {...own} />
-      <ScrollList ref={own.ctrl} list={{ itemWidth: CARD_SIZE.width, itemHeight: CARD_SIZE.height }}>
-        <Widget left={0} right={0} top={54} bottom={0} />
-      </ScrollList>
-      <node name="types" anchorX={0} height={44}>
-        <Widget left={12} top={0} />
-        <Layout kind="row" spacing={8} fit="width" />
-        <ToggleGroup ref={own.types} />
-        {CARD_TYPES.map((type) => (
-          <ToggleTab
-            name={`type_${type}`}
-            width={86}
-            height={44}
-            label={type ? words_ch[`cardtypeName_${type}`] : words_ch.all}
-            isOn={!type}
-            onToggle={call(win, 'onToggle')}
-          />
-        ))}
-      </node>
-      <DropDown ref={own.tagBox} name="tags" width={168}>
-        <Widget right={222} top={0} />
-      </DropDown>
-      <DropDown ref={own.qualityBox} name="qualities" width={168}>
-        <Widget right={46} top={0} />
-      </DropDown>
-    </node>
-  );
-}
-
 export default () => {
   const win = ref(EditBuildWin);
   const parts = winRefs();
@@ -141,7 +102,9 @@ export default () => {
     <FullWindow name="editBuildWin" title={words_ch.editBuild_title} back={parts.backBtn} onBack={call(win, 'onClose')}>
       <EditBuildWin ref={win} {...parts} />
       <Deck win={win} parts={parts} flightLayer={flightLayer} />
-      <Owned win={win} parts={parts} />
+      <CardBrowser ref={parts.owned} onToggle={call(win, 'onToggle')}>
+        <Widget left={DECK_WIDTH + 38} right={22} top={28} bottom={24} />
+      </CardBrowser>
       <node ref={flightLayer} name="flights" />
     </FullWindow>
   );
