@@ -15,7 +15,7 @@ export class MessageRows extends Component {
   ctrl!: ListViewCtrl;
   maxCount = MAX_CHAT_COUNT;
   /** Makes a row, anchored at its upper edge. */
-  createRow!: (message: gamedef.ChatMessage) => Node | undefined;
+  createRow: (message: gamedef.ChatMessage) => Node | undefined = () => undefined;
 
   private topic: unknown;
   private last: gamedef.ChatMessage | undefined;

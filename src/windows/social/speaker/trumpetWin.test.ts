@@ -19,16 +19,16 @@ function openWindow({ vip = 1, speakers = 2 }) {
   WinMgr.showTrumpetWinPC();
   pass(0.5);
 }
-const write = (text: string) => enterText(nodeNamed('message').component(EditBox) as EditBox, text);
+const write = (text: string) => enterText(nodeNamed('trumpetText').component(EditBox) as EditBox, text);
 const requests = () => sent('CReqSendChatMessage').map(({ msg_type, msg, is_free }) => [msg_type, msg, is_free]);
 
 test('a double tap spends one speaker, the text stays, and a blank one is not sent', () => {
   openWindow({});
   write('  ');
-  tap('send');
+  tap('sendTrumpet');
   expect(requests()).toEqual([]);
   write(' 来玩 ');
-  for (const _ of [1, 2]) finger.tap(nodeNamed('send'));
+  for (const _ of [1, 2]) finger.tap(nodeNamed('sendTrumpet'));
   pass(0.5);
   expect(requests()).toEqual([[BIG, ' 来玩 ', false]]);
   expect(textsOf(WinMgr.lastPopup)).toEqual(expect.arrayContaining(['1', '2', ' 来玩 ', '您还可以输入26个字']));
@@ -39,9 +39,9 @@ test('a VIP has the little speaker for nothing as often as his level says; the b
   write('来玩');
   tap('小喇叭');
   expect(textsOf(WinMgr.lastPopup)).toContain('VIP免');
-  for (const _ of [1, 2, 3]) tap('send');
+  for (const _ of [1, 2, 3]) tap('sendTrumpet');
   expect(requests()).toEqual([true, true, false].map((isFree) => [LITTLE, '来玩', isFree]));
   tap('大喇叭');
-  for (const _ of [1, 2]) tap('send');
+  for (const _ of [1, 2]) tap('sendTrumpet');
   expect([requests().length, WinMgr.lastPopup?.name]).toEqual([4, 'quickBuy']);
 });

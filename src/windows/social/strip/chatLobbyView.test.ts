@@ -24,21 +24,25 @@ const say = (msg: string, msg_type = ChatMsgChat) =>
   receive('CNotifyChatMessage', {
     chat_message: { channel: ChatChannelWorld, msg, msg_type, sender: { user_id: 7, nickname: '<u>阿青' } },
   });
-const linesOf = ({ ctrl }: ChatLobbyView) => ctrl.items.map((node) => node.component(ChatLobbytem));
+const linesOf = ({ rows }: ChatLobbyView) => rows.ctrl.items.map((node) => node.component(ChatLobbytem));
 const textsOf = (strip: ChatLobbyView) => linesOf(strip).map((line) => line?.data?.msg);
 
 test('the strip keeps the last hundred lines as they are, the newest in view, and survives a reconnect', () => {
   const strip = enterLobby();
-  expect(strip.ctrl.items.map((node) => node.component(ChatLobbytem)?.content.text)).toEqual([
+  expect(strip.rows.ctrl.items.map((node) => node.component(ChatLobbytem)?.content.text)).toEqual([
     expect.stringContaining('您已加入综合频道'),
   ]);
   for (let i = 1; i <= 120; i++) say(`${i}`);
-  const [first] = linesOf(strip);
+  const [, second] = linesOf(strip);
   expect([textsOf(strip).length, textsOf(strip)[0], textsOf(strip).at(-1)]).toEqual([100, '21', '120']);
-  const { scrollView } = strip.ctrl;
+  const { scrollView } = strip.rows.ctrl;
   expect(scrollView.getScrollOffset()).toEqual(scrollView.getMaxScrollOffset());
   say('121');
-  expect([linesOf(strip).includes(first), textsOf(strip).at(-1), strip.ctrl.items.length]).toEqual([true, '121', 100]);
+  expect([linesOf(strip).includes(second), textsOf(strip).at(-1), strip.rows.ctrl.items.length]).toEqual([
+    true,
+    '121',
+    100,
+  ]);
 
   server.world.account('normal').session?.drop();
   pass(10);

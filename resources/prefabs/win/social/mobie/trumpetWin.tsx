@@ -33,7 +33,7 @@ export default () => {
   const toggles = SPEAKERS.map(() => ref(Toggle));
   const counts = SPEAKERS.map(() => ref(Label));
   const send = (
-    <PrimaryButton ref={parts.sendBtn} silent name="send" label={words_ch.btl_send} onClick={call(win, 'onSend')} />
+    <PrimaryButton ref={parts.sendBtn} silent name="sendTrumpet" label={words_ch.btl_send} onClick={call(win, 'onSend')} />
   );
   return (
     <Dialog
@@ -53,7 +53,7 @@ export default () => {
       </node>
       <TextField
         ref={parts.editMessage}
-        name="message"
+        name="trumpetText"
         y={-20}
         width={WIDTH}
         height={96}
