@@ -33,7 +33,13 @@ export default () => {
   const toggles = SPEAKERS.map(() => ref(Toggle));
   const counts = SPEAKERS.map(() => ref(Label));
   const send = (
-    <PrimaryButton ref={parts.sendBtn} silent name="sendTrumpet" label={words_ch.btl_send} onClick={call(win, 'onSend')} />
+    <PrimaryButton
+      ref={parts.sendBtn}
+      silent
+      name="sendTrumpet"
+      label={words_ch.btl_send}
+      onClick={call(win, 'onSend')}
+    />
   );
   return (
     <Dialog
