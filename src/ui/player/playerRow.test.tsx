@@ -74,7 +74,7 @@ test('a row shows the guild as soon as it is known, and is grey while its player
 
 test('after an ask the button rests for ten seconds, also in a row that is made anew', () => {
   signIn();
-  const entry = new SocialData(PLAYERS[0], false);
+  const entry = new SocialData(scriptedId(50), false);
   const create = () => {
     const button = show(<AddFriendButton caption="添加" />, AddFriendBtn);
     button.setData(entry);

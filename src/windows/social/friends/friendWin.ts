@@ -9,6 +9,7 @@ import { AudioMgr } from '#src/shell/media/audioMgr.ts';
 import { ViewUtil } from '#src/shell/view/viewUtil.ts';
 import { words_ch } from '#src/shell/words.ts';
 import type { TabGroup } from '#src/ui/controls/tabGroup.ts';
+import { dealIn } from '#src/ui/lists/entrance.ts';
 import type { ListViewCtrl } from '#src/ui/lists/listViewCtrl.ts';
 import { BaseWindow } from '#src/ui/window/baseWindow.ts';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
@@ -24,10 +25,15 @@ const TABS = [
   { label: words_ch.social_title4, value: Nearby },
 ];
 
+/** Seconds after the opening. Drawn for the first time and all in one frame, they would make it stall. */
+const ENTRANCE = { controls: 0.05, list: 0.1, fade: 0.15 };
+
 /** A phone's friends, and where to find new ones. */
 export class FriendWin extends BaseWindow {
   tabGroup!: TabGroup;
   ctrl!: ListViewCtrl;
+  /** Above the list. */
+  controls!: Node;
   /** The box, its button and the next batch of recommendations. */
   searchBar!: Node;
   editNameOrId!: EditBox;
@@ -55,6 +61,8 @@ export class FriendWin extends BaseWindow {
     this.tabGroup.node.on('onTabChanged', this.onTabChanged, this);
     this.prepareLists();
     this.tabGroup.init(TABS, 0, false);
+    ViewUtil.fadeIn(this.controls, ENTRANCE.controls, ENTRANCE.fade);
+    this.scheduleOnce(this.updateView, ENTRANCE.list);
   }
   override onDestroy() {
     super.onDestroy();
@@ -83,6 +91,8 @@ export class FriendWin extends BaseWindow {
 
   private onTabChanged(list: SocialViewType) {
     this.currentViewType = list;
+    // The first list has an entrance of its own.
+    if (!this.noFlag) return;
     this.ctrl.scrollToTop();
     this.updateView();
   }
@@ -102,11 +112,12 @@ export class FriendWin extends BaseWindow {
     this.changNode.active = list === StrangerRecommon;
 
     const users = social.getSocialDataArr(list);
+    const isFirst = !this.noFlag;
     this.showEmptyMark(!users.length);
     this.ctrl.removeAllItems(false);
     this.ctrl.fillInSlices(
       users.filter(({ userId }) => list !== StrangerRecommon || !social.isFriend(userId)),
-      (user) => this.addRow(user),
+      (user) => this.addRow(user, isFirst),
     );
   }
   private showEmptyMark(isEmpty: boolean) {
@@ -116,10 +127,11 @@ export class FriendWin extends BaseWindow {
     this.noFlag.active = isEmpty;
     label.text = this.currentViewType === Friend ? words_ch.FriendWin2 : words_ch.FriendWin3;
   }
-  private addRow(user: SocialData) {
+  private addRow(user: SocialData, fadesIn: boolean) {
     const row = ViewUtil.createPrefabNode('prefabs/win/social/mobie/socialItem')?.component(SocialItem);
     if (!row) return;
     row.setData(user);
     this.ctrl.addItem(row.node, SocialItem);
+    if (fadesIn && row.node.active) dealIn(row.node, this.ctrl.items.length);
   }
 }

@@ -15,6 +15,7 @@ export default () => {
   const parts = {
     tabGroup: ref(TabGroup),
     ctrl: ref(ListViewCtrl),
+    controls: ref(Node),
     searchBar: ref(Node),
     editNameOrId: ref(EditBox),
     changNode: ref(Node),
@@ -25,7 +26,7 @@ export default () => {
       <FriendWin ref={win} {...parts} />
       <GuildQueue />
       <Widened width={1330}>
-        <node width={SOCIAL_ROW.width} height={58}>
+        <node ref={parts.controls} name="controls" width={SOCIAL_ROW.width} height={58}>
           <Widget centerX={0} top={24} />
           <node ref={parts.searchBar} name="searchBar" height={58}>
             <Widget left={0} />
@@ -41,7 +42,7 @@ export default () => {
             <PlainButton {...BUTTON} width={96} name="search" label="" onClick={call(win, 'onClickSearchPlayer')}>
               <FixedPicture path="kit/search" width={36} height={36} />
             </PlainButton>
-            <node ref={parts.changNode} {...BUTTON}>
+            <node ref={parts.changNode} active={false} {...BUTTON}>
               <PlainButton
                 {...BUTTON}
                 name="nextBatch"
