@@ -40,12 +40,18 @@ export const goodTileRefs = () => ({
   soldOutNode: ref(Node),
 });
 
-type GoodTileProps = { name: string; parts: ReturnType<typeof goodTileRefs>; children: Children };
+type GoodTileProps = {
+  name: string;
+  parts: ReturnType<typeof goodTileRefs>;
+  /** Its ground, where the shop has one of its own. */
+  ground?: string;
+  children: Children;
+};
 
 /** A tile of a `GoodShopView`. Its component is among the children, and so is what its shop adds. */
-export const GoodTileView = ({ name, parts, children }: GoodTileProps) => (
+export const GoodTileView = ({ name, parts, ground = 'kit/shop/ware', children }: GoodTileProps) => (
   <node name={name} {...TILE}>
-    <Sprite picture={asset('picture', 'kit/shop/ware')} />
+    <Sprite picture={asset('picture', ground)} />
     <node ref={parts.border} active={false} {...TILE}>
       <Sprite picture={asset('picture', 'kit/shop/wareOn')} />
     </node>

@@ -51,6 +51,7 @@ export const adventure = {
   wsqz_gouse: '前往使用',
   stage_task: '挑战任务',
   stage_start: '开始战斗',
+  wsqz_event_opened: '事件进行中',
   wsqz_story_skip: '跳过',
   wsqz_story_auto: '自动播放',
   herospiritdetail_1: '信息',

@@ -16,6 +16,8 @@ import type { ExpeditionStartWin } from '#src/windows/adventure/spiritwork/exped
 import type { ExpeditionWin } from '#src/windows/adventure/spiritwork/expeditionWin.ts';
 import type { TreasuryIntroWin } from '#src/windows/adventure/spiritwork/treasuryIntroWin.ts';
 import type { TreasuryWin } from '#src/windows/adventure/spiritwork/treasuryWin.ts';
+import type { EventExploerWin } from '#src/windows/adventure/stages/eventExploerWin.ts';
+import type { EventShopWin } from '#src/windows/adventure/stages/eventShopWin.ts';
 import type { StoryWin } from '#src/windows/adventure/stages/storyWin.ts';
 import type { AnnounceWin } from '#src/windows/announce/announceWin.ts';
 import type { ArenaBuildWin } from '#src/windows/arena/arenaBuildWin.ts';
@@ -239,6 +241,8 @@ export type WindowTypes = {
   [WindowPaths.ExpeditionSpeedupWin]: ExpeditionSpeedupWin;
   [WindowPaths.TreasuryWin]: TreasuryWin;
   [WindowPaths.TreasuryIntroWin]: TreasuryIntroWin;
+  [WindowPaths.wsqzExploerWin]: EventExploerWin;
+  [WindowPaths.wsqzShopWin]: EventShopWin;
   [WindowPaths.HeroSpiritRECRUIT]: HeroSpiritRecuitWin;
   [WindowPaths.HeroSpiritDrawWin]: DrawSpiritCardWin;
   [WindowPaths.createRole]: CreateroleWin;

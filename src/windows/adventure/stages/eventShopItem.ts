@@ -1,0 +1,102 @@
+import type { Node } from '#engine';
+import { gameconf } from '#proto';
+import { ItemDataMgr } from '#src/data/config/itemDataMgr.ts';
+import type { ItemPack } from '#src/data/config/sheets/sheet.ts';
+import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
+import { GameCore } from '#src/shell/gameCore.ts';
+import { ShopTagType } from '#src/shell/gameEnum.ts';
+import { ViewUtil } from '#src/shell/view/viewUtil.ts';
+import { words_ch } from '#src/shell/words.ts';
+import { BuildCardComp } from '#src/ui/cards/buildCardComp.ts';
+import { GoodTile } from '#src/ui/goods/goodTile.ts';
+import { ItemComp } from '#src/ui/items/itemComp.ts';
+import type { PriceViewComp } from '#src/ui/items/priceViewComp.ts';
+
+const CARD_SCALE = 0.7;
+
+/** What all prices of a run are lowered to: a percentage, or one price for everything. 0 is none. */
+export type ShopDiscount = { percent: number; fixedPrice: number };
+
+/** A good in a shop on the map. */
+export class EventShopItem extends GoodTile {
+  /** Darkens a card that the player has. */
+  disableNode!: Node;
+  /** Takes the view of what is sold. */
+  wareNode!: Node;
+
+  private _leftCount = 0;
+  private _discount: ShopDiscount = { percent: 0, fixedPrice: 0 };
+
+  setData(shopId: number, leftCount: number, discount: ShopDiscount) {
+    this._leftCount = leftCount;
+    this._discount = discount;
+    this.shopId = shopId;
+  }
+
+  override get left(): number {
+    return this._leftCount;
+  }
+  private get goods() {
+    return this.good?.ItemPack?.[0];
+  }
+  private get isCard(): boolean {
+    const row = ItemDataMgr.getItemDataById(this.goods?.Id ?? 0);
+    return row?.OGEItemType === gameconf.OGExpelItemType.OGEITBuildCard;
+  }
+  private get ownCount(): number {
+    return UserDataMgr.getItemCount(this.goods?.Id ?? 0);
+  }
+  /** A card is of use once. */
+  get isOwned(): boolean {
+    return this.isCard && this.ownCount > 0;
+  }
+  get price(): number {
+    const { percent, fixedPrice } = this._discount;
+    const price = this.good?.Price ?? 0;
+    return percent ? Math.floor((price * percent) / 100) : fixedPrice || price;
+  }
+
+  override updateView() {
+    super.updateView();
+    const { good, goods, ownCount } = this;
+    if (!good || !goods) return;
+    this.buyLimitNode.active = ownCount > 0;
+    this.buyLimitLabel.text = this.isOwned ? words_ch.owned : `${words_ch.owned}x${ownCount}`;
+    this.disableNode.active = this.isOwned;
+    const view = this.wareNode.children[0] ?? this.addWare(good.ClientTags ?? [], goods);
+    this.shopImg.node.active = this.shopItemCountLabel.node.active = !view;
+  }
+  override showPrice(view: PriceViewComp) {
+    view.itemId = this.payItem;
+    view.price = this.price;
+  }
+
+  /** Cards and things are shown by views that tell more under the mouse; for others there is the shop's picture. */
+  private addWare(tags: readonly number[], goods: ItemPack): Node | undefined {
+    const ware = tags.includes(ShopTagType.buildCard)
+      ? cardOf(goods)
+      : tags.includes(ShopTagType.itemRes) && itemOf(goods);
+    if (!ware) return undefined;
+    this.wareNode.addChild(ware);
+    return ware;
+  }
+}
+
+function cardOf({ Id }: ItemPack): Node | undefined {
+  const card = GameCore.getBuildCardNode(true)?.component(BuildCardComp);
+  if (!card) return undefined;
+  card.showOwnstatu = false;
+  card.scale = CARD_SCALE;
+  card.cardId = ItemDataMgr.getItemEffectId(Id);
+  return card.node;
+}
+
+function itemOf(goods: ItemPack): Node | undefined {
+  const item = ViewUtil.createItem()?.component(ItemComp);
+  if (!item) return undefined;
+  item.enableTips = true;
+  // There a tap selects the good.
+  item.enableNativeTips = false;
+  item.item = ItemDataMgr.createItemData(goods);
+  return item.node;
+}
