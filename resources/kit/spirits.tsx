@@ -1,6 +1,7 @@
 import {
   type Attributes,
   asset,
+  call,
   Label,
   Layout,
   Node,
@@ -11,6 +12,7 @@ import {
   Sprite,
   Widget,
 } from '#engine';
+import { LabelSizeChangeComponent } from '#src/ui/display/labelSizeChangeComponent.ts';
 import { ListViewCtrl } from '#src/ui/lists/listViewCtrl.ts';
 import { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
 import { ConverItemComp } from '#src/ui/spirits/converItemComp.ts';
@@ -111,7 +113,10 @@ export function SpiritHead({ ref: spirit, statuVisible, enableActive, children, 
 export const SKILL_WIDTH = 480;
 
 /** One step of a spirit's skill, 480 wide; its height follows the description. */
-export function SpiritSkill({ ref: skill, ...place }: NodeAttributes & { ref?: Ref<HeroSpiritSkillsItem> }) {
+export function SpiritSkill({
+  ref: skill = ref(HeroSpiritSkillsItem),
+  ...place
+}: NodeAttributes & { ref?: Ref<HeroSpiritSkillsItem> }) {
   const parts = {
     lbSkillTitle: ref(RichText),
     lbUnLockCondition: ref(RichText),
@@ -140,9 +145,10 @@ export function SpiritSkill({ ref: skill, ...place }: NodeAttributes & { ref?: R
           color={colors.soft}
           pictures="lobby/ui"
         />
+        <LabelSizeChangeComponent isRichText addFontSize={2} />
       </node>
-      <node ref={parts.preview} name="preview" active={false} x={SKILL_WIDTH / 2 - 22} y={-17}>
-        <SignButton picture="kit/collection/look" width={40} height={40} />
+      <node ref={parts.preview} name="preview" active={false} x={SKILL_WIDTH / 2 - 22} y={-21}>
+        <SignButton picture="kit/collection/look" width={40} height={40} onClick={call(skill, 'onPreview')} />
       </node>
     </node>
   );

@@ -27,6 +27,7 @@ import { rechargeKitPictures } from './pictures/recharge.ts';
 import { roomPictures } from './pictures/room.ts';
 import { guildPictures, runtimePictures } from './pictures/runtime.ts';
 import { shopKitPictures } from './pictures/shop.ts';
+import { spiritKitPictures } from './pictures/spirits.ts';
 import { tablePictures, windowPictures } from './pictures/windows.ts';
 import { battleSkeletons } from './skeletons/battle.ts';
 import { drawSkeletons } from './skeletons/draws.ts';
@@ -64,6 +65,7 @@ export const pictures: Families<Look> = {
   ...cardKitPictures,
   ...shopKitPictures,
   ...createRolePictures,
+  ...spiritKitPictures,
 };
 export const skeletons: Families<SkeletonData> = below('resruntime/animate', {
   ...uiSkeletons,

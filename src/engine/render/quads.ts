@@ -12,7 +12,7 @@ import {
   Shader,
   type Texture,
 } from 'pixi.js';
-import { BURN } from './burn.ts';
+import { DECAY } from './decay.ts';
 import { NONE, type NodeView } from './view.ts';
 
 /** How quads are drawn, one bit each. */
@@ -23,6 +23,8 @@ export const Effect = {
   glow: 2,
   /** Eaten away with a glowing edge; the colour's red tells how much is left. */
   burn: 4,
+  /** The same, but melting into light. */
+  dissolve: 8,
 } as const;
 
 /** Places in a texture, 0 to 1; v grows downwards. */
@@ -81,17 +83,19 @@ out vec2 vUV;
 out vec4 vColor;
 out float vTexture;
 out float vGrey;
-out float vUnburnt;
+out float vLeft;
+out float vMelts;
 uniform mat3 uProjectionMatrix;
 
 void main() {
   gl_Position = vec4((uProjectionMatrix * vec3(aPosition, 1.0)).xy, 0.0, 1.0);
   vUV = aUV;
   float effects = aTextureIdAndRound.x;
-  bool burns = effects > 3.5;
-  vec3 tint = burns ? vec3(1.0, aColor.gb) : aColor.rgb;
+  bool isGoing = effects > 3.5;
+  vec3 tint = isGoing ? vec3(1.0, aColor.gb) : aColor.rgb;
   vColor = vec4(tint * aColor.a, mod(effects, 4.0) > 1.5 ? 0.0 : aColor.a);
-  vUnburnt = burns ? aColor.r : -1.0;
+  vLeft = isGoing ? aColor.r : -1.0;
+  vMelts = effects > 7.5 ? 1.0 : 0.0;
   vGrey = mod(effects, 2.0);
   vTexture = aTextureIdAndRound.y;
 }`;
@@ -101,16 +105,17 @@ in vec2 vUV;
 in vec4 vColor;
 in float vTexture;
 in float vGrey;
-in float vUnburnt;
+in float vLeft;
+in float vMelts;
 out vec4 finalColor;
 uniform sampler2D uTextures[${textures}];
-${BURN}
+${DECAY}
 
 void main() {
   vec4 color;
   ${Array.from({ length: textures }, (_, i) => `if (vTexture < ${i}.5) color = texture(uTextures[${i}], vUV);`).join('\n  else ')}
   if (vGrey > 0.5) color.rgb = vec3(dot(color.rgb, vec3(0.299, 0.587, 0.114)));
-  if (vUnburnt > -0.5) color = burn(color, vUV, vUnburnt);
+  if (vLeft > -0.5) color = vMelts > 0.5 ? dissolve(color, vUV, vLeft) : burn(color, vUV, vLeft);
   finalColor = color * vColor;
 }`;
 

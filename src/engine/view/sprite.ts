@@ -22,6 +22,7 @@ export class Sprite extends Component {
   private color: Color = 0xffffff;
   private isGrey = false;
   private isBurning = false;
+  private isDissolving = false;
   private part: SpriteFill | undefined;
 
   get picture(): Picture | undefined {
@@ -83,6 +84,15 @@ export class Sprite extends Component {
   set burns(value: boolean) {
     if (value === this.isBurning) return;
     this.isBurning = value;
+    this.redraw();
+  }
+  /** As `burns`, but the picture melts into light. */
+  get dissolves(): boolean {
+    return this.isDissolving;
+  }
+  set dissolves(value: boolean) {
+    if (value === this.isDissolving) return;
+    this.isDissolving = value;
     this.redraw();
   }
   get fill(): SpriteFill | undefined {

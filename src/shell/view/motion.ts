@@ -1,4 +1,4 @@
-import { Animation, type Handler, type Node, type Tween, tween } from '#engine';
+import { Animation, type Handler, type Node, type Point, type Tween, tween } from '#engine';
 import { GameCore } from '../gameCore.ts';
 import { HandlerData } from '../handlerData.ts';
 import { calculate2BezierControlPoint, calculateASpaceToBSpacePos } from './geometry.ts';
@@ -86,16 +86,25 @@ export function tweenShake(node: Node, amplitude = 0.5, stepSeconds = 0.03, roun
   return { posx: x, posy: y, _tween: (rounds > 0 ? shake.repeat(rounds) : shake.repeatForever()).start() };
 }
 
+/** Will move a node in a bow from where it is now to a place in its parent. */
+export function flyInBow(node: Node, end: Point, seconds: number): Tween<Node> {
+  const start = { x: node.x, y: node.y };
+  const control = calculate2BezierControlPoint(start, end);
+  const along = (t: number, axis: 'x' | 'y') =>
+    (1 - t) ** 2 * start[axis] + 2 * t * (1 - t) * control[axis] + t * t * end[axis];
+  return tween(node).to(
+    seconds,
+    {},
+    { easing: 'smooth', onStep: (t) => node.setPosition(along(t, 'x'), along(t, 'y')) },
+  );
+}
+
 /** A trail of light flies in a bow from the parent's origin to the target, and is gone. */
 export function flyFunction(parent: Node, target: Node, arrived?: () => void, secondTrail = false) {
   const trail = ViewUtil.createPrefabNode(`base/animate/funOpen/${secondTrail ? 'tuowei' : 'tuowei02'}`);
   if (!trail) return arrived?.();
   parent.addChild(trail);
-  const end = calculateASpaceToBSpacePos(target, parent, ORIGIN);
-  const control = calculate2BezierControlPoint(ORIGIN, end);
-  const along = (t: number, axis: 'x' | 'y') => 2 * t * (1 - t) * control[axis] + t * t * end[axis];
-  tween(trail)
-    .to(FLIGHT_SECONDS, {}, { easing: 'smooth', onStep: (t) => trail.setPosition(along(t, 'x'), along(t, 'y')) })
+  flyInBow(trail, calculateASpaceToBSpacePos(target, parent, ORIGIN), FLIGHT_SECONDS)
     .call(() => arrived?.())
     .call(() => trail.destroy())
     .start();

@@ -30,6 +30,7 @@ export class ViewUtil extends PrefabFactories {
   static readonly tweenFadeInOut = motion.tweenFadeInOut;
   static readonly tweenScale = motion.tweenScale;
   static readonly tweenShake = motion.tweenShake;
+  static readonly flyInBow = motion.flyInBow;
   static readonly flyFunction = motion.flyFunction;
   static readonly addNodeAnimation = motion.addNodeAnimation;
 

@@ -3,18 +3,19 @@ import { HeroSpiritDataMgr } from '#src/data/config/heroSpiritDataMgr.ts';
 import type { HeroSpiritSpellConf } from '#src/data/config/sheets/herospirit.ts';
 import { StringUtils } from '#src/shell/stringUtils.ts';
 import { words_ch } from '#src/shell/words.ts';
+import { LabelSizeChangeComponent } from '../display/labelSizeChangeComponent.ts';
 
 /** What a row has beside its description. */
 const HEAD_HEIGHT = 43;
 const LEVEL_COLOR = '#ffc046';
 
-/** One step of a spirit's skill. `isLock` is set before `spellConfigId`. */
+/** One step of a spirit's skill. `isLock` is set before `spellConfigId`. Its node emits "preview" when that is asked for. */
 export class HeroSpiritSkillsItem extends Component {
   lbSkillTitle!: RichText;
   /** Tells at which level a locked skill begins. */
   lbUnLockCondition!: RichText;
   lbSkillDesc!: RichText;
-  /** Opens the skill's other steps; who lists the rows listens to its touches. */
+  /** The button that asks for the skill's other steps. */
   preview!: Node;
 
   isLock = false;
@@ -46,6 +47,10 @@ export class HeroSpiritSkillsItem extends Component {
     this.fitHeight();
   }
 
+  onPreview() {
+    this.node.emit('preview');
+  }
+
   /** Sets the level apart from the name, in a list of one skill's steps. */
   updatePreviewTitle() {
     const step = HeroSpiritDataMgr.getSpiritSpellData(this._spellConfigId);
@@ -74,6 +79,7 @@ export class HeroSpiritSkillsItem extends Component {
     this.lbSkillTitle.text = `${Name}<color=${LEVEL_COLOR}>${level}</color>`;
   }
   private fitHeight() {
+    for (const text of this.node.componentsBelow(LabelSizeChangeComponent)) text.setFont();
     this.node.height = this.lbSkillDesc.node.height + HEAD_HEIGHT;
   }
 }

@@ -18,6 +18,11 @@ import type { TreasuryIntroWin } from '#src/windows/adventure/spiritwork/treasur
 import type { TreasuryWin } from '#src/windows/adventure/spiritwork/treasuryWin.ts';
 import type { EventExploerWin } from '#src/windows/adventure/stages/eventExploerWin.ts';
 import type { EventShopWin } from '#src/windows/adventure/stages/eventShopWin.ts';
+import type { HeroSpiritDetailWin } from '#src/windows/adventure/spirits/heroSpiritDetailWin.ts';
+import type { HeroSpiritDisBanWin } from '#src/windows/adventure/spirits/heroSpiritDisBanWin.ts';
+import type { HeroSpiritInfoWin } from '#src/windows/adventure/spirits/heroSpiritInfoWin.ts';
+import type { HeroSpiritMainWin } from '#src/windows/adventure/spirits/heroSpiritMainWin.ts';
+import type { HeroSpiritReshapeWin } from '#src/windows/adventure/spirits/heroSpiritReshapeWin.ts';
 import type { StoryWin } from '#src/windows/adventure/stages/storyWin.ts';
 import type { AnnounceWin } from '#src/windows/announce/announceWin.ts';
 import type { ArenaBuildWin } from '#src/windows/arena/arenaBuildWin.ts';
@@ -235,6 +240,11 @@ export type WindowTypes = {
   [WindowPaths.GET_DRAWITEM]: DrawCardWin;
   [WindowPaths.DRAWCARDPREVIEW]: RecruitCardWin;
   [WindowPaths.AdventureWin]: AdventureWin;
+  [WindowPaths.HeroSpiritListWin]: HeroSpiritMainWin;
+  [WindowPaths.HeroSpiritInfoWin]: HeroSpiritInfoWin;
+  [WindowPaths.HeroSpiritDisBanWin]: HeroSpiritDisBanWin;
+  [WindowPaths.HeroSpiritReshapeWin]: HeroSpiritReshapeWin;
+  [WindowPaths.HeroSpiritDetailWin]: HeroSpiritDetailWin;
   [WindowPaths.StoryWin]: StoryWin;
   [WindowPaths.ExpeditionWin]: ExpeditionWin;
   [WindowPaths.ExpeditionStartWin]: ExpeditionStartWin;

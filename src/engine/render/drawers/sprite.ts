@@ -32,7 +32,8 @@ export const spriteDrawer: Drawer<Sprite> = {
   },
 };
 
-const effectsOf = ({ grey, burns }: Sprite) => (grey ? Effect.grey : 0) | (burns ? Effect.burn : 0);
+const effectsOf = ({ grey, burns, dissolves }: Sprite) =>
+  (grey ? Effect.grey : 0) | (burns ? Effect.burn : 0) | (dissolves ? Effect.dissolve : 0);
 
 function filledPart(box: Box, { kind, start = 0, share }: SpriteFill): Box {
   const { x, y, width, height } = box;
@@ -112,7 +113,7 @@ function drawSector(
 
 /** What real art has painted in takes the sprite's colours too. */
 function drawCaption(pen: Pen, caption: Caption, picture: Picture, box: Box, sprite: Sprite) {
-  const { tint, burns, grey } = sprite;
+  const { tint, burns, dissolves, grey } = sprite;
   const scale = Math.min(box.width / picture.width, box.height / picture.height);
   const width = textWidth(caption.text, 1);
   const size = Math.min(caption.size, (caption.maxWidth ?? Number.POSITIVE_INFINITY) / width) * scale;
@@ -127,9 +128,10 @@ function drawCaption(pen: Pen, caption: Caption, picture: Picture, box: Box, spr
     color: colorOf(caption.outline, 0),
     width: (caption.outlineWidth ?? 1) * scale,
   };
-  // In the fire red is no colour any more, so none but the sprite's own can be used.
-  const style = burns
-    ? { size, color: tint }
-    : { size, color: colorOf(caption.color, 0xffffff), outline: outline || undefined };
+  // While it goes, red is no colour any more, so none but the sprite's own can be used.
+  const style =
+    burns || dissolves
+      ? { size, color: tint }
+      : { size, color: colorOf(caption.color, 0xffffff), outline: outline || undefined };
   write(pen, caption.text, x, y, width * size, style, effectsOf(sprite));
 }

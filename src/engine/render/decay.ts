@@ -1,5 +1,5 @@
-/** For the quads' shader: a premultiplied colour when only the share `left` of its picture is unburnt. */
-export const BURN = `
+/** For the quads' shader: a premultiplied colour when only the share `left` of its picture is still there. */
+export const DECAY = `
 float lattice(vec2 at) {
   return fract(43.0 * sin(at.x + 7.0 * at.y));
 }
@@ -13,9 +13,14 @@ float valueNoise(vec2 at) {
   return mix(lower, upper, w.y);
 }
 
-vec4 burn(vec4 color, vec2 uv, float left) {
+float cloud(vec2 uv) {
   float noise = 0.0;
   for (float octave = 2.0; octave < 65.0; octave *= 2.0) noise += valueNoise(octave * 3.5 * uv) / octave;
+  return noise;
+}
+
+vec4 burn(vec4 color, vec2 uv, float left) {
+  float noise = cloud(uv);
   float gone = 1.0 - left;
   float front = fract(0.9999 * gone);
   color *= smoothstep(front / 1.2, front + 0.1, noise);
@@ -24,4 +29,11 @@ vec4 burn(vec4 color, vec2 uv, float left) {
   float edge = 1.0 - color.a;
   vec3 lit = mix(min(glow, 1.0) * left, vec3(1.0, 0.36, 0.06) * sqrt(left), edge);
   return vec4(lit, left) * smoothstep(0.0, 0.3, color.a);
+}
+
+vec4 dissolve(vec4 color, vec2 uv, float left) {
+  float depth = cloud(uv) - mix(0.85, 0.12, left);
+  // The light of the edge falls on both pictures.
+  float light = exp(-28.0 * abs(depth)) * min(1.0, 8.0 * left * (1.0 - left));
+  return color * smoothstep(0.0, 0.04, depth) + vec4(vec3(1.0, 0.82, 0.45) * 1.3 * light * color.a, 0.0);
 }`;
