@@ -23,6 +23,11 @@ import type { HeroSpiritDisBanWin } from '#src/windows/adventure/spirits/heroSpi
 import type { HeroSpiritInfoWin } from '#src/windows/adventure/spirits/heroSpiritInfoWin.ts';
 import type { HeroSpiritMainWin } from '#src/windows/adventure/spirits/heroSpiritMainWin.ts';
 import type { HeroSpiritReshapeWin } from '#src/windows/adventure/spirits/heroSpiritReshapeWin.ts';
+import type { ExpeditionSpeedupWin } from '#src/windows/adventure/spiritwork/expeditionSpeedupWin.ts';
+import type { ExpeditionStartWin } from '#src/windows/adventure/spiritwork/expeditionStartWin.ts';
+import type { ExpeditionWin } from '#src/windows/adventure/spiritwork/expeditionWin.ts';
+import type { TreasuryIntroWin } from '#src/windows/adventure/spiritwork/treasuryIntroWin.ts';
+import type { TreasuryWin } from '#src/windows/adventure/spiritwork/treasuryWin.ts';
 import type { StoryWin } from '#src/windows/adventure/stages/storyWin.ts';
 import type { AnnounceWin } from '#src/windows/announce/announceWin.ts';
 import type { ArenaBuildWin } from '#src/windows/arena/arenaBuildWin.ts';
