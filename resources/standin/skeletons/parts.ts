@@ -55,6 +55,9 @@ const light = (picture: Picture, tint: number, width: number, height = width, mo
   ...more,
 });
 
+/** For figures of their own. */
+export { light as lamp };
+
 /** A light with one move for all clips. */
 export function lit(picture: Picture, tint: number, size: number, move: Move, more: Partial<Layer> = {}): Part {
   return { layers: [{ picture, tint, width: size, height: size, additive: true, ...more }], moves: { '*': [move] } };

@@ -1,20 +1,11 @@
 // Where spirits are called, and the light in which each of them comes.
 import type { SkeletonData } from '#engine';
 import { circleOfSigns, column, edge, light, ring, spark, spot, streak, sunburst } from './lights.ts';
-import { assemble, burst, inClips, type Move, type Part } from './parts.ts';
+import { assemble, burst, inClips, lamp, type Move, type Part } from './parts.ts';
 
 type Layer = Part['layers'][number];
 const GHOST = 0x5ff2e0;
 const LOOP = 4;
-
-const lamp = (picture: Layer['picture'], tint: number, width: number, height = width, more: Partial<Layer> = {}) => ({
-  picture,
-  tint,
-  width,
-  height,
-  additive: true,
-  ...more,
-});
 
 /** What comes with the flash, and then goes on by itself. */
 const lasting = (layer: Layer, loop: Move, from = 1.7): Part => ({
