@@ -2,6 +2,7 @@ import type { SkeletonData } from '#engine';
 import { button, panel, plate } from '../draw/controls.ts';
 import { banner, medal, thing } from '../draw/figures.ts';
 import { cell, framed, ring } from '../draw/frames.ts';
+import { bladeWing } from '../draw/heraldry.ts';
 import { type IconName, iconList } from '../draw/icon.ts';
 import { type Look, labelled } from '../draw/look.ts';
 import { byLand, type Palette, palettes } from '../draw/palette.ts';
@@ -122,8 +123,8 @@ const rewards: Families<SkeletonData> = {
       burst(tint, 600),
     );
   },
-  'UI/VIPbg/effect_vipbg1': () => strip(gold, 609, 88),
-  'UI/VIPbg/effect_vipbg2': () => strip(violet, 609, 96),
+  'UI/VIPbg/effect_vipbg1': () => strip(gold, light.gold, 609, 88),
+  'UI/VIPbg/effect_vipbg2': () => strip(violet, light.violet, 609, 96),
   'UI/vip_namecard/vip_namecard_{1,2}': (n) => lively(panel(954, 478, n === 1 ? gold : violet)),
   'UI/vip_personalbg/effect_vip_bg': () => lively(panel(721, 400)),
   'UI/vip_title/{90007,90008}': (id) =>
@@ -181,12 +182,29 @@ const lively = (look: Look): SkeletonData => assemble({ animation: 3 }, shown(lo
 const liveRing = (palette: Palette, tint: number, width: number, height: number): SkeletonData =>
   assemble({ animation: 3 }, shown(ring(palette, width, height)), edged(tint, width - 10, height - 10));
 
-const strip = (palette: Palette, width: number, height: number): SkeletonData =>
-  assemble(
+/** A banner that unfolds between wings, with a crown over its words. */
+function strip(palette: Palette, tint: number, width: number, height: number): SkeletonData {
+  const wing = (side: number) =>
+    shown(
+      bladeWing(gold, 5),
+      {
+        animation: { scale: [0.2, 1.08, 1], opacity: [0, 1, 1], angle: [-30 * side, 6 * side, 0] },
+        loop: { angle: [0, 4 * side, 0] },
+      },
+      { x: side * (width / 2 - 40), y: -14, width: side * 300, height: 214 },
+    );
+  return assemble(
     { animation: 1.6, loop: 2 },
+    glowing(tint, width * 1.3, '*', height * 2.4),
+    wing(-1),
+    wing(1),
     shown(plate(palette, width, height), { animation: { scaleX: [0, 1.03, 1], opacity: [0, 1, 1] }, loop: {} }),
+    edged(tint, width - 6, height - 6),
     swept(width, height),
+    shown(thing({ icon: 'crown', palette: gold }, 50), { animation: arriving, loop: {} }, { y: 21 }),
+    burst(tint, 300),
   );
+}
 
 const matches: Families<SkeletonData> = {
   'UI/arenaupgradwin/jjc_cup_shine': () =>
