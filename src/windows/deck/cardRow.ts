@@ -1,6 +1,11 @@
 import type { Node } from '#engine';
 import { GameCore } from '#src/shell/gameCore.ts';
 import { BuildCardComp } from '#src/ui/cards/buildCardComp.ts';
+import { fullDeckSize } from './deckRules.ts';
+
+/** The height at which so many cards have room where a full deck has: in the adventure a hero fights with two. */
+export const fittingHeight = (height: number, count: number): number =>
+  height * Math.min(1, fullDeckSize() / (count || 1));
 
 /** Fills a node with a deck's cards, side by side to the right of its place. Those that it had go back to the pool. */
 export function layCards(row: Node, cardIds: readonly number[], height: number): BuildCardComp[] {

@@ -4,7 +4,7 @@ import { HeroDataMgr } from '#src/data/config/heroDataMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
 import { ViewUtil } from '#src/shell/view/viewUtil.ts';
 import type { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
-import { layCards } from './cardRow.ts';
+import { fittingHeight, layCards } from './cardRow.ts';
 
 const CARD_HEIGHT = 126;
 
@@ -33,7 +33,7 @@ export class SelectBuildItemComp extends Component {
     this.showDeck(deck);
     this.buildName.text = ViewUtil.getDeckName(deck);
     this.showHero(deck.is_common ? 0 : deck.hero_id);
-    for (const card of layCards(this.cards, deck.cards, CARD_HEIGHT)) {
+    for (const card of layCards(this.cards, deck.cards, fittingHeight(CARD_HEIGHT, deck.cards.length))) {
       card.enableTip = false;
       card.isPlayAnimation = true;
       if (GameCore.isNative) card.node.on('touchEnd', card.showCardInfoWin, card);

@@ -10,7 +10,7 @@ import { AudioMgr } from '#src/shell/media/audioMgr.ts';
 import { words_ch } from '#src/shell/words.ts';
 import type { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
 import { TipsMgr } from '#src/ui/tips/tipsMgr.ts';
-import { layCards } from '#src/windows/deck/cardRow.ts';
+import { fittingHeight, layCards } from '#src/windows/deck/cardRow.ts';
 import type { Player } from './detailColumns.ts';
 import { showTitles } from './gameTitles.ts';
 
@@ -87,7 +87,11 @@ export class BattleDetailItemComp extends Component {
     this.nickname.color = parseColor(NAME_COLORS[gender] ?? PLAIN_NAME) ?? GameStyles.color_white;
     this.heroName.text = HeroDataMgr.getHeroCard(hero_id)?.Name ?? '';
     this.heroImg.loadSkinIcon(skin_id || hero_id);
-    for (const card of layCards(this.buildCardNode, player.build_cards, CARD_HEIGHT))
+    for (const card of layCards(
+      this.buildCardNode,
+      player.build_cards,
+      fittingHeight(CARD_HEIGHT, player.build_cards.length),
+    ))
       if (GameCore.isNative) card.node.on('touchEnd', card.showCardInfoWin, card);
     this.mvpNode.active = player.is_mvp;
     this.titleNode.active = game_title.length > 0;

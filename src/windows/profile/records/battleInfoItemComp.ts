@@ -7,7 +7,7 @@ import { GameCore } from '#src/shell/gameCore.ts';
 import { inSlices } from '#src/ui/lists/slices.ts';
 import type { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
-import { layCard, layCards } from '#src/windows/deck/cardRow.ts';
+import { fittingHeight, layCard, layCards } from '#src/windows/deck/cardRow.ts';
 import { showTitles } from './gameTitles.ts';
 import { takeLastGame } from './series.ts';
 
@@ -61,7 +61,8 @@ export class BattleInfoItemComp extends Component {
   }
 
   private layCard(id: number) {
-    const card = layCard(this.deckContainer, id, CARD_HEIGHT);
+    const height = fittingHeight(CARD_HEIGHT, this._data?.build_cards.length ?? 0);
+    const card = layCard(this.deckContainer, id, height);
     if (card && GameCore.isNative) card.node.on('touchEnd', card.showCardInfoWin, card);
   }
 
