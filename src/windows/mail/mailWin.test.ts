@@ -98,6 +98,23 @@ test('new mail joins the list, other players write plain text, and a reconnect d
   expect([list(), chosen().length]).toEqual([[6, 2], 1]);
 });
 
+test('a mail from nobody with an unknown thing in it can be read, answered and deleted', () => {
+  tap('玩家邮件');
+  const mail = { mail_id: 9, mail_type: 2, content: '？', send_time: 4e9, items: [{ Id: 7, Count: 1 }] };
+  receive('CRespMailGetList', { mails: [mail] });
+  pass(0.1);
+  finger.tap(
+    root()
+      .componentsBelow(MailItemComp)
+      .find(({ mailId }) => mailId === 9)!.node,
+  );
+  tap('reply');
+  expect(toasts()).toEqual(['你与对方并非好友关系，无法回复']);
+  tap('delete');
+  pass(0.3);
+  expect(list()).toEqual([6, 2]);
+});
+
 test('a reply goes to its friend, and a refused text stays', () => {
   tap('玩家邮件');
   tap('reply');
@@ -113,4 +130,6 @@ test('a reply goes to its friend, and a refused text stays', () => {
   twice('send');
   expect([box.text, isUsable('send'), toasts().at(-1)]).toEqual(['', false, '邮件发送成功']);
   expect(UserDataMgr.getItemCount(10019)).toBe(1);
+  tap('玩家邮件');
+  expect([nodeNamed('content').active, chosen().length]).toEqual([true, 1]);
 });
