@@ -67,7 +67,6 @@ export class BattlingPlayer extends Component {
     this.addFriend.interactable = false;
     this.scheduleOnce(() => (this.addFriend.interactable = true), ADD_FRIEND_PAUSE);
     WebSocketMgr.instance.ReqFriendAdd(this.userId);
-    GameCore.addActionInfo(words_ch.social_add);
   }
   onClickShield() {
     const social = SocialDataMgr.instance;

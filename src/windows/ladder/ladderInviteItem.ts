@@ -7,27 +7,23 @@ import { hasDetails, isOffline, type SocialData } from '#src/data/social/friendD
 import { TableDataMgr } from '#src/data/tableDataMgr.ts';
 import { OneRequest } from '#src/net/oneRequest.ts';
 import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
-import { DateUtils } from '#src/shell/dateUtils.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
 import { ViewUtil } from '#src/shell/view/viewUtil.ts';
 import { words_ch } from '#src/shell/words.ts';
 import type { CommonBtn } from '#src/ui/controls/commonBtn.ts';
+import { absenceOf } from '#src/ui/player/presence.ts';
 import type { UserHeadComp } from '#src/ui/player/userHeadComp.ts';
 import type { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
 import { TipsMgr } from '#src/ui/tips/tipsMgr.ts';
 
 const { USER_GAME_STATUS_FREE: FREE, USER_GAME_STATUS_IN_GAME: IN_GAME } = gamedef.UserGameStatus;
-const MINUTE = 60;
 const OFFLINE_OPACITY = 150;
 
 /** Why a friend can't be invited. */
 function stateOf(friend: SocialData, isInRange: boolean): string {
   if (friend.onlineInfo === FREE) return isInRange ? '' : words_ch.user_statu_9;
   if (friend.onlineInfo === IN_GAME) return words_ch.user_statu_3;
-  if (!isOffline(friend)) return '';
-  const left = friend.userInfo.last_offline_time;
-  const away = left ? GameCore.serverTimeStamp - left : 0;
-  return away >= MINUTE ? DateUtils.secondFormat(away * 1000) + words_ch.LadderInviteItem : words_ch.user_statu_0;
+  return isOffline(friend) ? absenceOf(friend, words_ch.LadderInviteItem) : '';
 }
 
 /** A friend in the invite panel. */

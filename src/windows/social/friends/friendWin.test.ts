@@ -2,11 +2,12 @@ import { beforeEach, expect, test } from 'vitest';
 import { host, type Node } from '#engine';
 import { drop } from '#src/battle/testing.ts';
 import { SocialDataMgr } from '#src/data/social/socialDataMgr.ts';
+import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
 import { nodeNamed, pass, sent, server, signIn, tap, toasts, useGame } from '#src/testing.ts';
 import { textsOf } from '#src/ui/testing.tsx';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
-import { doubleTap, otherPlayer, windows } from '../../table/testing.ts';
+import { DUEL, doubleTap, joinRoom, otherPlayer, windows } from '../../table/testing.ts';
 
 useGame();
 beforeEach(() => {
@@ -56,6 +57,21 @@ test('each tab has its list and its controls', () => {
   pass(60);
   doubleTap(nodeNamed('nextBatch'));
   expect(sent('CReqFriendRecommendList')).toHaveLength(2);
+});
+
+test('who was met in a room is among the recent players, and can be asked to be a friend', () => {
+  signIn();
+  const other = otherPlayer();
+  joinRoom(other.create(DUEL));
+  WebSocketMgr.instance.ReqLeaveTable();
+  pass(1);
+  WinMgr.clear();
+  WinMgr.showWin(WinMgr.SOCIAL, WinMgr.None);
+  pass(1);
+  tap(RECENT, 1);
+  expect(rows().map(textsOf)).toEqual([expect.arrayContaining([other.account.data.user.nickname, '离线'])]);
+  tap('addFriend');
+  expect(other.account.friendRequests).toContain(GameCore.myUserData?.userId);
 });
 
 test('a player is found by id or name, and asked once', () => {
