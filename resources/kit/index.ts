@@ -24,6 +24,7 @@ export * from './heroes.tsx';
 export * from './heroHead.tsx';
 export * from './itemDetails.tsx';
 export * from './items.tsx';
+export * from './landNote.tsx';
 export * from './loadedPicture.tsx';
 export * from './lobby.tsx';
 export * from './marquee.tsx';

@@ -3,6 +3,7 @@ import {
   type Children,
   Label,
   Layout,
+  Mask,
   Node,
   type NodeAttributes,
   type Ref,
@@ -26,6 +27,7 @@ import { AttributePlate } from './heroes.tsx';
 import { LoadedPicture } from './loadedPicture.tsx';
 import { Rule } from './panels.tsx';
 import { Press, type PressProps } from './press.tsx';
+import { FullPicture } from './skinScene.tsx';
 import { SpellText } from './spellLine.tsx';
 import { Text } from './text.tsx';
 
@@ -94,10 +96,15 @@ const WIDTH = 650;
 const INNER = WIDTH - 56;
 const LARGER = { scaleX: 1.3, scaleY: 1.3 };
 
-type ChosenHeroProps = NodeAttributes & { ref: Ref<HeroPanel>; isPlain?: boolean };
+type ChosenHeroProps = NodeAttributes & {
+  ref: Ref<HeroPanel>;
+  isPlain?: boolean;
+  /** Shows him in his scenery, above the plate. */
+  inScene?: boolean;
+};
 
 /** The chosen hero, 650 wide and 800 high unless told otherwise. His plate grows upwards with his spells. */
-export function ChosenHero({ ref: panel, isPlain, height = 800, ...place }: ChosenHeroProps) {
+export function ChosenHero({ ref: panel, isPlain, inScene, height = 800, ...place }: ChosenHeroProps) {
   const share = height / 800;
   const art = { y: 110 * share, width: 522 * share, height: 728 * share };
   const parts = {
@@ -116,11 +123,20 @@ export function ChosenHero({ ref: panel, isPlain, height = 800, ...place }: Chos
   };
   return (
     <node name="chosenHero" active={false} {...place}>
-      <HeroPanel ref={panel} {...parts} isPlain={isPlain} />
-      <node y={130 * share} width={820 * share} height={820 * share}>
-        <Sprite picture={asset('picture', 'kit/halo')} />
-      </node>
-      <LoadedPicture ref={parts.heroImg} name="art" {...art} />
+      <HeroPanel ref={panel} {...parts} isPlain={isPlain} folder={inScene ? 'hero_fullscreen/' : 'hero_big/'} />
+      {inScene ? (
+        <node name="scene" y={height * 0.15} width={WIDTH} height={height * 0.7}>
+          <Mask />
+          <FullPicture ref={parts.heroImg} />
+        </node>
+      ) : (
+        <>
+          <node y={130 * share} width={820 * share} height={820 * share}>
+            <Sprite picture={asset('picture', 'kit/halo')} />
+          </node>
+          <LoadedPicture ref={parts.heroImg} name="art" {...art} />
+        </>
+      )}
       <node name="plate" y={4 - height / 2} anchorY={0} width={WIDTH}>
         <Sprite picture={asset('picture', 'kit/note')} />
         <Layout kind="column" spacing={10} padding={{ top: 18, bottom: 22 }} align="center" fit="height" />

@@ -3,11 +3,11 @@ import {
   AtSide,
   Backdrop,
   colors,
+  LandNote,
   LoadedBackdrop,
   LoadedPicture,
   Press,
   PrimaryButton,
-  Rule,
   ScrollList,
   Text,
   WindowFrame,
@@ -61,34 +61,6 @@ function Ranking({ ref: ranking }: { ref: Ref<LandRanking> }) {
             color={colors.title}
           />
         </Press>
-      </node>
-    </node>
-  );
-}
-
-function Bonus({ ref: bonus }: { ref: Ref<LandBonus> }) {
-  const parts = { pveAdditionSpFroce: ref(Sprite), pveAdditionLbFroce: ref(Label), pveAdditionRich: ref(RichText) };
-  const title = { width: 420, height: 98 };
-  return (
-    <node name="bonus" width={420} height={0}>
-      {/* So low that 98 of the folded note are seen. */}
-      <AtSide right={40} bottom={-352} />
-      <node name="note" anchorY={1} width={420} height={98}>
-        <LandBonus ref={bonus} {...parts} />
-        <Layout kind="column" spacing={14} padding={{ bottom: 30 }} align="center" fit="height" />
-        <Sprite picture={asset('picture', 'kit/note')} />
-        <Press name="unfold" {...title} onClick={call(bonus, 'onClickPveFroceNode')}>
-          <node x={-146} width={56} height={56}>
-            <Sprite ref={parts.pveAdditionSpFroce} />
-          </node>
-          <Text x={26} y={24} text={words_ch.land_spell_hero} size={18} color={colors.soft} />
-          <Text ref={parts.pveAdditionLbFroce} x={26} y={-12} size={28} color={colors.title} outline={1.5} />
-        </Press>
-        <Rule width={364} />
-        <Text text={words_ch.land_spell_self} size={20} color={colors.soft} />
-        <node>
-          <RichText ref={parts.pveAdditionRich} size={22} lineHeight={34} maxWidth={356} />
-        </node>
       </node>
     </node>
   );
@@ -149,7 +121,10 @@ export default () => {
               onClick={call(win, 'clickGoto')}
             />
           </node>
-          <Bonus ref={parts.pveAdditionFlag} />
+          <LandNote ref={parts.pveAdditionFlag} height={0}>
+            {/* So low that 98 of the folded note are seen. */}
+            <AtSide right={40} bottom={-352} />
+          </LandNote>
           <Ranking ref={parts.leftNode} />
         </node>
       </node>

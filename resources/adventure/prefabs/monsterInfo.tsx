@@ -36,11 +36,11 @@ const Part = ({ title, y }: { title: string; y: number }) => (
 type Props = NodeAttributes & {
   children?: Children;
   ref?: Ref<MonsterInfoView>;
-  onClose: Attributes<Button>['clicks'];
+  onClose?: Attributes<Button>['clicks'];
 };
 
 /** The panel beside the map that tells about a battle. */
-export default ({ ref: view = ref(MonsterInfoView), onClose, children, ...place }: Props) => {
+export default ({ ref: view = ref(MonsterInfoView), onClose, children, ...place }: Props = {}) => {
   const parts = {
     ground: ref(Sprite),
     titleBg: ref(Sprite),

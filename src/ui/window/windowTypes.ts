@@ -21,6 +21,7 @@ import type { ExpeditionStartWin } from '#src/windows/adventure/spiritwork/exped
 import type { ExpeditionWin } from '#src/windows/adventure/spiritwork/expeditionWin.ts';
 import type { TreasuryIntroWin } from '#src/windows/adventure/spiritwork/treasuryIntroWin.ts';
 import type { TreasuryWin } from '#src/windows/adventure/spiritwork/treasuryWin.ts';
+import type { EditHeroWin } from '#src/windows/adventure/stages/editHeroWin.ts';
 import type { EventExploerWin } from '#src/windows/adventure/stages/eventExploerWin.ts';
 import type { EventShopWin } from '#src/windows/adventure/stages/eventShopWin.ts';
 import type { StoryWin } from '#src/windows/adventure/stages/storyWin.ts';
@@ -246,6 +247,7 @@ export type WindowTypes = {
   [WindowPaths.HeroSpiritReshapeWin]: HeroSpiritReshapeWin;
   [WindowPaths.HeroSpiritDetailWin]: HeroSpiritDetailWin;
   [WindowPaths.StoryWin]: StoryWin;
+  [WindowPaths.EDITHEROWIN]: EditHeroWin;
   [WindowPaths.ExpeditionWin]: ExpeditionWin;
   [WindowPaths.ExpeditionStartWin]: ExpeditionStartWin;
   [WindowPaths.ExpeditionSpeedupWin]: ExpeditionSpeedupWin;

@@ -25,10 +25,12 @@ export class HeroPanel extends Component {
   spellDesc!: RichText;
   /** Shows him as the tables have him: in his first skin, and with all spells, close together. */
   isPlain = false;
+  /** Where his picture lies. */
+  folder = 'hero_big/';
 
-  show(heroId: number) {
+  show(heroId: number, numbers = startingNumbersOf(heroId)) {
     const hero = HeroDataMgr.getHeroCard(heroId);
-    const { hp, atk, strength, intellect, speed } = startingNumbersOf(heroId);
+    const { hp, atk, strength, intellect, speed } = numbers;
     const { strengthBg, strengthLabel, speedBg, speedLabel, intellectBg, intellectLabel } = this;
     ViewUtil.updateAttriView(hero, strengthBg, strengthLabel, speedBg, speedLabel, intellectBg, intellectLabel);
     strengthLabel.num = strength;
@@ -39,7 +41,8 @@ export class HeroPanel extends Component {
 
     showPicture(this.force, hero?.Force ? `base/baseui/force_${hero.Force}` : undefined);
     this.heroName.text = hero?.Name;
-    if (hero) this.heroImg.loadTipsSkinById(this.isPlain ? heroId : UserDataMgr.heroData.getHeroSkinId(heroId), true);
+    const skin = this.isPlain ? heroId : UserDataMgr.heroData.getHeroSkinId(heroId);
+    if (hero) this.heroImg.load(this.folder + skin, true);
     else this.heroImg.unLoad();
     // Breaks after the last spell would only make the plate higher.
     this.spellDesc.text = spellLinesOf(heroId, this.isPlain)
