@@ -1,4 +1,17 @@
-import { asset, call, Fog, Label, Layout, Node, type NodeAttributes, type Ref, ref, Sprite, Widget } from '#engine';
+import {
+  asset,
+  call,
+  Fog,
+  InputBlocker,
+  Label,
+  Layout,
+  Node,
+  type NodeAttributes,
+  type Ref,
+  ref,
+  Sprite,
+  Widget,
+} from '#engine';
 import {
   AtSide,
   colors,
@@ -85,6 +98,12 @@ export default () => {
       <node name="footer" width={1600} height={120}>
         <Widget left={0} right={0} bottom={0} />
         <Sprite picture={asset('picture', 'kit/footer')} />
+        <InputBlocker />
+      </node>
+      {/* Stages that lie under the edges aren't seen, so nothing there may touch them. */}
+      <node width={1600} height={74}>
+        <Widget left={0} right={0} top={0} />
+        <InputBlocker />
       </node>
       <node name="spirit" width={190} height={250}>
         <AtSide left={16} bottom={2} />
