@@ -154,7 +154,7 @@ export class BattleSceneBase extends SceneBase {
     const place = panel?.component(Widget);
     if (!panel || !view || !place) return undefined;
     panel.active = false;
-    place.bottom = 270;
+    place.bottom = 290;
     view.targetHeight = [160, 380];
     this._social?.addChild(panel);
     return panel;
