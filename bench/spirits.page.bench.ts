@@ -23,6 +23,8 @@ export const bench: Bench = {
     UserDataMgr.spiritData.spirit = Array.from({ length: SPIRITS }, (_, i) =>
       gamedef.HeroSpirit.create({ id: i + 1, hero_spirit_id: kinds[i % kinds.length].Id, level: 1 + (i % 20) }),
     );
+    // The way there, with the same ground.
+    await longestFrame(() => WinMgr.showWin(WinMgr.AdventureWin));
     const opening = await longestFrame(() => WinMgr.showWin(WinMgr.HeroSpiritListWin));
     const hall = WinMgr.getWin(WinMgr.HeroSpiritListWin)!;
     if (hall.ctrl.items.length !== SPIRITS) throw new Error(`the hall lists ${hall.ctrl.items.length}`);

@@ -1,10 +1,11 @@
-import { type InputEvent, stage } from '#engine';
+import { type InputEvent, type Node, stage } from '#engine';
 import { gameconf, type gamedef } from '#proto';
 import { HeroSpiritDataMgr } from '#src/data/config/heroSpiritDataMgr.ts';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
 import { BookFilterTag, WarningIconType } from '#src/shell/gameEnum.ts';
 import { AudioMgr } from '#src/shell/media/audioMgr.ts';
+import { cleanForPool } from '#src/shell/res/pooled.ts';
 import { ViewUtil } from '#src/shell/view/viewUtil.ts';
 import { words_ch } from '#src/shell/words.ts';
 import { CheckBox } from '#src/ui/controls/checkBox.ts';
@@ -23,6 +24,7 @@ const WIDE = { columns: 6, gap: 32 };
 const NARROW = { columns: 5, gap: 18 };
 const ROW_GAP = 20;
 const BAR_ROOM = 24;
+const LIST_DELAY = 0.05;
 
 /** The hall of the hero spirits: those of the player, and the kinds that he has yet to find. */
 export class HeroSpiritMainWin extends BaseWindow {
@@ -37,6 +39,8 @@ export class HeroSpiritMainWin extends BaseWindow {
   override black = 'popup/bg/bg/spriteFrame';
 
   private entries: gamedef.HeroSpirit[] = [];
+  /** Cards that the last list has left. */
+  private readonly spares: Node[] = [];
 
   override start() {
     for (const event of [GameCore.NOTIFY_SPIRITDATA, GameCore.NOTIFY_UPDATENEWSPIRIT, GameCore.NOTIFY_DELETESPIRIT])
@@ -45,12 +49,18 @@ export class HeroSpiritMainWin extends BaseWindow {
     this.initGrid();
     this.entries = hallEntries();
     this.tabGroup.node.on('onTabChanged', () => this.startFilter(), this);
-    this.tabGroup.init(tabs(), 0, false);
+    // A few frames after the window's own pictures, or together they would stall one.
+    this.scheduleOnce(() => this.tabGroup.init(tabs(), 0, false), LIST_DELAY);
   }
 
   override handleClose() {
     UserDataMgr.spiritData.updateNewGet();
     super.handleClose();
+  }
+
+  override onDestroy() {
+    super.onDestroy();
+    for (const node of this.spares) node.destroy();
   }
 
   /** At most one box is ticked. */
@@ -80,18 +90,26 @@ export class HeroSpiritMainWin extends BaseWindow {
   private startFilter(keepsPlace = false) {
     const tag: BookFilterTag = this.boxes.find(({ selected }) => selected)?.value ?? BookFilterTag.None;
     const tab = this.tabGroup.selectedValue;
-    this.ctrl.removeAllItems(!keepsPlace);
+    this.empty(!keepsPlace);
     this.ctrl.fillInSlices(
       this.entries.filter((entry) => isListed(entry, tab, tag)),
-      (entry) => {
+      (entry, index) => {
         const node = this.addCard(entry);
-        if (node?.active && !keepsPlace) dealIn(node, 0);
+        if (node?.active && !keepsPlace) dealIn(node, index);
       },
     );
   }
 
+  private empty(scrollsToTop: boolean) {
+    const nodes = [...this.ctrl.items];
+    this.ctrl.removeAllItems(scrollsToTop, false);
+    for (const node of nodes) {
+      cleanForPool(node, () => {});
+      this.spares.push(node);
+    }
+  }
   private addCard({ id, hero_spirit_id }: gamedef.HeroSpirit) {
-    const card = ViewUtil.createHeroSpiritItem()?.component(HeroSpiritItem);
+    const card = (this.spares.pop() ?? ViewUtil.createHeroSpiritItem())?.component(HeroSpiritItem);
     if (!card) return undefined;
     const isNew = UserDataMgr.spiritData.isNewget(id);
     card.spiritId = id;
