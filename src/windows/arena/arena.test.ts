@@ -24,7 +24,7 @@ import { CommonBtn } from '#src/ui/controls/commonBtn.ts';
 import { HeroItemComp } from '#src/ui/heroes/heroItemComp.ts';
 import { textsOf } from '#src/ui/testing.tsx';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
-import { ARENA, CASUAL, openLadder } from '../ladder/testing.ts';
+import { ARENA, CASUAL, ladderWin, openLadder } from '../ladder/testing.ts';
 
 useGame();
 
@@ -121,11 +121,14 @@ test('old offers burn untouchable, an unsent pick is forgotten, and the newest o
 test('offers that come while another mode is shown are kept', () => {
   signIn();
   openLadder(ARENA);
+  const { scrollView } = ladderWin().modeList;
+  scrollView.scrollTo(0, 1);
   finger.tap(nodeNamed(`mode ${CASUAL}`));
   hearRun({ status: ARENA_STATUS_SEL_HERO });
   receive('CNotifyArenaSelectData', { arena_type, select_type: SelectType.HERO, datas: [5, 6, 7, 8] });
   pass(0.5);
   expect(!!building()).toBe(false);
+  scrollView.scrollTo(0, 0);
   finger.tap(nodeNamed(`mode ${ARENA}`));
   tap('startMatch');
   expect(offers()).toHaveLength(4);
