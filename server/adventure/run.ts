@@ -28,6 +28,9 @@ export const mapRow = (id: number): OuterGodsExpelMapConf =>
 export const landRow = (id: number) => rows('wsqz', 'OuterGodsExpelLandConf').find((row) => row.LandId === id);
 export const stageRow = (id: number) => rows('wsqz', 'OuterGodsExpelStageConf').find((row) => row.StageId === id);
 export const eventRow = (id: number) => rows('wsqz', 'OuterGodsExpelEventConf').find((row) => row.EventId === id);
+/** Whether runs of a map can begin at all. */
+export const isPlayable = ({ IsOpen, Hide, LandId }: OuterGodsExpelMapConf) =>
+  !!IsOpen && !Hide && !landRow(LandId)?.IsLock;
 const zonesOf = (mapId: number) => rows('wsqz', 'OuterGodsExpelZoneConf').filter((row) => row.MapId === mapId);
 
 export const mapOf = (data: UserData, mapId: number): gamedef.OGExpelMapInfo | undefined =>

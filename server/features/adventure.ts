@@ -10,7 +10,7 @@ import {
   eventRow,
   findRun,
   globals,
-  landRow,
+  isPlayable,
   mapOf,
   mapRow,
   type Run,
@@ -44,8 +44,9 @@ const NOT_YOUR_HERO = 901058;
 export const adventure: Feature = {
   CReqOGExpelMapStart({ map_id }, { account, world }) {
     const { data } = account;
-    const { IsOpen, Hide, LandId, PreMapId, Ticket } = mapRow(map_id);
-    if (!IsOpen || Hide || landRow(LandId)?.IsLock) refuse(MAP_CLOSED);
+    const map = mapRow(map_id);
+    const { PreMapId, Ticket } = map;
+    if (!isPlayable(map)) refuse(MAP_CLOSED);
     if (PreMapId && !mapOf(data, PreMapId)?.finish_info) refuse(MAP_BEFORE_UNDONE);
     if (findRun(data, map_id)) refuse(RUN_UNDER_WAY);
     pay(account, [{ Id: globals().TicketItemId, Count: Ticket }], NO_TICKET);

@@ -37,10 +37,10 @@ test('a real player is ranked on the ladder among the others, and finds the same
   expect(await ask()).toMatchObject({ rank: own?.rank, score: 6000 });
 });
 
-test('the adventure ranks by progress in a land and by speed on a map; a closed land has nobody', async () => {
+test('the adventure ranks by progress in a land and by speed on a map; where all maps are closed is nobody', async () => {
   const { list } = await signedIn();
-  const [progress, speed, closed] = [await list(PROGRESS, 0, 2), await list(SPEED, 0, 1), await list(PROGRESS, 0, 3)];
-  expect([progress[0].score, progress.at(-1)?.score, closed]).toEqual([8, 5, []]);
+  const [progress, speed, closed] = [await list(PROGRESS, 0, 1), await list(SPEED, 0, 1), await list(PROGRESS, 0, 2)];
+  expect([progress[0].score, progress.at(-1)?.score, closed]).toEqual([2, 1, []]);
   expect(speed.map(({ score }) => score)).toEqual(speed.map(({ score }) => score).toSorted((a, b) => a - b));
 });
 

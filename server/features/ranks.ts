@@ -1,4 +1,5 @@
 import { gameconf, gamedef } from '#proto';
+import { isPlayable } from '../adventure/run.ts';
 import type { Feature } from '../feature.ts';
 import { ladderOf, SCORE_PER_STAR } from '../ladder.ts';
 import type { Messages } from '../messages.ts';
@@ -30,7 +31,7 @@ function featOf(world: World, data: PublicData, { ranking_list_type: type, ladde
     return finish && { order: -finish.seconds, score: finish.seconds };
   }
   if (type !== RLTOGExpelLandProgress) return undefined;
-  const maps = rows('wsqz', 'OuterGodsExpelMapConf').filter((map) => map.LandId === param1);
+  const maps = rows('wsqz', 'OuterGodsExpelMapConf').filter((map) => map.LandId === param1 && isPlayable(map));
   const done = finishes.filter(({ mapId }) => maps.some((map) => map.MapId === mapId));
   const last = done.at(-1);
   if (!last) return undefined;

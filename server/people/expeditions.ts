@@ -1,4 +1,5 @@
 import type { gamedef } from '#proto';
+import { isPlayable } from '../adventure/run.ts';
 import { rows } from '../tables.ts';
 import type { World } from '../world.ts';
 import { SCRIPTED_COUNT, scriptedId } from './people.ts';
@@ -14,10 +15,7 @@ const FASTEST = 1140;
 export function finishesOf(world: World, userId: number): Finish[] {
   const number = userId - scriptedId(0);
   if (number < 0 || number >= SCRIPTED_COUNT) return world.accountOf(userId)?.finishes ?? [];
-  const openLands = rows('wsqz', 'OuterGodsExpelLandConf').filter((land) => !land.IsLock);
-  const maps = rows('wsqz', 'OuterGodsExpelMapConf').filter((map) =>
-    openLands.some(({ LandId }) => LandId === map.LandId),
-  );
+  const maps = rows('wsqz', 'OuterGodsExpelMapConf').filter(isPlayable);
   const today = world.clock.nextMidnight - DAY;
   return maps.slice(0, (number * 5) % (maps.length + 1)).map(({ MapId }, i, { length }) => ({
     mapId: MapId,

@@ -82,11 +82,15 @@ test('the adventure ranks by land and by map, and shows only the list that is ch
   pass(0.5);
   expect(own()).toContain(words_ch.rank_pve_progress + words_ch.rank_pve_no);
   choose(words_ch.rank_land_2);
+  const reached = { rank: 1, nickname: '甲', score: 5 };
+  const list = { ranking_list_type: PROGRESS, param1: 2, is_finish: true, next_update_time: 4e9 };
+  receive('CRespRankList', { ...list, rank_datas: [reached] });
   const second = rows().map(textsOf);
+  expect(second.join()).toContain('北欧-霜门');
   choose(words_ch.rank_subType_2);
+  expect(textsOf(rows()[0]).join()).toContain('华夏-槐安旧道');
   win().rankBox1.selectedValue = 2;
   pass(0.5);
-  expect(textsOf(rows()[0]).join()).toContain('北欧-霜门');
   // Back again, the land is still marked, and its list fresh.
   choose(words_ch.rank_subType_1);
   expect(rows().map(textsOf)).toEqual(second);
