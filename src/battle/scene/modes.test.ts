@@ -90,7 +90,10 @@ test('a won stage of the adventure tells its stories before the result, and lead
   const results = [{ user_id: myUserId(), seat_id: 1, result: gameconf.GameResultType.GRTWin }];
   receive('CNotifyGameOver', { mode_id: ADVENTURE, results });
   receive('CNotifyTableLeave', { table_id: TABLE, leave_user_id: myUserId() });
-  passUntil(() => WinMgr.getWin(WinMgr.GAME_RESULT), 5);
+  passUntil(() => {
+    if (WinMgr.isPopWin(WinMgr.StoryWin)) WinMgr.getWin(WinMgr.StoryWin)?.onClose();
+    return WinMgr.getWin(WinMgr.GAME_RESULT);
+  }, 5);
   expect(queued.mock.calls).toMatchObject([
     [WinMgr.StoryWin, WinMgr.None, { Id: 7 }, true, undefined],
     [WinMgr.StoryWin, WinMgr.Hide, { Id: 8 }, true, undefined],
