@@ -1,9 +1,9 @@
 import { expect, test } from 'vitest';
 import { gameconf, gamedef } from '#proto';
-import { inBag } from '../possessions.ts';
+import { inBag, itemRow } from '../possessions.ts';
 import { serverForTest, TestPlayer } from '../testing.ts';
 
-const { RCTHero, RCTSkin, RCTBuildCard } = gameconf.RecruitCategoryType;
+const { RCTHero, RCTSkin, RCTBuildCard, RCTHeroSpirit } = gameconf.RecruitCategoryType;
 const { RTFree, RTOne, RTTen } = gameconf.RecruitType;
 const CARD_TICKET = 4666669;
 const TEN_CARDS = { id: 3, category: RCTBuildCard, recruit_type: RTTen };
@@ -26,6 +26,19 @@ test('ten cards cost ten tickets and come as ten packs, and the VIP experience i
   expect(drawn.map((pack) => pack?.Count)).toEqual(Array(10).fill(1));
   expect([inBag(data, CARD_TICKET), data.vip_info.exp]).toEqual([undefined, 1000]);
   expect((await player.ask('CReqRecruit', TEN_CARDS)).error_code).toBe(10419);
+});
+
+test.each([
+  ['cards', TEN_CARDS],
+  ['spirits', { id: 4, category: RCTHeroSpirit, recruit_type: RTTen }],
+])('one of ten %s is rare, even with all the bad luck in the world', async (_, draw) => {
+  const { server, player } = await drawer();
+  const isCommon = (id: unknown) => itemRow(Number(id)).QualityType === gameconf.ItemQualityType.IQTCommon;
+  server.world.pick = (list) => list.find(isCommon) ?? list[0];
+  await player.ask('CReqRecruit', draw);
+  const { get_items, replace_items } = await player.hear('CNotifyGetItems');
+  const drawn = [...get_items, ...replace_items.map(({ source_item }) => source_item)];
+  expect(drawn.filter((pack) => !isCommon(pack?.Id)).length).toBe(1);
 });
 
 test('a free draw comes back after midnight, also for who signs in anew', async () => {

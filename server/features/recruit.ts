@@ -5,8 +5,10 @@ import { praiseDraw } from '../chat/broadcasts.ts';
 import { type Feature, refuse } from '../feature.ts';
 import { gain, gainVipExp, pay } from '../gains.ts';
 import { finishGuides } from '../guides.ts';
+import { itemRow } from '../possessions.ts';
 import type { Session } from '../session.ts';
 import { rows } from '../tables.ts';
+import type { World } from '../world.ts';
 
 const { RCTHero, RCTBuildCard, RCTHeroSpirit } = gameconf.RecruitCategoryType;
 const { RTFree, RTTen } = gameconf.RecruitType;
@@ -44,8 +46,9 @@ export const recruit: Feature = {
 
     if (isFree) useFreeDraw(session, category, params);
     else pay(account, [{ Id: params.ReqItemId ?? refuse(WRONG_TYPE), Count: params.ReqItemCount ?? 1 }]);
+    const ids = recruit_type === RTTen ? drawTen(world, pool) : [world.pick(pool)];
     // A pack of its own for each: the client shows one card a pack.
-    const drawn = Array.from({ length: recruit_type === RTTen ? 10 : 1 }, () => ({ Id: world.pick(pool), Count: 1 }));
+    const drawn = ids.map((Id) => ({ Id, Count: 1 }));
     gain(world, account, drawn, draw.reason);
     praiseDraw(world, account, drawn);
     if (isFree) session.send('CNotifyRecruitFreeData', { datas: [freeDraw(account, category)] });
@@ -55,6 +58,13 @@ export const recruit: Feature = {
     if (params.VipExp) gainVipExp(world, account, params.VipExp);
   },
 };
+
+/** At least one of them is rare, as the button promises. */
+function drawTen(world: World, pool: readonly number[]): number[] {
+  const isRare = (id: number) => itemRow(id).QualityType >= gameconf.ItemQualityType.IQTRare;
+  const ids = Array.from({ length: 10 }, () => world.pick(pool));
+  return ids.some(isRare) ? ids : ids.with(-1, world.pick(pool.filter(isRare)));
+}
 
 type Params = NonNullable<RecruitConf['Params']>[number];
 
