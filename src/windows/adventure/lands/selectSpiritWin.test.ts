@@ -2,9 +2,9 @@ import { beforeEach, expect, test } from 'vitest';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
 import { finger, pass, receive, sent, signIn, tap, useGame } from '#src/testing.ts';
+import { ownedSpirits } from '#src/ui/spirits/ownedSpirits.ts';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
 import { MAP } from '../stages/testing.ts';
-import { spiritsOf } from './selectSpiritWin.ts';
 
 useGame();
 
@@ -24,7 +24,7 @@ beforeEach(() => {
 });
 
 test('the first idle spirit is chosen, a busy one can not be, and a filter without any changes nothing', () => {
-  const [busy, idle, last] = spiritsOf(0);
+  const [busy, idle, last] = ownedSpirits();
   expect([busy.level, idle.level, last.level]).toEqual([9, 5, 3]);
   const head = () => win().head.spiritId;
   expect(head()).toBe(idle.id);
@@ -33,7 +33,7 @@ test('the first idle spirit is chosen, a busy one can not be, and a filter witho
   expect(head()).toBe(idle.id);
   finger.tap(third);
   expect(head()).toBe(last.id);
-  for (const rarity of [1, 2, 3, 4]) if (!spiritsOf(rarity).length) win().rareBox.selectedValue = rarity;
+  for (const rarity of [1, 2, 3, 4]) if (!ownedSpirits(rarity).length) win().rareBox.selectedValue = rarity;
   expect([head(), win().listCtrl.items]).toEqual([last.id, []]);
 });
 

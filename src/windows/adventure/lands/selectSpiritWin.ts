@@ -15,21 +15,9 @@ import type { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
 import type { HeroSpiritHeadItem } from '#src/ui/spirits/heroSpiritHeadItem.ts';
 import { HeroSpiritItem } from '#src/ui/spirits/heroSpiritItem.ts';
 import { HeroSpiritSkillsItem } from '#src/ui/spirits/heroSpiritSkillsItem.ts';
+import { initRarityBox, ownedSpirits } from '#src/ui/spirits/ownedSpirits.ts';
 import { BaseWindow } from '#src/ui/window/baseWindow.ts';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
-
-const RARITIES = [words_ch.all, 'N', 'R', 'SR', 'SSR'].map((label, value) => ({ label, value }));
-
-const rowOf = ({ hero_spirit_id }: gamedef.HeroSpirit) => HeroSpiritDataMgr.getHeroSpiritData(hero_spirit_id);
-
-/** The spirits of a rarity, or all for 0: kind by kind, the highest level first. */
-export function spiritsOf(rarity: number): gamedef.HeroSpirit[] {
-  const spirits = UserDataMgr.spiritData.spirit.filter((spirit) => !rarity || rowOf(spirit)?.Rare === rarity);
-  const kind = (spirit: gamedef.HeroSpirit) => rowOf(spirit)?.SortIndex ?? 0;
-  return spirits.sort(
-    (a, b) => kind(b) - kind(a) || a.hero_spirit_id - b.hero_spirit_id || b.level - a.level || a.id - b.id,
-  );
-}
 
 /** The first step into a run: which spirit comes along. */
 export class SelectSpiritWin extends BaseWindow {
@@ -56,13 +44,12 @@ export class SelectSpiritWin extends BaseWindow {
     AudioMgr.inst.playUIOpen();
     this._mapId = mapId;
     WebSocketMgr.instance.on(ProtoBufId.CMSG_CRESPOGEXPELSETHEROSPIRIT, this.onChosen, this);
-    this.rareBox.node.on('selectedChanged', this.showList, this);
-    this.rareBox.init(words_ch.spirit_qualityName, RARITIES, 0);
+    initRarityBox(this.rareBox, this.showList, this);
   }
 
   private showList(rarity: number) {
     const { listCtrl } = this;
-    const spirits = spiritsOf(rarity);
+    const spirits = ownedSpirits(rarity);
     this._selectedSpiritItem = undefined;
     const first = spirits.find(({ id }) => UserDataMgr.spiritData.spiritIsIdle(id));
     if (first) this.showSpirit(first);
@@ -92,7 +79,7 @@ export class SelectSpiritWin extends BaseWindow {
 
   private showSpirit(spirit: gamedef.HeroSpirit) {
     const { id, hero_spirit_id, level } = spirit;
-    const row = rowOf(spirit);
+    const row = HeroSpiritDataMgr.getHeroSpiritData(hero_spirit_id);
     this._selectedSpiritId = this.head.spiritId = id;
     this.levelLabel.text = words_ch.herospirit + level;
     this.nameLabel.text = row?.Name;
