@@ -17,7 +17,7 @@ const Way = ({ name, label, spine, onClick, children }: WayProps & { children?: 
     <CommonBtn clicks={onClick} />
     <node name="spine">
       <Skeleton />
-      <ModeSpine ref={spine} prefabPath={`UI/adventure/${name}`} arrival="enter" idle="animation" />
+      <ModeSpine ref={spine} prefabPath={`UI/adventure/${name}`} arrival="enter" idle="animation" lockLoops />
     </node>
     <Text y={-121} text={label} size={30} color={colors.title} outline={2} />
     {children}

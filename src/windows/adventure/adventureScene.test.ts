@@ -4,6 +4,7 @@ import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import { words_ch } from '#src/shell/words.ts';
 import { enter, pass, signIn, tap, toasts, useGame } from '#src/testing.ts';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
+import { beginRun, MAP } from './stages/testing.ts';
 
 useGame();
 
@@ -13,7 +14,7 @@ const enterAdventure = () => {
   pass(0.5);
 };
 
-test('the hub stands alone until a battle of the campaign is over, and comes back when all windows are cleared', () => {
+test('the hub stands alone, comes back when all windows are cleared, and leads to the lobby', () => {
   enterAdventure();
   expect(WinMgr.isPopWin(WinMgr.AdventureWin)).toBe(true);
   WinMgr.clear();
@@ -22,6 +23,16 @@ test('the hub stands alone until a battle of the campaign is over, and comes bac
   expect([WinMgr.isPopWin(WinMgr.AdventureWin), WinMgr.hasOnePop]).toEqual([true, true]);
   tap('back', 1);
   expect([stage.scene?.name, WinMgr.getWin(WinMgr.AdventureWin)]).toEqual(['lobbyscene', undefined]);
+});
+
+test('after a battle of the campaign its map lies on top', () => {
+  beginRun();
+  UserDataMgr.wsqzData.lastBattleMapId = MAP;
+  enter('adventurescene');
+  pass(0.5);
+  const way = [WinMgr.AdventureWin, WinMgr.LandWin, WinMgr.LandMapWin, WinMgr.MapZoneWin];
+  expect(way.map((name) => WinMgr.getWin(name)?.node.activeInTree)).toEqual([false, false, false, true]);
+  expect(UserDataMgr.wsqzData.lastBattleMapId).toBe(0);
 });
 
 test('without a spirit there is no campaign', () => {

@@ -8,6 +8,8 @@ export class ModeSpine extends RuntimeSpine {
   /** The clips in which it comes, and waits. */
   arrival = 'animation';
   idle = 'idle';
+  /** The lock goes on moving. */
+  lockLoops = false;
 
   private isLocked = false;
   private isHovered = false;
@@ -25,7 +27,7 @@ export class ModeSpine extends RuntimeSpine {
     this.isLocked = isLocked;
     if (!isLocked) return this.loadAndPlay('', this.arrival, false, new HandlerData(this.rest, this), false);
     this.stop();
-    this.loadAndPlay('', 'lock', false, undefined, false);
+    this.loadAndPlay('', 'lock', this.lockLoops, undefined, false);
   }
 
   playClick(ended: () => void) {
