@@ -126,9 +126,7 @@ export const sheen = pictureOf('light/sheen', {
   },
 });
 
-/** A column that stands on the ground. */
-export const column = pictureOf(
-  'light/column',
+const upright = (foot: string) =>
   soft(
     {
       width: 160,
@@ -148,13 +146,16 @@ export const column = pictureOf(
         );
         context.fillRect(0, 0, width, height);
         context.globalCompositeOperation = 'destination-in';
-        context.fillStyle = slanted(context, 0, 0, 0, height, '#ffffff00', '#ffffff', '#ffffff', '#ffffff30');
+        context.fillStyle = slanted(context, 0, 0, 0, height, '#ffffff00', '#ffffff', '#ffffff', foot);
         context.fillRect(0, 0, width, height);
       },
     },
     0.5,
-  ),
-);
+  );
+/** A column that stands on the ground. */
+export const column = pictureOf('light/column', upright('#ffffff30'));
+/** A column that hangs in the air. */
+export const shaft = pictureOf('light/shaft', upright('#ffffff00'));
 
 const edges = new Map<string, ReturnType<typeof pictureOf>>();
 /** Light along the edge of a box. */

@@ -1,6 +1,6 @@
 // Where spirits are called, and the light in which each of them comes.
 import type { SkeletonData } from '#engine';
-import { circleOfSigns, column, edge, light, ring, spark, spot, streak, sunburst } from './lights.ts';
+import { circleOfSigns, edge, light, ring, shaft, spark, spot, streak, sunburst } from './lights.ts';
 import { assemble, burst, inClips, lamp, type Move, type Part } from './parts.ts';
 
 type Layer = Part['layers'][number];
@@ -41,7 +41,7 @@ export const summoningCircle = (): SkeletonData =>
     lasting(lamp(circleOfSigns, GHOST, 640), { angle: [0, 60, 120] }),
     lasting(lamp(circleOfSigns, light.violet, 440), { angle: [0, -60, -120] }, 2.2),
     lasting(lamp(ring, 0xffffff, 290), { scale: [1, 1.05, 1], opacity: [0.4, 0.8, 0.4] }, 3),
-    lasting(lamp(column, GHOST, 260, 900, { y: 130 }), { scaleX: [1, 1.3, 1], opacity: [0.2, 0.38, 0.2] }, 0.6),
+    lasting(lamp(shaft, GHOST, 260, 900, { y: 130 }), { scaleX: [1, 1.3, 1], opacity: [0.2, 0.38, 0.2] }, 0.6),
     lasting(lamp(spot, GHOST, 360), { scale: [1, 1.2, 1], opacity: [0.3, 0.5, 0.3] }, 0.2),
     souls(),
     burst(GHOST, 760),
@@ -66,7 +66,7 @@ export function spiritArrival(rank: number): SkeletonData {
     { scaleX: [[0, 0.1], [0.14, 1, 'sineOut'], [0.5, 0.05]], opacity: [[0, 0], [0.08, 1], [0.5, 0]] },
   ];
   const pillar: Part = {
-    layers: [lamp(column, tint, 130 + 40 * rank, 900, { y: 170 }), lamp(column, 0xffffff, 60, 900, { y: 170 })],
+    layers: [lamp(shaft, tint, 130 + 40 * rank, 900, { y: 170 }), lamp(shaft, 0xffffff, 60, 900, { y: 170 })],
     moves: { animation: strike },
   };
   const crown: Part = {

@@ -1,4 +1,4 @@
-import { call, ref, Skeleton } from '#engine';
+import { call, ref, Skeleton, Widget } from '#engine';
 import { DrawOfferView, LoadedBackdrop, WindowFrame, WindowHeader } from '#kit';
 import { words_ch } from '#src/shell/words.ts';
 import { CommonBtn } from '#src/ui/controls/commonBtn.ts';
@@ -40,7 +40,8 @@ export default () => {
         />
       </node>
       <WindowHeader title={words_ch.adventure_spirits} onBack={call(win, 'onClose')} />
-      <node name="titleLight" x={-580} y={413}>
+      <node name="titleLight" y={413}>
+        <Widget left={250} />
         <Skeleton />
         <RuntimeSpine
           ref={parts.titleSpine}
