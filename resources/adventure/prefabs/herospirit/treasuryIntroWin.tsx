@@ -10,7 +10,7 @@ export default () => {
   return (
     <Dialog name="treasuryIntroWin" {...frame} onClose={call(win, 'onClose')}>
       <TreasuryIntroWin ref={win} />
-      <node name="picture" y={-30} width={1000} height={600}>
+      <node name="picture" y={-30} width={1024} height={576}>
         <Sprite />
         <RuntimeImg preLoadPath="popup/treasury_intro" />
       </node>

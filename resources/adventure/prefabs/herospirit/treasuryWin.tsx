@@ -50,7 +50,7 @@ function Choice({ ref: choice }: { ref: ReturnType<typeof ref<GuardChoice>> }) {
         <Rule width={540} />
       </node>
       <node y={-206}>
-        <RichText ref={parts.skills} size={26} lineHeight={34} maxWidth={550} color={0xffffff} />
+        <RichText ref={parts.skills} size={26} lineHeight={34} maxWidth={550} align="center" color={0xffffff} />
       </node>
       <PrimaryButton
         ref={parts.confirmBtn}

@@ -59,6 +59,9 @@ test('a guard is posted, fills the treasury up to its cap, and is replaced and w
   tap('confirm');
   expect(data.hero_spirit_treasury.spirit_id).toBe(1);
   tap('guardHead');
+  server.answerNext('CReqHeroSpiritTreasuryGuard', 11224);
+  tap('guardHead');
+  expect([data.hero_spirit_treasury.spirit_id, win().cancelMark.active]).toEqual([1, true]);
   tap('guardHead');
   expect([data.hero_spirit_treasury.spirit_id, win().previewContainer.children.length]).toEqual([0, 0]);
 });

@@ -50,6 +50,7 @@ export class TreasuryWin extends BaseWindow {
     GameCore.on(GameCore.NOTIFY_UPDATESPIRIT, this.choice.refresh, this.choice);
     GameCore.on(GameCore.SECOND_TICK, this.updateTime, this);
     GameCore.onDataRestored(this.updateTreasury, this);
+    GameCore.onDataRestored(this.choice.refresh, this.choice);
     this.guardHead.showAddIcon();
     this.choice.node.on('confirmed', this.onConfirmed, this);
     this.choice.node.on('closed', this.updateMarks, this);
@@ -57,11 +58,7 @@ export class TreasuryWin extends BaseWindow {
   }
 
   clickHead() {
-    if (this.guard && this.cancelMark.active) {
-      this.cancelMark.active = false;
-      this.sendGuard(0);
-      return;
-    }
+    if (this.guard && this.cancelMark.active) return this.sendGuard(0);
     this.choice.open();
     this.switchMark.active = false;
     this.cancelMark.active = !!this.guard;
