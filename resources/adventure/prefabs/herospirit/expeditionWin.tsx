@@ -9,6 +9,8 @@ import { FillsParent } from '../../../kit/frame.tsx';
 
 const SLOT = { width: 420, height: 600 };
 const INNER = 350;
+/** Two lines of about the same length. */
+const TEXT_WIDTH = 290;
 const REWARD_SCALE = 0.86;
 
 function Expedition({ ref: slot, name }: { ref: Ref<SpiritExpeditionItem>; name: string }) {
@@ -33,7 +35,7 @@ function Expedition({ ref: slot, name }: { ref: Ref<SpiritExpeditionItem>; name:
         ref={parts.contentLabel}
         y={212}
         anchorY={1}
-        width={INNER}
+        width={TEXT_WIDTH}
         box="grow"
         size={22}
         lineHeight={32}
