@@ -15,6 +15,8 @@ const { ChatMsgRankUserOnline, ChatMsgStopServer } = gameconf.ChatMsgType;
 const { ITCardHero, ITCardBuild } = gameconf.ItemType;
 
 const CELEBRATED_VIP_LEVEL = 8;
+/** Whoever is back sooner had only lost the line. */
+const SECONDS_TO_BE_MISSED = 30;
 const LADDER_RANKING = 1;
 /** Nobody should read of a card that he has yet to turn over. */
 const SECONDS_OF_SUSPENSE = 5;
@@ -47,6 +49,7 @@ export function praiseDraw(world: World, drawer: Account, drawn: readonly ItemPa
 export function welcomeVip({ account, world }: Session) {
   const { level, active_time } = account.data.vip_info;
   if (!active_time || level < CELEBRATED_VIP_LEVEL) return;
+  if (account.lastSeen !== undefined && world.clock.now < account.lastSeen + SECONDS_TO_BE_MISSED) return;
   const others = [...world.accounts.values()].filter((other) => other !== account);
   const channel = gameconf.ChatChannelType.ChatChannelWorld;
   post(others, lineOf(world, account, { channel, msg_type: ChatMsgVipUserOnline }));

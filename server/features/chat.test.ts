@@ -133,3 +133,18 @@ test('the server tells everybody of luck, of a great VIP, of a ranked player and
   expect([...new Set(news.map((line) => line.msg_type))].sort()).toEqual([10, 7, 8, 9]);
   expect(news.find((line) => line.msg_type === 9)?.param).toMatchObject({ ranking_list_type: 1, rank: 3 });
 });
+
+test('a great VIP who has only lost the line for a moment is not announced again', async () => {
+  const server = await serverForTest({ timeStands: true });
+  const player = await TestPlayer.signIn(server, 'normal');
+  const arrivals: number[] = [];
+  for (const secondsAway of [0, 10, 60]) {
+    server.world.clock.advance(secondsAway);
+    await TestPlayer.signIn(server, 'rich');
+    await player.catchUp();
+    arrivals.push(linesOf(player).length);
+    server.world.clock.advance(100);
+    server.world.account('rich').session?.signOut();
+  }
+  expect(arrivals).toEqual([1, 1, 2]);
+});
