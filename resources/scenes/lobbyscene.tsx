@@ -30,8 +30,8 @@ import Header from '../prefabs/lobby/header.tsx';
 
 const { LT1V1, LT2V2, TTRTFactionBattle } = gameconf.LadderType;
 
-/** Half way between header and footer; all that stands there is equally high. */
-const MIDDLE = { y: 23, height: 550 };
+/** Between header and footer, a little higher than half way: a desktop's chat rises above the footer. */
+const MIDDLE = { y: 35, height: 550 };
 
 const entrance: Clip = {
   name: 'enter',
