@@ -27,7 +27,6 @@ export class AdventureWin extends BaseWindow {
   override show() {
     AudioMgr.inst.playUIEffect('ui_match');
     GameCore.on(GameCore.SECOND_TICK, this.onTick, this);
-    GameCore.onDataRestored(this.onTick, this);
   }
   override start() {
     for (const spine of [this.wsqzSpine, this.yldSpine]) spine.playButtonEff(false);

@@ -34,7 +34,6 @@ export class ExpeditionSpeedupWin extends BaseWindow {
     for (const event of [GameCore.UPDATE_ITEM, GameCore.DELETE_ITEM]) GameCore.on(event, this.updateCounts, this);
     for (const event of [GameCore.SECOND_TICK, GameCore.NOTIFY_SPIRITQUEST_UPDATE])
       GameCore.on(event, this.updateTime, this);
-    GameCore.onDataRestored(this.updateCounts, this);
     this.createItems();
     this.updateCounts();
     this.updateTime();

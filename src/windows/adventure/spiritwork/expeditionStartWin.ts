@@ -2,7 +2,6 @@ import { assets, type Label, type Node, type Sprite } from '#engine';
 import { HeroSpiritDataMgr } from '#src/data/config/heroSpiritDataMgr.ts';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
-import { GameCore } from '#src/shell/gameCore.ts';
 import { AudioMgr } from '#src/shell/media/audioMgr.ts';
 import type { CommonBtn } from '#src/ui/controls/commonBtn.ts';
 import type { HeroSpiritHeadItem } from '#src/ui/spirits/heroSpiritHeadItem.ts';
@@ -48,7 +47,6 @@ export class ExpeditionStartWin extends BaseWindow {
     this.heads.node.on('picked', this.onPicked, this);
     this.heads.init();
     this.startBtn.interactable = false;
-    GameCore.onDataRestored(this.onDataRestored, this);
   }
 
   /** Sends as many as it takes. */
@@ -84,9 +82,5 @@ export class ExpeditionStartWin extends BaseWindow {
     const rate = HeroSpiritDataMgr.getQuestPerfectRateRes(this.questId, strengthOf(party));
     this.perfectRateIcon.picture = assets.get(rate, 'picture');
     this.startBtn.interactable = !party.includes(0);
-  }
-  /** Someone of the party may be busy by now. */
-  private onDataRestored() {
-    this.take(this.party.map((id) => (UserDataMgr.spiritData.spiritIsIdle(id) ? id : 0)));
   }
 }

@@ -20,7 +20,6 @@ export class ExpeditionWin extends BaseWindow {
     this.banner_itemIds = card && [card.Id];
     GameCore.on(GameCore.NOTIFY_SPIRITQUEST_UPDATE, this.updateView, this);
     GameCore.on(GameCore.SECOND_TICK, this.onTick, this);
-    GameCore.onDataRestored(this.updateView, this);
     this.updateView();
   }
 

@@ -49,8 +49,6 @@ export class TreasuryWin extends BaseWindow {
     GameCore.on(GameCore.NOTIFY_UPDATETREASURY, this.updateTreasury, this);
     GameCore.on(GameCore.NOTIFY_UPDATESPIRIT, this.choice.refresh, this.choice);
     GameCore.on(GameCore.SECOND_TICK, this.updateTime, this);
-    GameCore.onDataRestored(this.updateTreasury, this);
-    GameCore.onDataRestored(this.choice.refresh, this.choice);
     this.guardHead.showAddIcon();
     this.choice.node.on('confirmed', this.onConfirmed, this);
     this.choice.node.on('closed', this.updateMarks, this);

@@ -13,6 +13,7 @@ import type { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
 import type { RuntimeSpine } from '#src/ui/runtime/runtimeSpine.ts';
 import { HeroSpiritItem } from '#src/ui/spirits/heroSpiritItem.ts';
 import { BaseWindow } from '#src/ui/window/baseWindow.ts';
+import { WinMgr } from '#src/ui/window/winMgr.ts';
 import { showPendingVip } from '../pendingVip.ts';
 import { createSpine } from '../spines.ts';
 import { ticketsFor } from '../tickets.ts';
@@ -110,7 +111,9 @@ export class DrawSpiritCardWin extends BaseWindow {
     const last = Math.max(0, this.cardNode.length - 1) * BEAT;
     this.scheduleOnce(
       () => {
-        this.btnClose.node.active = this.againBtn.node.active = true;
+        this.btnClose.node.active = true;
+        // The player may have left the window that would draw again.
+        this.againBtn.node.active = !!WinMgr.getWin(WinMgr.HeroSpiritRECRUIT);
         showPendingVip(this);
       },
       last + LIGHT_ALONE + FADING,

@@ -37,7 +37,6 @@ export class HeroSpiritRecuitWin extends BaseWindow {
   override show(category: gameconf.RecruitCategoryType = RCTHeroSpirit) {
     AudioMgr.inst.playUIOpen();
     GameCore.onWarning(UserDataWarningType.heroSpiritRecruit, this.offer.updateRecruitView, this.offer);
-    GameCore.onDataRestored(this.offer.updateRecruitView, this.offer);
     GameCore.on(GameCore.SECOND_TICK, this.offer.onTick, this.offer);
     GameCore.on(GameCore.DRAW_AGAINST, this.onDrawAgainst, this);
     this.offer.node.on('onDrawChanged', this.updateView, this);

@@ -63,6 +63,15 @@ test('the first summoning is free and sent once, the next take tickets, and the 
   expect([names.includes('NOTIFY_SPIRITDATA'), WinMgr.isPopWin(WinMgr.AdventureWin)]).toEqual([true, true]);
 });
 
+test('who leaves before the result comes is not asked to draw again', () => {
+  WinMgr.showWin(WinMgr.HeroSpiritRECRUIT, WinMgr.Hide);
+  pass(0.5);
+  finger.tap(nodeNamed('single'));
+  finger.tap(nodeNamed('back'));
+  pass(2);
+  expect([result().btnClose.node.active, result().againBtn.node.active]).toEqual([true, false]);
+});
+
 test.each([
   ['ten new ones', [{ Id: ARTHUR, Count: 10 }], [5, 5], true],
   ['six', Array(6).fill({ Id: ARTHUR, Count: 1 }), [3, 3], false],
