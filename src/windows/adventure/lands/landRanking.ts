@@ -42,7 +42,11 @@ export class LandRanking extends Component {
     else WebSocketMgr.instance.ReqPVERankList(RLTOGExpelLandProgress, landId);
   }
   private onRankList(page: cmsg.CRespRankList) {
-    if (page.error_code) return void GameCore.addActionInfo(words_ch.RankWin + page.error_code);
+    if (page.error_code) {
+      // So that choosing the land again asks again.
+      this.landId = 0;
+      return void GameCore.addActionInfo(words_ch.RankWin + page.error_code);
+    }
     GameRankMgr.instance.updateRankData(page);
     const isOwn = page.ranking_list_type === RLTOGExpelLandProgress && page.param1 === this.landId;
     if (page.is_finish && isOwn) this.updateRankView();

@@ -38,6 +38,7 @@ test('the ranking says who has come how far, that it is empty, and why it did no
   expect(texts()).toEqual(expect.arrayContaining(['<b>甲', '沉鼎渊']));
   receive('CRespRankList', { ...rank, error_code: 7 });
   expect([toasts().at(-1), texts().includes('沉鼎渊')]).toEqual(['请求排行数据错误7', true]);
+  finger.tap(win().landItemContainer.children[0]);
   receive('CRespRankList', { ...rank, rank_datas: [] });
   expect(texts()).toContain('暂无排行');
 });

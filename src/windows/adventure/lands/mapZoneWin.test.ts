@@ -9,7 +9,7 @@ import { beginRun, MAP, openMap, stageIcon } from '../stages/testing.ts';
 
 useGame();
 
-const [BRIDGE, FIRST, SHOP] = [10101, 10102, 10104];
+const [BRIDGE, FIRST, TEA, SHOP] = [10101, 10102, 10103, 10104];
 const win = () => WinMgr.getWin(WinMgr.MapZoneWin)!;
 const shown = () => win().zoneMap.zoneEventNode.children.filter(({ name, active }) => name === 'stage' && active);
 const finish = (stage_id: number, order: number) =>
@@ -58,6 +58,16 @@ test('a drag that begins on a stage moves the map, and the light with it; only a
   finger.tap(stageIcon(FIRST));
   pass(0.5);
   expect(monsterView.node.active).toBe(true);
+});
+
+test('the battle of a stage is offered only as long as that stage is selected', () => {
+  finger.drag({ x: 0, y: 0 }, { x: -300, y: 0 });
+  finger.tap(stageIcon(FIRST));
+  pass(0.5);
+  expect(win().monsterView.node.active).toBe(true);
+  finger.tap(stageIcon(TEA));
+  pass(0.5);
+  expect([WinMgr.isPopWin(WinMgr.wsqzExploerWin), win().monsterView.node.active]).toEqual([true, false]);
 });
 
 test('an unlocked zone comes by itself, a locked one not at all', () => {

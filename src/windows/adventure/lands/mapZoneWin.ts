@@ -147,6 +147,8 @@ export class MapZoneWin extends BaseWindow {
     if (this._selectedEventItem) this._selectedEventItem.selected = false;
     stage.selected = true;
     this._selectedEventItem = stage;
+    // It would start the battle of a stage that isn't selected any more.
+    this.monsterView.hide();
     if (stage.stageIsFinish && stage.isExit)
       this.selectZone(WSQZDataMgr.getNextZone(this._mapId, this._selectedZoneComp?.zoneId ?? 0));
     if (stage.stageIsFinish && !stage.isShop) return;
