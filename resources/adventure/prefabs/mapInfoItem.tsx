@@ -3,7 +3,7 @@ import { colors, FixedPicture, ListRow, Press, Text } from '#kit';
 import { MapInfoItem } from '#src/windows/adventure/lands/mapInfoItem.ts';
 
 /** Where the columns stand, for their heads too. */
-export const COLUMNS = { name: -520, monsters: -210, places: 170, progress: 500 };
+export const COLUMNS = { name: -520, monsters: -230, places: 120, progress: 500 };
 export const ROW = { width: 1250, height: 128 };
 
 const Count = ({ icon, label }: { icon: number; label: Ref<Label> }) => (

@@ -2,7 +2,7 @@ import { beforeEach, expect, test } from 'vitest';
 import { Fog } from '#engine';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
-import { finger, nodeNamed, pass, receive, sent, tap, useGame } from '#src/testing.ts';
+import { finger, nodeNamed, pass, receive, sent, shownBelow, tap, useGame } from '#src/testing.ts';
 import { textsOf } from '#src/ui/testing.tsx';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
 import { beginRun, MAP, openMap, stageIcon } from '../stages/testing.ts';
@@ -11,7 +11,7 @@ useGame();
 
 const [BRIDGE, FIRST, TEA, SHOP] = [10101, 10102, 10103, 10104];
 const win = () => WinMgr.getWin(WinMgr.MapZoneWin)!;
-const shown = () => win().zoneMap.zoneEventNode.children.filter(({ name, active }) => name === 'stage' && active);
+const onMap = (wanted: string) => shownBelow(win().zoneMap.zoneEventNode).filter(({ name }) => name === wanted).length;
 const finish = (stage_id: number, order: number) =>
   receive('CNotifyOGExpelUpdateStage', {
     map_id: MAP,
@@ -30,18 +30,17 @@ beforeEach(() => {
 });
 
 test('finished stages are joined by lines, and bring others to light', () => {
-  expect(shown()).toHaveLength(3);
-  const { fogCtrl, zoneEventNode } = win().zoneMap;
+  expect(onMap('stage')).toBe(3);
+  const { fogCtrl } = win().zoneMap;
   const first = fogCtrl.range;
   finish(FIRST, 1);
   pass(1);
-  expect(shown()).toHaveLength(4);
+  expect(onMap('stage')).toBe(4);
   expect(fogCtrl.range).toBeGreaterThan(first);
-  const lines = () => zoneEventNode.children.filter(({ name }) => name === 'line').length;
-  expect(lines()).toBe(1);
+  expect(onMap('line')).toBe(1);
   finish(SHOP, 2);
   pass(1);
-  expect(lines()).toBe(2);
+  expect(onMap('line')).toBe(2);
 });
 
 test('a drag that begins on a stage moves the map, and the light with it; only a tap selects', () => {
@@ -78,6 +77,7 @@ test('an unlocked zone comes by itself, a locked one not at all', () => {
     ['槐荫古道', '黑水泽'],
     [310, 280],
   ]);
+  finish(FIRST, 1);
   receive('CNotifyOGExpelUpdateMapZone', {
     map_id: MAP,
     zones: [
@@ -86,7 +86,7 @@ test('an unlocked zone comes by itself, a locked one not at all', () => {
     ],
   });
   pass(0.5);
-  expect(tabs.map(({ width }) => width)).toEqual([280, 310]);
+  expect([tabs.map(({ width }) => width), onMap('line')]).toEqual([[280, 310], 0]);
   expect(WinMgr.isPopWin(WinMgr.StoryWin)).toBe(true);
   GameCore.emit(GameCore.WSQZ_MAPZONE_Id, 101);
   expect(tabs.map(({ width }) => width)).toEqual([310, 280]);

@@ -74,6 +74,10 @@ export class MapZoneWin extends BaseWindow {
     this.showReward();
     GameCore.on(GameCore.WSQZ_EVENT_REWARD, this.showReward, this);
   }
+  /** The battle's panel lies where the tabs are, and lets a little shine through. */
+  override update() {
+    this.zoneTabNode.active = !this.monsterView.node.active;
+  }
   override onDestroy() {
     super.onDestroy();
     // Another map may have opened before this one was gone.

@@ -1,4 +1,4 @@
-import { Change, Component, type InputEvent, type Node, type Point, type Tween, tween } from '#engine';
+import { Change, Component, type InputEvent, Node, type Point, type Tween, tween } from '#engine';
 import { WSQZDataMgr } from '#src/data/config/wsqzDataMgr.ts';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import { AudioMgr } from '#src/shell/media/audioMgr.ts';
@@ -28,12 +28,14 @@ function lastOpened(stages: readonly ZoneEventItem[]): ZoneEventItem | undefined
  */
 export class ZoneMap extends Component {
   zoneImg!: RuntimeImg;
-  /** Holds the picture, the lines and the stages. */
+  /** Holds the picture and, above it, what is on it. */
   zoneEventNode!: Node;
   fogCtrl!: FogCtrl;
 
   private mapId = 0;
   private zoneId = 0;
+  /** Holds the lines and the stages of this zone. It goes with them, so that no line can grow into the next zone. */
+  private zone = new Node('zone');
   private zoneEventComps: ZoneEventItem[] = [];
   private _enterComp: ZoneEventItem | undefined;
   private drag: { from: Point; at: Point } | undefined;
@@ -78,13 +80,14 @@ export class ZoneMap extends Component {
   // ---- stages, lines and fog ----
 
   private initZoneEvents() {
-    const { children } = this.zoneEventNode;
-    for (const child of [...children]) if (child !== this.zoneImg.node) child.destroy();
+    this.zone.destroy();
+    this.zone = new Node('zone');
+    this.zoneEventNode.addChild(this.zone);
     const stages = UserDataMgr.wsqzData.getZoneStages(this.mapId, this.zoneId);
     this.zoneEventComps = stages.flatMap((stage) => {
       const [x, y] = WSQZDataMgr.getStageData(stage.stage_id)?.Position ?? [];
       if (x === undefined || y === undefined) return [];
-      const item = ViewUtil.addView(this.zoneEventNode, 'adventure/prefabs/zoneEventItem', ZoneEventItem);
+      const item = ViewUtil.addView(this.zone, 'adventure/prefabs/zoneEventItem', ZoneEventItem);
       if (!item) return [];
       item.node.setPosition(x, y);
       item.stageData = stage;
@@ -109,8 +112,7 @@ export class ZoneMap extends Component {
       const from = finished[i];
       if (from.hasLined) continue;
       from.hasLined = true;
-      // Above the picture, below the stages.
-      growLine(this.zoneEventNode, from.node, to.node, 1, LINE_SECONDS * i, INK);
+      growLine(this.zone, from.node, to.node, 0, LINE_SECONDS * i, INK);
     }
   }
 
