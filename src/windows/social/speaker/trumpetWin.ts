@@ -24,7 +24,7 @@ export class TrumpetWin extends BaseWindow {
   trumpetNums!: Label[];
   sendBtn!: CommonBtn;
 
-  override isBlur = GameCore.isNative;
+  override isBlur = true;
   override hideBanner = true;
   override updateCurrency = false;
   // A desktop's panel stands beside it.

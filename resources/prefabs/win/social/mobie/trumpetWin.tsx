@@ -19,7 +19,7 @@ type SpeakerProps = (typeof SPEAKERS)[number] & {
 };
 const Speaker = ({ label, icon, x, win, toggle, count, value }: SpeakerProps) => (
   <ToggleTab ref={toggle} side label={label} x={x} width={294} height={84} onToggle={call(win, 'onToggle', `${value}`)}>
-    <node x={-100} width={60} height={60}>
+    <node x={-86} width={60} height={60}>
       <Sprite />
       <RuntimeImg preLoadPath={`item/${icon}`} />
     </node>
