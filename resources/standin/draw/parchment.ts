@@ -8,6 +8,9 @@ export const parchment = (size: number, seed: number): Look => ({
   height: size,
   draw(context) {
     const next = evenNumbers(seed);
+    const sheet = tornSheet(size, evenNumbers(seed + 1));
+    context.save();
+    context.clip(sheet);
     context.fillStyle = glow(
       context,
       size / 2,
@@ -37,10 +40,35 @@ export const parchment = (size: number, seed: number): Look => ({
         else paintHill(context, across, down, 34 + next() * 42);
       }
     }
-    outline(context, chamfered(30, 30, size - 60, size - 60, 60), '#5a3a1890', 6);
-    outline(context, chamfered(46, 46, size - 92, size - 92, 54), '#5a3a1850', 2);
+    outline(context, chamfered(64, 64, size - 128, size - 128, 60), '#5a3a1890', 6);
+    outline(context, chamfered(80, 80, size - 160, size - 160, 54), '#5a3a1850', 2);
+    // Singed towards its edge.
+    context.lineJoin = 'round';
+    for (let width = 6; width < 90; width += 7) outline(context, sheet, '#3a220c1c', width);
+    context.restore();
   },
 });
+
+/** A square whose edges have been worn and torn. */
+function tornSheet(size: number, next: () => number): Path2D {
+  const path = new Path2D();
+  const corners = [
+    [0, 0],
+    [size, 0],
+    [size, size],
+    [0, size],
+  ];
+  for (const [i, [x, y]] of corners.entries()) {
+    const [toX, toY] = corners[(i + 1) % 4];
+    for (let t = 0; t < 1; t += 0.004 + next() * 0.014) {
+      const depth = next() ** 2 * 14;
+      const [across, down] = [x + (toX - x) * t, y + (toY - y) * t];
+      path.lineTo(Math.min(Math.max(across, depth), size - depth), Math.min(Math.max(down, depth), size - depth));
+    }
+  }
+  path.closePath();
+  return path;
+}
 
 function paintRiver(context: Canvas, size: number, next: () => number) {
   const path = new Path2D();
