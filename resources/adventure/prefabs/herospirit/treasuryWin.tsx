@@ -89,7 +89,14 @@ export default () => {
       <node name="panel" width={1600} height={900}>
         <Plate name="guard" x={-555} width={350}>
           <SignButton name="intro" picture="kit/help" x={136} y={284} onClick={call(win, 'showIntro')} />
-          <Press name="guardHead" y={110} width={190} height={190} onClick={call(win, 'clickHead')}>
+          <Press
+            name="guardHead"
+            y={110}
+            width={190}
+            height={190}
+            hover="kit/roundHover"
+            onClick={call(win, 'clickHead')}
+          >
             <SpiritPlace size={174} />
             <SpiritHead
               ref={parts.guardHead}
@@ -125,11 +132,11 @@ export default () => {
           <FixedPicture path="base/baseui/reward" y={206} width={170} height={170} />
           <ScrollList
             ref={parts.rewardList}
-            x={12}
+            x={15}
             y={-50}
             width={440}
             height={290}
-            list={{ itemWidth: 118, itemHeight: 118, spacingx: 18, spacingy: 18 }}
+            list={{ itemWidth: 118, itemHeight: 118, spacingx: 14, spacingy: 14 }}
           />
           <Text ref={parts.statuText} y={-40} width={400} box="grow" align="center" size={26} color={colors.soft} />
           <PrimaryButton
