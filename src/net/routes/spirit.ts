@@ -28,7 +28,7 @@ function onReshaped({ error_code, spirit_id, new_spirit }: cmsg.CRespHeroSpiritR
   if (is_decompose) removeSpirit(spirit_id);
   else if (spirit) {
     UserDataMgr.spiritData.spirit = [spirit];
-    GameCore.emit(GameCore.NOTIFY_UPDATENEWSPIRIT, spirit);
+    GameCore.emit(GameCore.NOTIFY_UPDATENEWSPIRIT, spirit, spirit_id);
   }
 }
 

@@ -16,7 +16,7 @@ import { WinMgr } from '#src/ui/window/winMgr.ts';
 import { hasItems } from '#src/windows/shop/shortage.ts';
 import type { SpiritConsumables } from './spiritConsumables.ts';
 import type { SpiritLevelView } from './spiritLevelView.ts';
-import { maxLevelOf, rarityOf, skillsAt } from './spiritRules.ts';
+import { isComplete, maxLevelOf, rarityOf, skillsAt } from './spiritRules.ts';
 
 const { HeroSpiritStatus } = gamedef;
 
@@ -70,7 +70,7 @@ export class HeroSpiritAttributeComp extends TabView {
   }
   /** At the highest level it reshapes. */
   onClickUserAllItem() {
-    if (this.isComplete) this.reshape();
+    if (this.spirit && isComplete(this.spirit)) this.reshape(this.spirit);
     else this.feed(this.consumeView.selectedItem?.itemCount ?? 0);
   }
 
@@ -80,9 +80,6 @@ export class HeroSpiritAttributeComp extends TabView {
   private get level(): number {
     return this.spirit?.level ?? maxLevelOf(this.heroConfigId);
   }
-  private get isComplete(): boolean {
-    return this.level >= maxLevelOf(this.heroConfigId);
-  }
 
   // ---- what is shown ----
 
@@ -90,7 +87,7 @@ export class HeroSpiritAttributeComp extends TabView {
     this.levelView.show(this.heroConfigId, this.heroSpiritId);
     this.notOwn.active = !this.spirit;
     if (!this.spirit) this.consumeView.node.active = false;
-    else if (this.isComplete) this.consumeView.showReshaping(rarityOf(this.heroConfigId));
+    else if (isComplete(this.spirit)) this.consumeView.showReshaping(rarityOf(this.heroConfigId));
     else this.consumeView.showFood();
   };
 
@@ -146,9 +143,7 @@ export class HeroSpiritAttributeComp extends TabView {
 
   // ---- reshaping ----
 
-  private reshape() {
-    const { spirit } = this;
-    if (!spirit) return;
+  private reshape(spirit: gamedef.HeroSpirit) {
     const busy = BUSY[spirit.status];
     if (busy) return GameCore.addActionInfo(busy);
     const costs = HeroSpiritDataMgr.getRareData(rarityOf(spirit.hero_spirit_id))?.ReshapeConsumeItems ?? [];
@@ -162,8 +157,9 @@ export class HeroSpiritAttributeComp extends TabView {
   }
 
   /** The store has the new spirit by now. */
-  private onReshaped({ error_code, new_spirit }: cmsg.CRespHeroSpiritReshape) {
+  private onReshaped({ error_code, spirit_id, new_spirit }: cmsg.CRespHeroSpiritReshape) {
     const spirit = new_spirit?.spirit;
-    if (!error_code && spirit && !new_spirit.is_decompose) this.open(spirit.hero_spirit_id, spirit.id);
+    if (error_code || !spirit || new_spirit.is_decompose || spirit_id !== this.heroSpiritId) return;
+    this.open(spirit.hero_spirit_id, spirit.id);
   }
 }

@@ -93,8 +93,9 @@ export class HeroSpiritDetailWin extends BaseWindow {
 
   // ---- news ----
 
-  /** One spirit dissolves into the next. */
-  private onReshaped(spirit: gamedef.HeroSpirit) {
+  /** One spirit dissolves into the next. The answer may come when the player looks at yet another one. */
+  private onReshaped(spirit: gamedef.HeroSpirit, formerId: number) {
+    if (formerId !== this.spiritId) return;
     this.spiritId = spirit.id;
     this.templateId = spirit.hero_spirit_id;
     this.nameplate.active = this.btnDisBand.active = this.btnRemodeling.active = false;
@@ -108,6 +109,8 @@ export class HeroSpiritDetailWin extends BaseWindow {
   private arrive() {
     this.unschedule(this.arrive);
     this.heroImg.loadByHeroSpiritFullSkin(this.templateId);
+    // Or the same kind, if it follows, would not be loaded, and nothing would dissolve.
+    this.heroNewImg.unLoad();
     this.showSpirit();
     this.showTab(this.tabGroup.selectedValue);
   }

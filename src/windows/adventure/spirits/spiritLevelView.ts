@@ -6,7 +6,7 @@ import { ViewUtil } from '#src/shell/view/viewUtil.ts';
 import { words_ch } from '#src/shell/words.ts';
 import type { NumLabel } from '#src/ui/display/numLabel.ts';
 import type { RuntimeSpine } from '#src/ui/runtime/runtimeSpine.ts';
-import { maxLevelOf, progressOf } from './spiritRules.ts';
+import { isComplete, maxLevelOf, progressOf } from './spiritRules.ts';
 
 const DIGIT = { width: 98, shown: 40, spacing: -20 };
 /** From one digit to the next. */
@@ -54,9 +54,8 @@ export class SpiritLevelView extends Component {
     const maxLevel = maxLevelOf(templateId);
     this.maxLevel.text = `/${maxLevel}`;
     this.showLevel(spirit?.level ?? maxLevel);
-    if (spirit && spirit.level < maxLevel) return this.showProgress(spirit);
-    if (spirit) this.shown = { level: spirit.level, exp: spirit.exp };
-    this.expLevel.text = spirit ? words_ch.HeroSpiritAttributeComp : '';
+    if (spirit) return this.showProgress(spirit);
+    this.expLevel.text = '';
     this.expBar.progress = 1;
   }
 
@@ -154,12 +153,12 @@ export class SpiritLevelView extends Component {
   private showProgress(spirit: gamedef.HeroSpirit) {
     const { gained, span } = progressOf(spirit);
     this.shown = { level: spirit.level, exp: spirit.exp };
-    this.expLevel.text = `${gained} / ${span}`;
-    this.expBar.progress = gained / span;
+    this.expLevel.text = isComplete(spirit) ? words_ch.HeroSpiritAttributeComp : `${gained} / ${span}`;
+    this.expBar.progress = shareOf(spirit);
   }
 }
 
 const shareOf = (spirit: gamedef.HeroSpirit) => {
   const { gained, span } = progressOf(spirit);
-  return gained / span;
+  return isComplete(spirit) ? 1 : gained / span;
 };

@@ -7,6 +7,9 @@ import type { ItemPack } from '#src/data/config/sheets/sheet.ts';
 export const rarityOf = (templateId: number): number => HeroSpiritDataMgr.getHeroSpiritData(templateId)?.Rare ?? 0;
 export const maxLevelOf = (templateId: number): number => HeroSpiritDataMgr.getMaxLevel(rarityOf(templateId));
 
+/** Whether a spirit has reached its highest level, from which on it can be reshaped. */
+export const isComplete = ({ hero_spirit_id, level }: Progress): boolean => level >= maxLevelOf(hero_spirit_id);
+
 type Progress = Pick<gamedef.HeroSpirit, 'hero_spirit_id' | 'level' | 'exp'>;
 
 /** How far a spirit has come in its level, of how much. */

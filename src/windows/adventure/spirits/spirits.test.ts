@@ -1,4 +1,5 @@
 import { beforeEach, describe, expect, test } from 'vitest';
+import { stage } from '#engine';
 import { gamedef } from '#proto';
 import { HeroSpiritDataMgr } from '#src/data/config/heroSpiritDataMgr.ts';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
@@ -132,6 +133,14 @@ describe('a spirit', () => {
     expect(level()[0]).toBe(20);
   });
 
+  test('stays ready for reshaping while another one eats', () => {
+    change(SPARTACUS, { level: 25, exp: 516 });
+    openDetail(SPARTACUS);
+    change(ARTHUR, { exp: 1 });
+    pass(1);
+    expect(level()).toEqual([25, '/25', words_ch.HeroSpiritAttributeComp]);
+  });
+
   test('lists the steps of a skill until the next touch', () => {
     openDetail(SPARTACUS);
     const listed = ['preview', 'preview', 'preview', `item_${MEDIUM}`].map((name) => {
@@ -191,6 +200,22 @@ describe('reshaping', () => {
     tap('back');
     expect(cards().filter((kind) => kind === SPARTACUS)).toHaveLength(1);
   });
+
+  test('may bring the same kind again, or items; and the answer for one spirit leaves the window of another as it is', () => {
+    const MEDEA = 5;
+    const answer = (spirit_id: number, id: number, is_decompose = false) => {
+      receive('CRespHeroSpiritReshape', {
+        spirit_id,
+        new_spirit: { is_decompose, spirit: { id, hero_spirit_id: MEDEA, level: 1 } },
+      });
+      pass(1);
+      return detail()?.nameplate.active && detail().nickName.text;
+    };
+    openDetail(SPARTACUS);
+    const { id } = spiritOf(SPARTACUS);
+    expect([answer(spiritOf(ARTHUR).id, 90), level()[1]]).toEqual(['斯巴达克', '/25']);
+    expect([answer(id, 91), answer(91, 92), answer(92, 92, true)]).toEqual(['美狄亚', '美狄亚', undefined]);
+  });
 });
 
 describe('disbanding', () => {
@@ -219,6 +244,39 @@ describe('disbanding', () => {
     tap('disband');
     tap('disband', 1);
     expect([detail().node.active, spiritOf(SPARTACUS)?.level]).toEqual([true, 1]);
+  });
+});
+
+describe('in the middle of an animation', () => {
+  function dissolve() {
+    change(SPARTACUS, { level: 25, exp: 516 });
+    openDetail(SPARTACUS);
+    tap('useAll');
+    tap('confirm', 0);
+    const { sprite } = detail().heroImg;
+    for (let waited = 0; waited < 40 && !sprite.dissolves; waited++) pass(0.05);
+    expect(sprite.dissolves).toBe(true);
+  }
+
+  test('the window can be closed, and the hall is right', () => {
+    openDetail(SPARTACUS);
+    tap(`item_${LARGE}`, 0);
+    tap('useAll', 0.2);
+    expect(level()[0]).toBeLessThan(24);
+    tap('back');
+    expect(textsOf(hall().ctrl.items[6])).toContain('Lv:24');
+    tap('back');
+
+    dissolve();
+    tap('back');
+    expect([detail(), textsOf(hall().ctrl.items[6])]).toEqual([undefined, ['斯巴达克']]);
+  });
+
+  test('a lost line leads to the lobby', () => {
+    dissolve();
+    server.world.account('normal').session?.drop();
+    pass(8);
+    expect([stage.scene?.name, WinMgr.hasPopup, spiritOf(SPARTACUS)]).toEqual(['lobbyscene', false, undefined]);
   });
 });
 
