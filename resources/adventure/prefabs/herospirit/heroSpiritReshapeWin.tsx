@@ -99,19 +99,19 @@ export default () => {
             />
           </node>
         </node>
-        <node ref={parts.rule} name="rule" active={false} width={620} height={264}>
+        <node ref={parts.rule} name="rule" active={false} width={720} height={310}>
           <Widget right={40} top={84} />
           <Sprite picture={asset('picture', 'kit/note')} />
-          <Text y={92} text={words_ch.spirit_rules_title} size={26} color={colors.title} />
+          <Text y={112} text={words_ch.spirit_rules_title} size={28} color={colors.title} />
           <Text
             y={-32}
-            width={560}
-            height={170}
+            width={650}
+            height={200}
             box="wrap"
             valign="top"
             text={words_ch.spirit_rules}
-            size={20}
-            lineHeight={36}
+            size={24}
+            lineHeight={44}
           />
         </node>
       </node>
