@@ -40,9 +40,6 @@ export function startBattle(world: World, account: Account, run: Run, stage: Sta
   });
 }
 
-/** The land's buff, as long as it lasts. */
-const landSpells = ({ active_info }: Run) => active_info.spell.filter((one) => one.used_times < one.max_used_times);
-
 /** The living heroes as they are now, each with both his decks. */
 function fighters({ data, potions }: Account, run: Run): HeroChoice[] {
   return run.active_info.heroes.flatMap(({ base_data, decks }) => {
@@ -55,18 +52,18 @@ function fighters({ data, potions }: Account, run: Run): HeroChoice[] {
       hp,
       stats: { strength, intellect, speed },
       deck: [CARD_DECK_TYPE_NORMAL, CARD_DECK_TYPE_WAR].flatMap((kind) => decks[kind]?.card_ids ?? []),
-      spellIds: [...landSpells(run).map((one) => one.spell_id), ...taken.map((one) => one.spellId)],
+      spellIds: [...run.active_info.spell.map((one) => one.spell_id), ...taken.map((one) => one.spellId)],
     };
   });
 }
 
-/** Counts the use of the land's buff, and forgets the potions that the hero had taken. */
-function wearOff(account: Account, run: Run, heroId: number | undefined) {
-  const { map_id } = run.base_data;
-  const spells = landSpells(run);
-  for (const spell of spells) spell.used_times++;
-  const delete_spell_ids = spells.map((spell) => spell.spell_id);
-  if (spells.length) account.session?.send('CNotifyOGExpelUpdateSpell', { map_id, delete_spell_ids, spells });
+/** Counts the use of the land's buff, which ends with its last, and forgets the potions that the hero had taken. */
+function wearOff(account: Account, { base_data: { map_id }, active_info }: Run, heroId: number | undefined) {
+  const delete_spell_ids = active_info.spell.map((spell) => spell.spell_id);
+  for (const spell of active_info.spell) spell.used_times++;
+  active_info.spell = active_info.spell.filter((spell) => spell.used_times < spell.max_used_times);
+  const { spell: spells } = active_info;
+  if (delete_spell_ids.length) account.session?.send('CNotifyOGExpelUpdateSpell', { map_id, delete_spell_ids, spells });
   account.potions = account.potions.filter((one) => one.mapId !== map_id || ![0, heroId].includes(one.heroId));
 }
 

@@ -25,8 +25,8 @@ async function traveller(account = 'normal') {
   return { server, player, data, map, startEvent, countOf };
 }
 
-test('a run takes its ticket, and is over when the exit of the last zone is taken', async () => {
-  const { player, data, map, startEvent } = await traveller();
+test('a run takes its ticket, of which each day brings one, and is over with the exit of the last zone', async () => {
+  const { server, player, data, map, startEvent } = await traveller();
   const ask = async (code: number, map_id = 1) =>
     expect((await player.ask('CReqOGExpelMapStart', { map_id })).error_code).toBe(code);
   await ask(11102, 2);
@@ -75,6 +75,8 @@ test('a run takes its ticket, and is over when the exit of the last zone is take
   expect((await player.hear('CNotifyGetItems')).get_items.length).toBeGreaterThan(2);
   expect([spirit.status, map()?.active_info, map()?.is_active]).toEqual([HERO_SPIRIT_STATUS_NONE, undefined, false]);
   await ask(11101, 2);
+  server.world.clock.turnDay();
+  await ask(0, 2);
 });
 
 test('giving a run up brings nothing but the spirit', async () => {

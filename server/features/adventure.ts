@@ -20,6 +20,7 @@ import {
 import { discountOf, stock } from '../adventure/shop.ts';
 import { type Feature, refuse } from '../feature.ts';
 import { gain, pay } from '../gains.ts';
+import { receive } from '../possessions.ts';
 
 const { OGExpelEventTypeBattle, OGExpelEventTypeShop } = gameconf.OuterGodsExpelEventType;
 const { OPENED, FINISHED } = gamedef.OGExpelMapEventInfo_Status;
@@ -42,6 +43,13 @@ const NOT_YOUR_HERO = 901058;
 
 /** Runs through the maps of the adventure. */
 export const adventure: Feature = {
+  // As a gain it would open a window, perhaps in the middle of a battle.
+  atMidnight({ data, session }, { clock }) {
+    const { TicketItemId, EverydayTicket } = globals();
+    receive(data, { Id: TicketItemId, Count: EverydayTicket }, clock.now);
+    session?.send('CNotifyUpdateItem', { items: data.items.filter((item) => item.item_id === TicketItemId) });
+  },
+
   CReqOGExpelMapStart({ map_id }, { account, world }) {
     const { data } = account;
     const map = mapRow(map_id);
