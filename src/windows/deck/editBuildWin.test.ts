@@ -138,7 +138,8 @@ test('the list follows its three filters, and says when nothing is left', () => 
   ]);
   expect(new Set(found.map(String))).toEqual(new Set(['8,true,2']));
 
-  receive('CNotifyDeleteBuildCard', { build_card_id: UserDataMgr.buildCardData.buildCardIds });
+  const weapons = UserDataMgr.buildCardData.buildCardIds.filter((id) => CardDataMgr.getTmplDataBy(id)?.Type === 5);
+  receive('CNotifyDeleteBuildCard', { build_card_id: weapons });
   tap('type_5');
   expect(textsOf(nodeNamed('noFlag'))).toEqual(['没有符合条件的构筑卡']);
 });

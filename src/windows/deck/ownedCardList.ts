@@ -60,8 +60,10 @@ export class OwnedCardList extends Component {
     this.ctrl.fillInSlices(ids, (id) => this.addView(id));
 
     this.noFlag?.destroy();
-    const why = Object.values(filter).some(Boolean) ? words_ch.editBuild_noMatch : this.noCardsWord;
-    this.noFlag = ids.length ? undefined : ViewUtil.addNoFlag(why, this.ctrl.node);
+    this.noFlag = undefined;
+    if (ids.length) return;
+    const hasCards = this.source({ type: 0, tag: 0, quality: 0 }).length > 0;
+    this.noFlag = ViewUtil.addNoFlag(hasCards ? words_ch.editBuild_noMatch : this.noCardsWord, this.ctrl.node);
   }
 
   private initBox(box: ComboBox, title: string, entries: { value: number; label: string }[]) {

@@ -97,6 +97,7 @@ test('a refused save can be repeated, and cards outlive a lost line', () => {
 
 test('the buffs of the run have a page', () => {
   openDecks();
+  tap('type_5');
   expect(textsOf(WinMgr.lastPopup)).toContain('战争构筑卡可以在地图中获得');
   tap('局内增益');
   expect(textsOf(WinMgr.lastPopup).join()).toContain('还可生效10次');
