@@ -8,7 +8,9 @@ import { GameCore } from '#src/shell/gameCore.ts';
 import { ViewUtil } from '#src/shell/view/viewUtil.ts';
 import { finger, nodeNamed, pass, receive, sent, signIn, tap, toasts, useGame } from '#src/testing.ts';
 import { textsOf } from '#src/ui/testing.tsx';
+import { WinMgr } from '#src/ui/window/winMgr.ts';
 import { scriptedId } from '../../../../../server/people/people.ts';
+import { DUEL, joinRoom, otherPlayer } from '../../../table/testing.ts';
 import { ChatViewPC } from './chatViewPC.ts';
 
 const {
@@ -108,6 +110,12 @@ test('a chat that is asked for while the panel is hidden opens as soon as it sho
   expect(lines()).toContain('【世界】名1：没看见');
 });
 
+test('an invitation into a locked room asks for its password', () => {
+  const id = otherPlayer().create(DUEL, '1234');
+  joinRoom(id);
+  expect([WinMgr.lastPopupName, textsOf(nodeNamed('tableId'))]).toEqual([WinMgr.TALBESEARCH, [`${id}`]]);
+});
+
 test('the channels follow team and room, but not while the player is writing', () => {
   const shown = () => panel.channelBox.selectedValue;
   WebSocketMgr.instance.ReqCreateTeam(7);
@@ -126,9 +134,12 @@ test('the channels follow team and room, but not while the player is writing', (
 test('after a reconnect old lines and partners are gone, and the talk goes on', () => {
   hear(WORLD, '以前');
   hear(PRIVATE, '在吗', OTHER);
+  ViewUtil.showPrivateChatWin(OTHER);
   drop();
   pass(6);
-  expect([lines(), partner()]).toEqual([['综合频道'], undefined]);
+  expect([partner(), panel.sendBtn.interactable]).toEqual([undefined, false]);
+  choose(ALL);
+  expect(lines()).toEqual(['综合频道']);
   hear(WORLD, '现在');
   expect(lines()).toEqual(['综合频道', '【世界】名1：现在']);
 });

@@ -77,6 +77,7 @@ export class ChatViewPC extends Component {
   /** What has happened while it was hidden, or while the connection was lost. */
   private catchUp() {
     this.partners.refresh();
+    this.updateInput();
     this.updateChat();
     const asked = SocialDataMgr.instance.wantedPeer;
     if (asked) this.privateChat(asked, true);

@@ -20,7 +20,10 @@ const ROW_WIDTH = 650;
 const MOST_ROWS = 200;
 const ASK_AGAIN_SECONDS = 5;
 
-/** Friends or other players, and the talk with one of them. The node emits "selected" when that is another one. */
+/**
+ * Friends or other players, and the talk with one of them. The node emits "selected" when that is another one, and "lost"
+ * before that if the last one has left the list.
+ */
 export class ChatFriend1v1View extends Component {
   ctrlFriendChat!: ListViewCtrl;
   rows!: MessageRows;
@@ -40,6 +43,7 @@ export class ChatFriend1v1View extends Component {
     const { privatemessage, privateOthermessage } = UserDataWarningType;
     for (const category of [privatemessage, privateOthermessage]) GameCore.onWarning(category, this.onUnread, this);
     GameCore.on(GameCore.NOTIFY_UPDATESTRANSLIST, this.onStrangerInfo, this);
+    GameCore.on(GameCore.NOTIFY_UPDATESOCIALLIST, this.onFriendsChanged, this);
     // After a reconnect the friends come anew.
     GameCore.onDataRestored(this.listPeers, this);
     WebSocketMgr.instance.on(ProtoBufId.CMSG_CNOTIFYFRIENDDATA, this.listPeers, this);
@@ -121,6 +125,11 @@ export class ChatFriend1v1View extends Component {
     // Somebody has written for the first time.
     if (this.isListed(userId) && !this.listed.some((peer) => peer.userId === userId)) this.listPeers();
   }
+  private onFriendsChanged() {
+    if (this.listed.every(({ userId }) => this.isListed(userId))) return;
+    if (this.selected && !this.isListed(this.selected.userId)) this.node.emit('lost');
+    this.listPeers();
+  }
   private onStrangerInfo(_: SocialViewType, userId: number) {
     const row = this.rowOf(userId);
     if (row?.data) row.setData(row.data);
@@ -141,6 +150,8 @@ export class ChatFriend1v1View extends Component {
 
   private select(peer: SocialData | undefined) {
     this.selected = peer;
+    // Whoever comes later may stand above him.
+    this.userId ||= peer?.userId ?? 0;
     this.showTalk();
     this.node.emit('selected');
   }

@@ -1,7 +1,9 @@
 import { beforeEach, expect, test } from 'vitest';
 import { EditBox, host, stage } from '#engine';
-import { gameconf } from '#proto';
+import { gameconf, gamedef } from '#proto';
 import { drop } from '#src/battle/testing.ts';
+import { SocialViewType } from '#src/data/social/friendData.ts';
+import { SocialDataMgr } from '#src/data/social/socialDataMgr.ts';
 import { enterText } from '#src/engine/controls/testing.ts';
 import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
 import { ViewUtil } from '#src/shell/view/viewUtil.ts';
@@ -9,6 +11,7 @@ import { finger, nodeNamed, pass, receive, sent, server, signIn, tap, useGame } 
 import { textsOf } from '#src/ui/testing.tsx';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
 import { scriptedId } from '../../../../../server/people/people.ts';
+import { DUEL, otherPlayer } from '../../../table/testing.ts';
 import { ChatPrivateItem } from '../chatPrivateItem.ts';
 import { MessageRows } from '../messageRows.ts';
 import { ChatTrumpetView } from './chatTrumpetView.ts';
@@ -34,9 +37,9 @@ function open() {
   pass(1);
 }
 const win = () => WinMgr.getWin(WinMgr.CHAT)!;
-function hear(channel: gameconf.ChatChannelType, msg: string, user_id = FRIEND, msg_type = 0) {
+function hear(channel: gameconf.ChatChannelType, msg: string, user_id = FRIEND, msg_type = 0, param?: object) {
   const sender = { user_id, nickname: '阿青' };
-  receive('CNotifyChatMessage', { chat_message: { channel, msg, msg_type, sender } });
+  receive('CNotifyChatMessage', { chat_message: { channel, msg, msg_type, sender, param } });
 }
 /** The shown list of messages. */
 const rows = () =>
@@ -108,6 +111,44 @@ test('private talk opens with whom the player asks for, and counts what the othe
   hear(PRIVATE, '认识一下', STRANGER);
   pass(0.5);
   expect([selected(), lines(), win().editMessage.enabled]).toEqual([[STRANGER], ['认识一下'], true]);
+});
+
+test('who comes or goes in the list takes no words that are meant for another', () => {
+  const { Stranger } = SocialViewType;
+  const { USER_GAME_STATUS_FREE: FREE, USER_GAME_STATUS_OFFLINE: OFFLINE } = gamedef.UserGameStatus;
+  hear(PRIVATE, '认识一下', STRANGER);
+  open();
+  tap('SelectContrlItem2');
+  SocialDataMgr.instance.updateSocialDataByID(STRANGER, undefined, OFFLINE, Stranger);
+  SocialDataMgr.instance.updateSocialDataByID(STRANGER + 1, { nickname: '阿紫' }, FREE, Stranger);
+  hear(PRIVATE, '还有我', STRANGER + 1);
+  pass(0.5);
+  expect([peers()[0].data?.userId, selected()]).toEqual([STRANGER + 1, [STRANGER]]);
+
+  tap('SelectContrlItem1');
+  pass(0.5);
+  const friends = peers().length;
+  write('给你的');
+  receive('CNotifyFriendRemove', { user_id: selected() as number[] });
+  pass(0.5);
+  expect([peers().length, selected().length, win().editMessage.text]).toEqual([friends - 1, 1, '']);
+});
+
+test('a card leads into a locked room by its password', () => {
+  const host = otherPlayer();
+  const table_id = host.create(DUEL, '1234');
+  open();
+  hear(WORLD, '', host.user_id, 0, { mode_id: DUEL, table_id });
+  tap('点击前往', 0.5);
+  expect([WinMgr.lastPopupName, textsOf(nodeNamed('tableId'))]).toEqual([WinMgr.TALBESEARCH, [`${table_id}`]]);
+  for (const [text, next] of [
+    ['99', WinMgr.TALBESEARCH],
+    ['1234', WinMgr.TABLE],
+  ]) {
+    enterText(nodeNamed('password').component(EditBox)!, text);
+    tap('join', 1);
+    expect(WinMgr.lastPopupName).toBe(next);
+  }
 });
 
 test('speakers are shown over the channels alone, the large ones above', () => {

@@ -66,6 +66,7 @@ export class ChatWin extends BaseWindow {
     WebSocketMgr.instance.on(ProtoBufId.CMSG_CRESPSENDCHATMESSAGE, this.onSent, this);
     GameCore.onDataRestored(this.onRestored, this);
     this.chat1v1View.node.on('selected', this.updateInput, this);
+    this.chat1v1View.node.on('lost', this.dropText, this);
     this.tabChannelGroup.node.on('onTabChanged', this.showPane, this);
 
     this.selectTab.createSelectItemByData(PANES);
@@ -149,6 +150,11 @@ export class ChatWin extends BaseWindow {
   private onSent({ error_code }: cmsg.CRespSendChatMessage) {
     if (!error_code && this.sentText && this.editMessage.text.trim() === this.sentText) this.editMessage.text = '';
     this.sentText = '';
+  }
+
+  /** What was meant for one player goes to no other. */
+  private dropText() {
+    this.editMessage.text = '';
   }
 
   onClickTrumpet() {
