@@ -54,7 +54,8 @@ export default ({ ref: view = ref(MonsterInfoView), onClose, children, ...place 
     priceNode: ref(Node),
     priceview: ref(PriceViewComp),
   };
-  const row = { horizontal: true, width: INNER, height: 88, list: CELL };
+  // A list keeps its spacing also before its first cell.
+  const row = { horizontal: true, x: -CELL.spacingx, width: INNER, height: 88, list: CELL };
   return (
     <node name="monsterView" active={false} {...SIZE} {...place}>
       <MonsterInfoView ref={view} {...parts} />
@@ -95,7 +96,7 @@ export default ({ ref: view = ref(MonsterInfoView), onClose, children, ...place 
       </node>
       <PrimaryButton
         name="start"
-        x={120}
+        x={INNER / 2 - 130}
         y={-272}
         width={260}
         height={76}

@@ -5,7 +5,7 @@ import { CheckBox } from '#src/ui/controls/checkBox.ts';
 import { Typewriter } from '#src/ui/display/typewriter.ts';
 import { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
 import { StoryWin } from '#src/windows/adventure/stages/storyWin.ts';
-import { FillsParent } from '../../kit/frame.tsx';
+import { Dim, FillsParent } from '../../kit/frame.tsx';
 
 /** Their feet are hidden by the strip. */
 const PORTRAIT = { y: -200, width: 474, height: 660, anchorY: 0.13 };
@@ -16,6 +16,7 @@ export default () => {
   const win = ref(StoryWin);
   const words = ref(Typewriter);
   const parts = {
+    backdrop: ref(Node),
     dialog: ref(Node),
     controls: ref(Node),
     autoBox: ref(CheckBox),
@@ -26,6 +27,7 @@ export default () => {
   };
   return (
     <WindowFrame name="storyWin" growth={0} content={<StoryWin ref={win} {...parts} words={words} />}>
+      <Dim ref={parts.backdrop} />
       <node name="panel">
         <FillsParent />
         <node ref={parts.dialog} name="dialog">

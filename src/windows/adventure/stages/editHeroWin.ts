@@ -57,7 +57,6 @@ export class EditHeroWin extends BaseWindow {
     this.wsqzNode.active = this.bonus.node.active = !!mapId;
     this.saveBtn.labelstring = mapId ? words_ch.edithero_confirm2 : words_ch.edithero_confirm1;
     GameCore.on(GameCore.NOTIFY_UPDATEHERO, this.onUpdateHero, this);
-    GameCore.onDataRestored(this.onDataRestored, this);
     if (mapId) WebSocketMgr.instance.on(ProtoBufId.CMSG_CRESPOGEXPELSETHERO, this.updateWsqzHeroView, this);
 
     const { LandId = 0 } = WSQZDataMgr.getMapData(mapId) ?? {};
@@ -162,11 +161,6 @@ export class EditHeroWin extends BaseWindow {
   private onUpdateHero() {
     for (const item of this.items) item.isOwn = UserDataMgr.heroData.hasHero(item.heroId);
     if (this.heroId) this.updateView();
-  }
-  private onDataRestored() {
-    if (this.mapId && !UserDataMgr.wsqzData.mapIsOpen(this.mapId)) return this.onClose();
-    this.onUpdateHero();
-    this.updateWsqzHeroView();
   }
 
   // ---- the run ----

@@ -36,7 +36,6 @@ export class EventExploerWin extends BaseWindow {
       GameCore.on(event, this.initEvents, this);
     // What has been bought meanwhile may pay for an option.
     GameCore.on(GameCore.UPDATE_ITEM, this.refreshOptions, this);
-    GameCore.onDataRestored(this.initEvents, this);
     this.initEvents();
   }
 

@@ -45,7 +45,6 @@ export class EventShopWin extends BaseWindow {
     [this._mapId, this._eventId] = [mapId, cur_event_id];
     for (const event of [GameCore.NOTIFY_WSQZ_SHOPITEMINFO, GameCore.GET_ITEM])
       GameCore.on(event, this.initShopItems, this);
-    GameCore.onDataRestored(this.initShopItems, this);
     const connection = WebSocketMgr.instance;
     connection.on(ProtoBufId.CMSG_CRESPBUYSHOPITEM, this.onBought, this);
     connection.on(ProtoBufId.CMSG_CRESPOGEXPELREFRESHSHOP, this.initShopItems, this);

@@ -22,6 +22,7 @@ const LISTENING = { size: 0.88, tint: 0x4a5268 };
 
 /** Tells one scene of the adventure: a narration, or a dialog whose speakers stand left and right. */
 export class StoryWin extends BaseWindow {
+  backdrop!: Node;
   dialog!: Node;
   controls!: Node;
   autoBox!: CheckBox;
@@ -49,8 +50,7 @@ export class StoryWin extends BaseWindow {
     this.isEnd = isEnd;
     this._cb = onEnd;
     this.autoBox.selected = false;
-    if (story.CanSkip) this.black = 'base/baseui/black_bg';
-    this.controls.active = !!story.CanSkip;
+    this.backdrop.active = this.controls.active = !!story.CanSkip;
     this.dialog.active = story.StoryType !== WSQZStoryType.narration;
     if (!this.dialog.active) return this.narrate();
     this.lines = linesOf(isEnd ? story.EndDialogIds : story.StartDialogIds);
@@ -128,7 +128,7 @@ export class StoryWin extends BaseWindow {
   private play(prefab: Prefab | undefined) {
     const scene = prefab?.instantiate();
     if (!scene) return this.onClose();
-    this.node.insertChild(scene, 1);
+    this.node.insertChild(scene, this.backdrop.siblingIndex + 1);
     if (scene.component(Animation)) scene.once('finished', () => this.onClose());
     else this.onClose();
   }
