@@ -42,7 +42,7 @@ export default () => {
         <FixedPicture
           ref={parts.finishedNode}
           active={false}
-          x={240}
+          x={212}
           path="adventure/wsqz/bg_wancheng"
           width={120}
           height={44}

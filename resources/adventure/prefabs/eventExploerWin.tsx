@@ -22,24 +22,24 @@ export default () => {
       name="eventExploerWin"
       title=""
       width={1100}
-      height={810}
+      height={760}
       parts={{ title: parts.titleLabel }}
       buttons={leave}
     >
       <EventExploerWin ref={win} {...parts} />
       {/* Portraits look left by themselves. */}
       <LoadedPicture ref={parts.dialogImg} name="portrait" x={-560} y={-20} scaleX={-1} width={474} height={660} />
-      <node name="tale" x={TEXT.x} y={214} width={TEXT.width} height={160}>
+      <node name="tale" x={TEXT.x} y={200} width={TEXT.width} height={140}>
         <Button clicks={call(win, 'clickQuitStory')} />
-        <node x={-TEXT.width / 2} y={76} width={TEXT.width} anchorX={0} anchorY={1}>
+        <node x={-TEXT.width / 2} y={70} width={TEXT.width} anchorX={0} anchorY={1}>
           <Label size={26} lineHeight={40} color={colors.text} box="grow" align="left" />
           <Typewriter ref={parts.words} framesPerCharacter={2} />
         </node>
       </node>
-      <node x={TEXT.x} y={116}>
+      <node x={TEXT.x} y={126}>
         <Rule width={TEXT.width} />
       </node>
-      <node ref={parts.eventNode} name="options" x={TEXT.x} y={96} width={TEXT.width} anchorY={1}>
+      <node ref={parts.eventNode} name="options" x={TEXT.x} y={108} width={TEXT.width} anchorY={1}>
         <Layout kind="column" spacing={10} fit="height" />
       </node>
     </Dialog>
