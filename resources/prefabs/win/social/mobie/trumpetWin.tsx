@@ -23,7 +23,7 @@ const Speaker = ({ label, icon, x, win, toggle, count, value }: SpeakerProps) =>
       <Sprite />
       <RuntimeImg preLoadPath={`item/${icon}`} />
     </node>
-    <Text ref={count} x={104} size={22} color={colors.value} />
+    <Text ref={count} x={122} anchorX={1} size={22} color={colors.value} />
   </ToggleTab>
 );
 
