@@ -1,7 +1,6 @@
 import type { Node } from '#engine';
 import type { SocialData } from '#src/data/social/friendData.ts';
 import { SocialDataMgr } from '#src/data/social/socialDataMgr.ts';
-import { GameCore } from '#src/shell/gameCore.ts';
 import { ViewUtil } from '#src/shell/view/viewUtil.ts';
 import { words_ch } from '#src/shell/words.ts';
 import type { AddFriendBtn } from '#src/ui/player/addFriendBtn.ts';
@@ -19,9 +18,6 @@ export class SocialItem extends PlayerListItem {
     this.add.setData(entry);
   }
 
-  onClickGift() {
-    GameCore.addActionInfo(words_ch.window_not_built);
-  }
   onClickChat() {
     ViewUtil.showPrivateChatWin(this.userId);
   }

@@ -47,7 +47,7 @@ export default () => {
       <Text ref={parts.lbStatus} x={96} size={24} outline={1.3} />
       <node ref={parts.friendButtons} x={418} height={60}>
         <Layout kind="row" spacing={16} fit="width" />
-        <Action name="gift" picture="kit/gift" onClick={call(row, 'onClickGift')} />
+        <Action name="gift" picture="kit/gift" disabled />
         <Action name="talk" picture="kit/talk" onClick={call(row, 'onClickChat')} />
         <Action name="unfriend" picture="kit/unfriend" onClick={call(row, 'onClickDelete')} />
       </node>
