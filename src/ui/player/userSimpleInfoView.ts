@@ -4,6 +4,7 @@ import { GameStyles, styleOf } from '#src/data/config/gameStyles.ts';
 import { ModeDataMgr } from '#src/data/config/modeDataMgr.ts';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import { SocialDataMgr } from '#src/data/social/socialDataMgr.ts';
+import { OneRequest } from '#src/net/oneRequest.ts';
 import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
 import { EfeMgr } from '#src/shell/media/efeMgr.ts';
@@ -65,6 +66,7 @@ export class UserSimpleInfoView extends TipView<number> {
   icon_chat!: Node;
 
   private _userId = 0;
+  private readonly friendRequest = new OneRequest(ProtoBufId.CMSG_CRESPFRIENDREQUEST);
 
   private get isOwn(): boolean {
     return this._userId === GameCore.myUserData?.userId;
@@ -91,7 +93,7 @@ export class UserSimpleInfoView extends TipView<number> {
   // ---- buttons ----
 
   onClickAddFriend() {
-    WebSocketMgr.instance.ReqFriendAdd(this._userId);
+    this.friendRequest.send(() => WebSocketMgr.instance.ReqFriendAdd(this._userId));
   }
   onClickDeleteFriend() {
     TipsMgr.hideTip();

@@ -1,6 +1,8 @@
 import type { InputEvent, Node } from '#engine';
+import { ProtoBufId } from '#proto';
 import { SocialViewType, type UserEntry } from '#src/data/social/friendData.ts';
 import { SocialDataMgr } from '#src/data/social/socialDataMgr.ts';
+import { OneRequest } from '#src/net/oneRequest.ts';
 import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
 import { UserDataWarningType } from '#src/shell/gameEnum.ts';
 import { ViewUtil } from '#src/shell/view/viewUtil.ts';
@@ -19,6 +21,8 @@ export class SocialUserItemPC extends SocialitemPC {
   selectNode!: Node;
   /** Lit while he has written something that the player hasn't read. */
   unread!: WarningComponent;
+
+  private readonly request = new OneRequest(ProtoBufId.CMSG_CRESPFRIENDREQUEST);
 
   setData(entry: UserEntry, type: SocialViewType) {
     this.mData = entry;
@@ -49,6 +53,6 @@ export class SocialUserItemPC extends SocialitemPC {
   }
   onClickButton() {
     if (this.type === SocialViewType.Black) ViewUtil.showBlockRemoveConfirm(this.mId);
-    else WebSocketMgr.instance.ReqFriendAdd(this.mId);
+    else this.request.send(() => WebSocketMgr.instance.ReqFriendAdd(this.mId));
   }
 }
