@@ -1,7 +1,8 @@
 import { Component, type EditBox, type Node } from '#engine';
-import { gameconf, type gamedef } from '#proto';
+import { type cmsg, gameconf, type gamedef, ProtoBufId } from '#proto';
 import type { UserEntry } from '#src/data/social/friendData.ts';
 import { SocialDataMgr } from '#src/data/social/socialDataMgr.ts';
+import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
 import { ViewUtil } from '#src/shell/view/viewUtil.ts';
 import { words_ch } from '#src/shell/words.ts';
@@ -22,32 +23,44 @@ export class ChatContentCtrl extends Component {
 
   private selectData: UserEntry | undefined;
   private noFlag: Node | undefined;
+  /** The line that the server has yet to accept. */
+  private sentText = '';
 
   override onLoad() {
     this.ctrlChat.createRow = createMessage;
+    this.ctrlChat.ctrl.scrollView.node.on('scroll-ended', this.clearUnRead, this);
     this.editMessage.node.on('entered', this.onSendMessage, this);
     const channel = SocialDataMgr.getConfig(gameconf.ChatChannelType.ChatChannelPrivate);
     if (channel) this.editMessage.maxLength = channel.MaxMessageLen;
   }
   override onEnable() {
     GameCore.on(GameCore.CHAT_MSG, this.initChatView, this);
+    WebSocketMgr.instance.on(ProtoBufId.CMSG_CRESPSENDCHATMESSAGE, this.onSent, this);
     this.initChatView();
   }
   override onDisable() {
     GameCore.removeAll(this);
+    WebSocketMgr.instance.removeAll(this);
   }
 
   /** What is being written goes to nobody else. */
-  setSelectData(partner: UserEntry) {
-    if (partner.userId !== this.selectData?.userId) this.editMessage.text = '';
+  setSelectData(partner: UserEntry | undefined) {
+    if (partner?.userId !== this.selectData?.userId) this.editMessage.text = this.sentText = '';
     this.selectData = partner;
     this.initChatView();
   }
 
   onSendMessage() {
-    const { text } = this.editMessage;
-    if (!this.selectData || !text.trim()) return;
-    if (SocialDataMgr.instance.addPrivateChatData(this.selectData.userId, text)) this.editMessage.text = '';
+    const text = this.editMessage.text.trim();
+    if (!this.selectData || !text) return;
+    if (!SocialDataMgr.instance.addPrivateChatData(this.selectData.userId, text)) return;
+    this.editMessage.text = '';
+    this.sentText = text;
+  }
+  /** A refused line comes back, unless the player already writes the next one. */
+  private onSent({ error_code }: cmsg.CRespSendChatMessage) {
+    if (error_code && !this.editMessage.text) this.editMessage.text = this.sentText;
+    this.sentText = '';
   }
 
   private initChatView() {
@@ -57,6 +70,9 @@ export class ChatContentCtrl extends Component {
     this.noFlag ??= ViewUtil.addNoFlag(words_ch.ChatPubilcView2, this.ctrlChat.node);
     if (this.noFlag) this.noFlag.active = !messages.length;
     this.ctrlChat.show(userId, messages);
-    if (this.ctrlChat.isAtEnd) SocialDataMgr.instance.clearUnRead(userId);
+    this.clearUnRead();
+  }
+  private clearUnRead() {
+    if (this.selectData && this.ctrlChat.isAtEnd) SocialDataMgr.instance.clearUnRead(this.selectData.userId);
   }
 }

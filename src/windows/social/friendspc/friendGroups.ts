@@ -9,7 +9,7 @@ import { SocialitemPC } from './socialitemPC.ts';
 import { SocialTitleItemPC } from './socialTitleItemPC.ts';
 import { SocialUserItemPC } from './socialUserItemPC.ts';
 
-const { Friend, Recent, Stranger, Black, All } = SocialViewType;
+const { Friend, Recent, Stranger, StrangerRecommon, Black, All } = SocialViewType;
 const GROUPS = [Friend, Recent, Stranger, Black] as const;
 const RIGHT_BUTTON = 2;
 
@@ -20,43 +20,48 @@ type Record = { group: Group; user?: UserEntry };
 const usersOf = (type: SocialViewType): readonly UserEntry[] =>
   type === Black ? SocialDataMgr.instance.getBlackListDataArr() : SocialDataMgr.instance.getSocialDataArr(type);
 
-/** Everybody whom the player knows, in groups that can be folded. The node emits "chosen" (entry). */
+/** Everybody whom the player knows, in groups that can be folded. The node emits "chosen". */
 export class FriendGroups extends Component {
   mainCtrl!: ListViewCtrl;
 
   private readonly groups: Group[] = GROUPS.map((type) => ({ type, users: [], isOpen: type === Friend }));
   /** One player of one group: he may stand in several. */
-  private selected: { type: SocialViewType; userId: number } | undefined;
+  private selected: Required<Record> | undefined;
 
-  get firstFriend(): UserEntry | undefined {
-    return usersOf(Friend)[0];
+  /** Whom the player has chosen, as long as he is in a group. */
+  get chosen(): UserEntry | undefined {
+    return this.selected?.user;
   }
 
-  /** Reads all groups anew, and chooses a player. */
-  open(chosen: UserEntry | undefined) {
-    if (chosen) this.selected = { type: Friend, userId: chosen.userId };
-    this.refreshList();
+  /** Reads all groups, and chooses the first friend. */
+  open() {
+    this.readAll();
+    const [group] = this.groups;
+    const [user] = group.users;
+    this.selected = user && { group, user };
+    this.build();
   }
 
-  /** Somebody has come or gone. */
+  /** Somebody has come or gone, maybe from one group to another. */
   refreshList() {
     this.readAll();
+    const places = this.groups.flatMap((group) =>
+      group.users.filter(({ userId }) => userId === this.chosen?.userId).map((user) => ({ group, user })),
+    );
+    this.selected = places.find(({ group }) => group === this.selected?.group) ?? places[0];
     this.build();
   }
 
   /** Something is new of one player, of a group or of everybody; nobody has come or gone. */
   refreshItem(type?: SocialViewType, userId = 0) {
+    if (type === StrangerRecommon) return;
     if (type === undefined) this.readAll();
     for (const group of this.groups) if (group.type === type) group.users = usersOf(type);
     for (const row of this.rows) {
-      if (!userId) this.refreshRow(row);
-      else if (row.mId === userId && (type === undefined || type === All || type === row.type)) row.refreshUI();
+      const group = this.groups.find((group) => group.type === row.type);
+      if (group && row instanceof SocialTitleItemPC) count(row, group);
+      else if (!userId || (row.mId === userId && [undefined, All, row.type].includes(type))) row.refreshUI();
     }
-  }
-  private refreshRow(row: SocialitemPC) {
-    const group = this.groups.find(({ type }) => type === row.type);
-    if (group && row instanceof SocialTitleItemPC) count(row, group);
-    else row.refreshUI();
   }
 
   private get rows(): SocialitemPC[] {
@@ -93,11 +98,11 @@ export class FriendGroups extends Component {
     title?.node.on('touchEnd', () => this.onSelectTitle(group), this);
     return title?.node;
   }
-  private createUser({ type }: Group, user: UserEntry): Node | undefined {
+  private createUser(group: Group, user: UserEntry): Node | undefined {
     const row = ViewUtil.createPrefabNode('prefabs/win/social/pc/socialitemPC')?.component(SocialUserItemPC);
-    row?.setData(user, type);
+    row?.setData(user, group.type);
     if (row) row.selected = this.isSelected(row);
-    row?.node.on('mouseDown', (event: InputEvent) => this.onClickSelectedFriendItem(row, event), this);
+    row?.node.on('mouseDown', (event: InputEvent) => this.onClickSelectedFriendItem({ group, user }, event), this);
     return row?.node;
   }
 
@@ -109,15 +114,13 @@ export class FriendGroups extends Component {
   }
 
   private isSelected({ type, mId }: SocialitemPC): boolean {
-    return !!this.selected && this.selected.type === type && this.selected.userId === mId;
+    return this.selected?.group.type === type && this.chosen?.userId === mId;
   }
-  private onClickSelectedFriendItem(pressed: SocialUserItemPC, event: InputEvent) {
-    const { mData, type, mId } = pressed;
-    if (!mData || type === undefined) return;
-    if (event.button === RIGHT_BUTTON) TipsMgr.showMousePCTips(mId, event);
-    this.selected = { type, userId: mId };
+  private onClickSelectedFriendItem(pressed: Required<Record>, event: InputEvent) {
+    if (event.button === RIGHT_BUTTON) TipsMgr.showMousePCTips(pressed.user.userId, event);
+    this.selected = pressed;
     for (const row of this.rows) if (row instanceof SocialUserItemPC) row.selected = this.isSelected(row);
-    this.node.emit('chosen', mData);
+    this.node.emit('chosen');
   }
 }
 

@@ -1,6 +1,8 @@
 import { beforeEach, expect, test } from 'vitest';
 import { EditBox } from '#engine';
+import { gameconf } from '#proto';
 import { drop } from '#src/battle/testing.ts';
+import { SocialDataMgr } from '#src/data/social/socialDataMgr.ts';
 import { enterText } from '#src/engine/controls/testing.ts';
 import { finger, mouse, nodeNamed, pass, receive, sent, server, signIn, tap, toasts, useGame } from '#src/testing.ts';
 import { textsOf } from '#src/ui/testing.tsx';
@@ -55,6 +57,32 @@ test('groups fold, and follow whoever comes and goes; a reconnect doubles nobody
   drop();
   pass(7);
   expect([titles().length, users().length]).toEqual([4, 6]);
+});
+
+test('what somebody has written stays unread until his talk is open, and the talk ends when he is removed', () => {
+  const write = (user_id: number) => {
+    const chat_message = { channel: gameconf.ChatChannelType.ChatChannelPrivate, sender: { user_id }, msg: '在吗' };
+    receive('CNotifyChatMessage', { chat_message });
+  };
+  const [first, second] = users().map((row) => row.mId);
+  const unread = () => [first, second].map((id) => SocialDataMgr.instance.getUnReadPrivateNum(id, true));
+  write(first);
+  tap('requestList');
+  for (const id of [first, second]) write(id);
+  expect(unread()).toEqual([1, 1]);
+  mouse.tap(users()[1].node);
+  expect(unread()).toEqual([1, 0]);
+  receive('CNotifyFriendRemove', { user_id: [second] });
+  expect([WinMgr.getWin(WinMgr.FRIEND_WIN_PC)?.mainNode.active, chosen()]).toEqual([false, []]);
+});
+
+test('a line that the server refuses comes back', () => {
+  const box = nodeNamed('message').component(EditBox)!;
+  server.answerNext('CReqSendChatMessage', 1001);
+  enterText(box, ' 在吗 ');
+  tap('sendPrivate');
+  pass(0.1);
+  expect([sent('CReqSendChatMessage')[0].msg, box.text]).toEqual(['在吗', '在吗']);
 });
 
 test('a request is answered once, and the new friend joins his group', () => {

@@ -1,10 +1,11 @@
 import type { Component, Label, Node } from '#engine';
 import { ProtoBufId } from '#proto';
-import type { SocialViewType, UserEntry } from '#src/data/social/friendData.ts';
+import type { SocialViewType } from '#src/data/social/friendData.ts';
 import { SocialDataMgr } from '#src/data/social/socialDataMgr.ts';
 import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
 import { AudioMgr } from '#src/shell/media/audioMgr.ts';
+import { ViewUtil } from '#src/shell/view/viewUtil.ts';
 import { words_ch } from '#src/shell/words.ts';
 import { BaseWindow } from '#src/ui/window/baseWindow.ts';
 import type { AcceptContentCtrl } from './acceptContentCtrl.ts';
@@ -21,6 +22,8 @@ export class FriendWinPC extends BaseWindow {
   targetNode!: Node;
   groups!: FriendGroups;
   mainNode!: Node;
+  /** Stands in the place of the main pane while that is hidden. */
+  idleNode!: Node;
   titleView!: Label;
   chatView!: ChatContentCtrl;
   accpet!: AcceptContentCtrl;
@@ -29,8 +32,6 @@ export class FriendWinPC extends BaseWindow {
   override block = false;
   override updateCurrency = false;
   protected override _showChat = true;
-
-  private selectData: UserEntry | undefined;
 
   override show() {
     AudioMgr.inst.playUIOpen();
@@ -41,14 +42,14 @@ export class FriendWinPC extends BaseWindow {
     for (const event of [GameCore.NOTIFY_UPDATESOCIALLIST, GameCore.NOTIFY_UPADTEBLACKLIST])
       GameCore.on(event, groups.refreshItem, groups);
     GameCore.on(GameCore.NOTIFY_UPDATESTRANSLIST, this.onStrangerKnown, this);
-    GameCore.on(GameCore.NOTIFY_PC_SOCIALLIST, groups.refreshList, groups);
+    GameCore.on(GameCore.NOTIFY_PC_SOCIALLIST, this.onListsChanged, this);
     WebSocketMgr.instance.on(ProtoBufId.CMSG_CNOTIFYFRIENDDATA, this.onListsRestored, this);
     groups.node.on('chosen', this.updateChatView, this);
     SocialDataMgr.instance.updateRecordList();
-    const { firstFriend } = groups;
-    groups.open(firstFriend);
-    if (firstFriend) this.updateChatView(firstFriend);
-    else this.mainNode.active = false;
+    ViewUtil.addNoFlag(words_ch.ChatPubilcView2, this.idleNode);
+    groups.open();
+    if (groups.chosen) this.updateChatView();
+    else this.showMain(false);
   }
 
   updateAcceptList() {
@@ -59,36 +60,44 @@ export class FriendWinPC extends BaseWindow {
     this.showPane(this.search, words_ch.FriendWinPC1);
     this.search.show();
   }
-  private updateChatView(partner: UserEntry) {
-    this.selectData = partner;
-    this.showPane(this.chatView, partner.userInfo.nickname ?? '');
-    this.chatView.setSelectData(partner);
+  private updateChatView() {
+    // The pane reads what it shows: it must not begin with the partner before.
+    this.chatView.setSelectData(this.groups.chosen);
+    this.showPane(this.chatView, this.partnerName);
   }
-  private showPane(pane: Component, title: string) {
-    this.mainNode.active = true;
-    this.hidePanes();
-    pane.node.active = true;
-    this.titleView.text = title;
+  private get partnerName(): string {
+    return this.groups.chosen?.userInfo.nickname ?? '';
   }
 
   onClickMainView() {
-    this.mainNode.active = !this.mainNode.active;
-    if (!this.mainNode.active) this.hidePanes();
+    this.showMain(!this.mainNode.active);
   }
-  private hidePanes() {
-    for (const pane of [this.chatView, this.accpet, this.search]) pane.node.active = false;
+  private showPane(shown: Component, title: string) {
+    this.showMain(true);
+    for (const pane of [this.chatView, this.accpet, this.search]) pane.node.active = pane === shown;
+    this.titleView.text = title;
+  }
+  private showMain(isShown: boolean) {
+    this.mainNode.active = isShown;
+    this.idleNode.active = !isShown;
+    if (!isShown) for (const pane of [this.chatView, this.accpet, this.search]) pane.node.active = false;
   }
 
   /** The name of somebody who has written for the first time comes after his words. */
   private onStrangerKnown(list: SocialViewType, userId: number) {
     this.groups.refreshItem(list, userId);
-    if (this.chatView.node.active && this.selectData) this.titleView.text = this.selectData.userInfo.nickname ?? '';
+    if (this.chatView.node.active) this.titleView.text = this.partnerName;
+  }
+  /** Nobody talks on with somebody who is gone. */
+  private onListsChanged() {
+    this.groups.refreshList();
+    if (!this.chatView.node.active) return;
+    if (this.groups.chosen) this.chatView.setSelectData(this.groups.chosen);
+    else this.showMain(false);
   }
   /** After a reconnect there are new entries. */
   private onListsRestored() {
     SocialDataMgr.instance.updateRecordList();
-    this.groups.refreshList();
-    const partner = this.selectData && SocialDataMgr.instance.getSocialData(this.selectData.userId);
-    if (partner && this.chatView.node.active) this.updateChatView(partner);
+    this.onListsChanged();
   }
 }

@@ -46,8 +46,8 @@ export class SearchContentCtrl extends Component {
   onClickSearchPlayer() {
     const { text } = this.editNode;
     if (text && text === this.curStr && this.resultItem) return;
-    this.search.send(() => searchPlayer(text));
-    this.curStr = text;
+    const isSent = this.search.send(() => searchPlayer(text)) && this.search.isUnderWay;
+    if (isSent) this.curStr = text;
   }
   onClickChangeRecommon() {
     this.recommendation.send(() => WebSocketMgr.instance.ReqFriendRecommendList());

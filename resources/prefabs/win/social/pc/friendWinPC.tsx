@@ -109,6 +109,7 @@ export default () => {
   const parts = {
     groups: ref(FriendGroups),
     mainNode: ref(Node),
+    idleNode: ref(Node),
     titleView: ref(Label),
     chatView: ref(ChatContentCtrl),
     accpet: ref(AcceptContentCtrl),
@@ -153,6 +154,9 @@ export default () => {
             onClick={call(win, 'updateSeachView')}
           />
         </node>
+      </node>
+      <node ref={parts.idleNode} width={PANE.width} height={640}>
+        <Widget right={20} bottom={20} />
       </node>
       <node ref={parts.mainNode} name="main" width={PANE.width} height={640}>
         <Widget right={20} bottom={20} />

@@ -38,9 +38,9 @@ export default () => {
       <SmallButton
         ref={parts.btnAdd}
         name="btn"
-        x={280}
+        x={256}
         y={-26}
-        width={92}
+        width={84}
         height={40}
         label=""
         onClick={call(row, 'onClickButton')}
