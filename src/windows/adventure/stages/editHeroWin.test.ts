@@ -1,7 +1,8 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { HeroDataMgr } from '#src/data/config/heroDataMgr.ts';
 import { WSQZDataMgr } from '#src/data/config/wsqzDataMgr.ts';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
+import { GameCore } from '#src/shell/gameCore.ts';
 import { finger, nodeNamed, pass, sent, server, signIn, tap, toasts, useGame } from '#src/testing.ts';
 import { HeroItemComp } from '#src/ui/heroes/heroItemComp.ts';
 import { textsOf } from '#src/ui/testing.tsx';
@@ -80,4 +81,27 @@ test('the filters narrow down whom the player can field', () => {
   expect(all.every(({ Id }) => UserDataMgr.heroData.hasHero(Id))).toBe(true);
   const some = fieldable({ force: 3, attribute: 1, rarity: 1 });
   expect(some).toEqual(all.filter((hero) => hero.Force === 3 && !hero.MainStat && hero.Rarity === 1));
+});
+
+test('a hero whom the gods’ token has lent is composed or recruited once it has run out', () => {
+  beginRun(0);
+  const [GREEK, LENT] = [1, 2];
+  vi.spyOn(UserDataMgr.heroData, 'hasHero').mockImplementation((id) => id !== LENT);
+  const token = vi.spyOn(UserDataMgr.itemData, 'hasGodsToken', 'get').mockReturnValue(true);
+  open(MAP);
+  tap(`force_${GREEK}`);
+  finger.tap(cards().find(({ heroId }) => heroId === LENT)!.node);
+  expect(() => nodeNamed('get')).toThrow();
+
+  token.mockReturnValue(false);
+  GameCore.emit(GameCore.NOTIFY_UPDATEHERO);
+  expect(() => nodeNamed('save')).toThrow();
+  tap('get');
+  expect(textsOf(WinMgr.lastPopup).join()).toContain('是否消耗200神灵碎片合成波塞冬');
+  tap('cancel');
+  vi.spyOn(HeroDataMgr, 'getHeroComposeItemPack').mockReturnValue(undefined);
+  GameCore.emit(GameCore.NOTIFY_UPDATEHERO);
+  expect(textsOf(nodeNamed('get'))).toEqual(['去招募']);
+  tap('get');
+  expect(WinMgr.isPopWin(WinMgr.RECRUIT)).toBe(true);
 });

@@ -150,6 +150,21 @@ test('a card is bought once, and what heals all is used at once', () => {
   expect(UserDataMgr.getItemCount(CARD_OF_WAND)).toBe(1);
 });
 
+test('what heals one hero asks for whom, and the shop goes on selling', () => {
+  const { heroes } = server.world.account('normal').data.og_expel_map_infos[0].active_info!;
+  const hero = heroes[0].base_data!;
+  hero.hp = 4;
+  visit(GINSENG, SOUP);
+  giveMoney();
+  buy(GINSENG);
+  expect(WinMgr.isPopWin(WinMgr.USEITEMFORHEROWIN)).toBe(true);
+  finger.tap(nodeNamed('heroes', nodeNamed('useItemForHeroWin')).children[0]);
+  tap('use');
+  expect([hero.hp, WinMgr.lastPopup?.name]).toEqual([8, 'eventShopWin']);
+  buy(SOUP);
+  expect(hero.hp).toBe(10);
+});
+
 test('the stock is renewed for sanity, as often as the shop allows', () => {
   visit(SOUP);
   tap('refresh');
