@@ -6,7 +6,7 @@ import { words_ch } from '#src/shell/words.ts';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
 import type { Bench } from './bench.ts';
 import { openPlainScene } from './plainScene.tsx';
-import { timesOfFrames } from './screen.ts';
+import { TAP, timesOfFrames } from './screen.ts';
 
 /** Long enough for a list to fill. */
 const FRAMES = 90;
@@ -41,7 +41,7 @@ export const bench: Bench = {
       if (!items.length) throw new Error(`the ${name} are not listed`);
       const filters = [
         // The skins begin with the few that are new to the game.
-        () => filterBar.tabGroup.container.child(words_ch.all)?.emit('touchEnd'),
+        () => filterBar.tabGroup.container.child(words_ch.all)?.emit('touchEnd', TAP),
         () => (filterBar.tagBox.selectedValue = 2),
         () => (filterBar.qualityBox.selectedValue = 1),
         () => filterBar.reset(),

@@ -7,7 +7,7 @@ import { words_ch } from '#src/shell/words.ts';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
 import type { Bench } from './bench.ts';
 import { openPlainScene } from './plainScene.tsx';
-import { timesOfFrames } from './screen.ts';
+import { TAP, timesOfFrames } from './screen.ts';
 
 /** Long enough for a list to fill, and for its pictures to come. */
 const FRAMES = 60;
@@ -58,7 +58,7 @@ export const bench: Bench = {
     const change = (name: string) => {
       const tab = tabs.find((tab) => tab.name === name);
       if (!tab) throw new Error(`the mailbox has no tab "${name}"`);
-      return longestFrame(() => tab.emit('touchEnd', { stop() {}, location: { x: 0, y: 0 } }));
+      return longestFrame(() => tab.emit('touchEnd', TAP));
     };
     const [players, writing] = [await change(words_ch.mailtype_1), await change(words_ch.mailtype_2)];
     return `opening ${opening}, players ${players}, writing ${writing}`;

@@ -6,7 +6,7 @@ import { GameCore } from '#src/shell/gameCore.ts';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
 import type { Bench } from './bench.ts';
 import { openPlainScene } from './plainScene.tsx';
-import { timesOfFrames } from './screen.ts';
+import { TAP, timesOfFrames } from './screen.ts';
 
 /** Long enough for the track to fill, and for its pictures to come. */
 const FRAMES = 90;
@@ -30,7 +30,7 @@ export const bench: Bench = {
     if (levels !== LEVELS) throw new Error(`the track has ${levels} levels`);
     const changes: string[] = [];
     for (const name of ['任务', '商城'])
-      changes.push(`${name} ${await longestFrame(() => window.tabGroup.container.child(name)?.emit('touchEnd'))}`);
+      changes.push(`${name} ${await longestFrame(() => window.tabGroup.container.child(name)?.emit('touchEnd', TAP))}`);
     return `opening ${opening}, ${changes.join(', ')}`;
   },
 };

@@ -17,6 +17,9 @@ export async function openScreen() {
   setRenderer(renderer);
 }
 
+/** What a node hears that is tapped without a finger: `emit('touchEnd', TAP)`. */
+export const TAP = { stop() {}, location: { x: 0, y: 0 } };
+
 export const runFrame = () => frame(STEP_SECONDS);
 
 /** Lets the browser finish drawing and throw away what earlier work has left, or the next would pay for that. */

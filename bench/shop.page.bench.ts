@@ -4,7 +4,7 @@ import { GameCore } from '#src/shell/gameCore.ts';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
 import type { Bench } from './bench.ts';
 import { openPlainScene } from './plainScene.tsx';
-import { timesOfFrames } from './screen.ts';
+import { TAP, timesOfFrames } from './screen.ts';
 
 /** Long enough for a grid to fill, and for its pictures to come. */
 const FRAMES = 60;
@@ -28,9 +28,7 @@ export const bench: Bench = {
     if (tabs.length !== TABS) throw new Error(`the shop has ${tabs.length} tabs`);
     const changes: string[] = [];
     for (const tab of [...tabs.slice(1), tabs[0]])
-      changes.push(
-        `${tab.name} ${(await longestFrame(() => tab.emit('touchEnd', { stop() {}, location: { x: 0, y: 0 } }))).toFixed(1)}`,
-      );
+      changes.push(`${tab.name} ${(await longestFrame(() => tab.emit('touchEnd', TAP))).toFixed(1)}`);
     return `opening ${opening.toFixed(1)}, ${changes.join(', ')}`;
   },
 };

@@ -5,7 +5,7 @@ import { words_ch } from '#src/shell/words.ts';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
 import type { Bench } from './bench.ts';
 import { openPlainScene } from './plainScene.tsx';
-import { timesOfFrames } from './screen.ts';
+import { TAP, timesOfFrames } from './screen.ts';
 
 const SPIRITS = 200;
 /** Long enough for the hall to fill. */
@@ -28,7 +28,7 @@ export const bench: Bench = {
     const opening = await longestFrame(() => WinMgr.showWin(WinMgr.HeroSpiritListWin));
     const hall = WinMgr.getWin(WinMgr.HeroSpiritListWin)!;
     if (hall.ctrl.items.length !== SPIRITS) throw new Error(`the hall lists ${hall.ctrl.items.length}`);
-    const choose = (tab: string) => longestFrame(() => hall.tabGroup.container.child(tab)?.emit('touchEnd'));
+    const choose = (tab: string) => longestFrame(() => hall.tabGroup.container.child(tab)?.emit('touchEnd', TAP));
     const changes = [await choose(words_ch.all), await choose(words_ch.herospiritname_6), await choose(words_ch.all)];
     return `opening ${opening}; tab ${changes.join(', ')}`;
   },
