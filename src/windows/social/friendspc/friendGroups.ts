@@ -15,7 +15,7 @@ const RIGHT_BUTTON = 2;
 
 type Group = { type: SocialViewType; users: readonly UserEntry[]; isOpen: boolean };
 /** A row of the list; without a player it is the group's title. */
-type Record = { group: Group; user?: UserEntry };
+type Row = { group: Group; user?: UserEntry };
 
 const usersOf = (type: SocialViewType): readonly UserEntry[] =>
   type === Black ? SocialDataMgr.instance.getBlackListDataArr() : SocialDataMgr.instance.getSocialDataArr(type);
@@ -26,7 +26,7 @@ export class FriendGroups extends Component {
 
   private readonly groups: Group[] = GROUPS.map((type) => ({ type, users: [], isOpen: type === Friend }));
   /** One player of one group: he may stand in several. */
-  private selected: Required<Record> | undefined;
+  private selected: Required<Row> | undefined;
 
   /** Whom the player has chosen, as long as he is in a group. */
   get chosen(): UserEntry | undefined {
@@ -67,7 +67,7 @@ export class FriendGroups extends Component {
   private get rows(): SocialitemPC[] {
     return this.mainCtrl.items.flatMap((node) => node.component(SocialitemPC) ?? []);
   }
-  private get records(): Record[] {
+  private get records(): Row[] {
     return this.groups.flatMap((group) => [
       { group },
       ...(group.isOpen ? group.users.map((user) => ({ group, user })) : []),
@@ -81,8 +81,10 @@ export class FriendGroups extends Component {
   private build(first = this.groups[0]) {
     const { mainCtrl } = this;
     const title = this.rows.find((row) => row instanceof SocialTitleItemPC && row.type === first.type);
-    const old = title ? mainCtrl.items.slice(mainCtrl.items.indexOf(title.node)) : [];
-    for (const node of old) mainCtrl.removeItem(node);
+    const above = title ? mainCtrl.items.indexOf(title.node) : 0;
+    // Emptied as a whole, the list stays where the player has scrolled it.
+    if (!above) mainCtrl.removeAllItems(false);
+    for (const node of mainCtrl.items.slice(above)) mainCtrl.removeItem(node);
     mainCtrl.relayoutItems();
     const { records } = this;
     mainCtrl.fillInSlices(records.slice(records.findIndex(({ group }) => group === first)), ({ group, user }) => {
@@ -116,7 +118,7 @@ export class FriendGroups extends Component {
   private isSelected({ type, mId }: SocialitemPC): boolean {
     return this.selected?.group.type === type && this.chosen?.userId === mId;
   }
-  private onClickSelectedFriendItem(pressed: Required<Record>, event: InputEvent) {
+  private onClickSelectedFriendItem(pressed: Required<Row>, event: InputEvent) {
     if (event.button === RIGHT_BUTTON) TipsMgr.showMousePCTips(pressed.user.userId, event);
     this.selected = pressed;
     for (const row of this.rows) if (row instanceof SocialUserItemPC) row.selected = this.isSelected(row);
