@@ -86,7 +86,7 @@ function Speaker({ ref: view }: { ref: Ref<ChatTrumpetView> }) {
     <node name="speakerBanner" x={116} active={false} width={ROW_WIDTH} height={84}>
       <ChatTrumpetView ref={view} {...parts} />
       <Sprite ref={parts.bg} />
-      <PlayerHead x={-330} scaleX={0.7} scaleY={0.7} head={parts.userHeadComp} level={parts.lblevel} />
+      <PlayerHead x={-332} scaleX={0.62} scaleY={0.62} head={parts.userHeadComp} level={parts.lblevel} />
       <Text ref={parts.lbName} x={-284} y={18} anchorX={0} size={22} outline={1.5} />
       <Text ref={parts.lbText} x={-284} y={-14} anchorX={0} size={22} color={0xffffff} outline={1.5} />
     </node>
