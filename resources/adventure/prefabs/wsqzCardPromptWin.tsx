@@ -7,6 +7,8 @@ import { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
 import { WsqzCardPromptWin } from '#src/windows/adventure/decks/wsqzCardPromptWin.ts';
 
 const BUTTONS_Y = -384;
+/** Leaves room for three lines about the card. */
+const ART = { ...CARD_ART_SIZE, scaleX: 0.88, scaleY: 0.88 };
 
 export default () => {
   const win = ref(WsqzCardPromptWin);
@@ -21,8 +23,8 @@ export default () => {
     <WindowFrame name="wsqzCardPromptWin" growth={0.04} content={<WsqzCardPromptWin ref={win} {...parts} />}>
       <node name="panel">
         <Text y={404} text={words_ch.wsqz_buildcard_found} size={32} color={colors.title} outline={1.5} />
-        <LoadedPicture ref={parts.cardImg} name="art" y={112} {...CARD_ART_SIZE} />
-        <node name="info" y={-166} anchorY={1} width={900}>
+        <LoadedPicture ref={parts.cardImg} name="art" y={144} {...ART} />
+        <node name="info" y={-102} anchorY={1} width={900}>
           <Sprite picture={asset('picture', 'kit/note')} />
           <Layout kind="column" spacing={10} padding={{ top: 16, bottom: 18 }} align="center" fit="height" />
           <Text ref={parts.typeLabel} size={24} color={colors.title} />
