@@ -122,7 +122,7 @@ export class SelectHeroWin extends PickWin {
     if (!this.heroId) return;
     const own = this.offer.decksOf(this.heroId).at(0);
     this.deckPreview.deck = own ?? this.offer.commonDeck;
-    this.changeBtn.active = !!own;
+    this.changeBtn.active = !!own && this.offer.otherDecks(this.heroId, own).length > 0;
   }
 
   changeDeckClick() {
