@@ -1,5 +1,5 @@
-import { beforeEach, expect, test } from 'vitest';
-import { EditBox } from '#engine';
+import { beforeEach, expect, test, vi } from 'vitest';
+import { device, EditBox } from '#engine';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import { enterText } from '#src/engine/controls/testing.ts';
 import { finger, nodeNamed, pass, receive, sent, server, signIn, tap, toasts, useGame } from '#src/testing.ts';
@@ -7,6 +7,7 @@ import { CommonBtn } from '#src/ui/controls/commonBtn.ts';
 import { textsOf } from '#src/ui/testing.tsx';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
 import { MailItemComp } from './mailItemComp.ts';
+import { MailWriteContent } from './mailWriteContent.ts';
 
 useGame();
 beforeEach(() => {
@@ -131,5 +132,26 @@ test('a reply goes to its friend, and a refused text stays', () => {
   expect([box.text, isUsable('send'), toasts().at(-1)]).toEqual(['', false, '邮件发送成功']);
   expect(UserDataMgr.getItemCount(10019)).toBe(1);
   tap('玩家邮件');
-  expect([nodeNamed('content').active, chosen().length]).toEqual([true, 1]);
+  expect([root().componentBelow(MailWriteContent)!.isShown, list()]).toEqual([false, [6, 2]]);
+});
+
+test('after a lost answer the letter shows what the server has done', () => {
+  const account = server.world.account('normal');
+  server.silent.add('CNotifyMailUpdateState');
+  tap('claim');
+  account.session?.drop();
+  pass(8);
+  expect([chosen().map(({ mailId }) => mailId), isUsable('claim')]).toEqual([[7], false]);
+});
+
+test('a mail that goes while a long list is being filled leaves no empty row', () => {
+  const mails = [20, 21, 22, 23, 24].map((mail_id) => ({ mail_id, mail_type: 2, send_time: mail_id }));
+  receive('CRespMailGetList', { mails });
+  let time = 0;
+  vi.spyOn(device, 'elapsed').mockImplementation(() => time++);
+  finger.tap(nodeNamed('玩家邮件'));
+  expect(list()).not.toContain(20);
+  receive('CRespMailDelete', { mail_id: 20 });
+  pass(0.5);
+  expect(list()).toEqual([6, 2, 24, 23, 22, 21]);
 });

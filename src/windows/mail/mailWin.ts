@@ -75,7 +75,8 @@ export class MailWin extends BaseWindow {
     connection.on(ProtoBufId.CMSG_CRESPMAILGETATTACHMENT, this.onClaimed, this);
     connection.on(ProtoBufId.CMSG_CRESPMAILDELETE, this.onDeleted, this);
     this.tabGroup.node.on('onTabChanged', this.onTabChanged, this);
-    this.tabGroup.node.on('touchEnd', this.leaveReply, this);
+    // On its way down, as tabs let no touch through to what holds them.
+    this.tabGroup.node.on('touchEnd', this.leaveReply, this, true);
     this.tabGroup.init(TABS, 0, false);
     AudioMgr.inst.playUIEffect('ui_mail');
     this.markTab();
@@ -119,6 +120,8 @@ export class MailWin extends BaseWindow {
       const row = this.createRow(mail_id);
       if (row) this.ctrl.addItem(row);
     });
+    // After a reconnect it is a new record, and maybe still unread.
+    this.select(UserDataMgr.mailData.getMail(this.selectedId));
     this.refresh();
   }
 
@@ -128,6 +131,8 @@ export class MailWin extends BaseWindow {
   }
 
   private createRow(mailId: number): Node | undefined {
+    // While a long list is being filled, mails go.
+    if (!UserDataMgr.mailData.getMail(mailId)) return undefined;
     const prefab = this.kind === MAIL_TYPE_SYS ? 'mailItemView' : 'mailPlayerItemView';
     const row = ViewUtil.createPrefabNode(`prefabs/win/mail/${prefab}`)?.component(MailItemComp);
     if (!row) return undefined;
@@ -186,7 +191,9 @@ export class MailWin extends BaseWindow {
   }
   deleteAllMail() {
     const { unRewardCount, unReadCount } = UserDataMgr.mailData;
-    const remove = () => this.delete(this.mails);
+    // What comes while the question stands is not asked about.
+    const { mails } = this;
+    const remove = () => this.delete(mails);
     const warning = unRewardCount > 0 ? words_ch.mail_unreward : unReadCount > 0 ? words_ch.mail_unread : '';
     if (warning) ask(StringUtils.Format(words_ch.mail_deleteall_confirm, warning), remove);
     else remove();
