@@ -110,8 +110,9 @@ export const mail: Feature = {
     if (!mail) refuse(NO_SUCH_MAIL);
     if (!mail.items.length) refuse(NO_ATTACHMENT);
     if (mail.is_get_item) refuse(ATTACHMENT_TAKEN);
-    change(account, mail, { is_get_item: true });
+    // First, as it throws for an unknown item: then the mail stays unclaimed.
     gain(world, account, mail.items, gamedef.ItemChangeReason.ICR_MAIL);
+    change(account, mail, { is_get_item: true });
   },
 
   CReqMailDelete({ mail_id }, { account: { mails } }) {
