@@ -12,21 +12,23 @@ import {
   Slider,
   Sprite,
   type TextAlign,
+  Widget,
 } from '#engine';
 import { colors } from './colors.ts';
 import type { ElementProps } from './element.ts';
 
 type FieldAttributes = Pick<Attributes<EditBox>, 'maxLength' | 'multiline' | 'digitsOnly' | 'changes' | 'ends'>;
-export type TextFieldProps = NodeAttributes &
+export type TextFieldProps = ElementProps &
   FieldAttributes & { ref?: Ref<EditBox>; placeholder: string; align?: TextAlign; size?: number };
 
 /** A box for a text that the player writes. */
 export function TextField(props: TextFieldProps) {
   const { ref: box, placeholder, maxLength, multiline, changes, ends, width = 400, height = 52, ...rest } = props;
-  const { align, size = 20, digitsOnly, ...place } = rest;
+  const { align, size = 20, digitsOnly, children, ...place } = rest;
   const label = ref(Label);
   const hint = ref(Label);
   const inner = { width: width - 36, height: height - 16 };
+  const margins = <Widget left={18} right={18} top={8} bottom={8} />;
   const style = { box: multiline ? 'wrap' : 'clip', valign: multiline ? 'top' : 'middle', align, size } as const;
   return (
     <node width={width} height={height} {...place}>
@@ -43,11 +45,14 @@ export function TextField(props: TextFieldProps) {
         ends={ends}
       />
       <node {...inner}>
+        {margins}
         <Label ref={label} {...style} color={colors.text} />
       </node>
       <node {...inner}>
+        {margins}
         <Label ref={hint} {...style} color={0x7484ab} text={placeholder} />
       </node>
+      {children}
     </node>
   );
 }

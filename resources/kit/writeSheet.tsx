@@ -7,6 +7,7 @@ import { MailWriteContent } from '#src/windows/mail/mailWriteContent.ts';
 import { PrimaryButton } from './buttons.tsx';
 import { colors } from './colors.ts';
 import { TextField } from './fields.tsx';
+import { FillsParent } from './frame.tsx';
 import { SHEET } from './letterSheet.tsx';
 import { CurrencyPill } from './player.tsx';
 import { ScrollList } from './scrollList.tsx';
@@ -26,7 +27,8 @@ export function WriteSheet({ view }: { view: Ref<MailWriteContent> }) {
     noneNode: ref(Node),
   };
   return (
-    <node name="write" active={false} width={1330} height={786}>
+    <node name="write" active={false}>
+      <FillsParent />
       <MailWriteContent ref={view} {...parts} />
       <ScrollList
         ref={parts.ctrl}
@@ -42,21 +44,20 @@ export function WriteSheet({ view }: { view: Ref<MailWriteContent> }) {
       <node name="sheet" width={804} height={734}>
         <Widget {...SHEET} />
         <Sprite picture={asset('picture', 'kit/letter')} />
-        <node width={716} height={520}>
-          <Widget left={44} right={44} top={44} />
-          <TextField
-            ref={parts.editMessage}
-            name="text"
-            placeholder={words_ch.editMail}
-            multiline
-            size={24}
-            width={716}
-            height={520}
-            changes={call(view, 'onTextChanged')}
-          />
-        </node>
+        <TextField
+          ref={parts.editMessage}
+          name="text"
+          placeholder={words_ch.editMail}
+          multiline
+          size={24}
+          width={716}
+          height={520}
+          changes={call(view, 'onTextChanged')}
+        >
+          <Widget left={44} right={44} top={44} bottom={170} />
+        </TextField>
         <node anchorX={0}>
-          <Widget left={48} top={596} />
+          <Widget left={48} bottom={138} />
           <Text ref={parts.lbRemainWord} anchorX={0} size={20} addFontSize={3} color={colors.soft} />
         </node>
         <node width={400} height={66}>

@@ -1,4 +1,4 @@
-import { Component, escapeMarkup, type Label, type Node, type RichText, type ScrollView } from '#engine';
+import { Component, escapeMarkup, type Label, type Node, type RichText, type ScrollView, type Widget } from '#engine';
 import { gamedef } from '#proto';
 import { DateUtils } from '#src/shell/dateUtils.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
@@ -7,14 +7,15 @@ import { words_ch } from '#src/shell/words.ts';
 import type { CommonBtn } from '#src/ui/controls/commonBtn.ts';
 import { ClaimLight } from '#src/ui/feedback/claimLight.ts';
 import { ItemComp } from '#src/ui/items/itemComp.ts';
+import type { ListViewCtrl } from '#src/ui/lists/listViewCtrl.ts';
 import { createPackItem } from '../shop/packItems.ts';
 import { remainingOf } from './mailText.ts';
 
 const { MAIL_TYPE_SYS, MAIL_TYPE_USER } = gamedef.MailType;
 
 const ITEM_SCALE = 0.8;
-/** The height that the text has beside a row of attachments, and where there never is one. */
-const TEXT_HEIGHT = { beside: 300, alone: 420 };
+/** What lies below the text: the buttons, and for most kinds of mail a row of attachments. */
+const BELOW_TEXT = { attachments: 234, buttons: 114 };
 
 /** The selected mail: what it says, and what came with it. */
 export class MailLetterView extends Component {
@@ -25,9 +26,10 @@ export class MailLetterView extends Component {
   receiveTime!: Label;
   remainTime!: Label;
   scroll!: ScrollView;
+  textPlace!: Widget;
   /** With the place of the attachments. */
   rewardNode!: Node;
-  rewards!: Node;
+  rewards!: ListViewCtrl;
   getBtn!: CommonBtn;
 
   private light!: ClaimLight;
@@ -49,7 +51,7 @@ export class MailLetterView extends Component {
     this.receiveTime.text = DateUtils.formatDateStringFull(send_time);
     this.showRewards(mail);
     this.updateRemainTime();
-    this.scroll.node.height = mail_type === MAIL_TYPE_USER ? TEXT_HEIGHT.alone : TEXT_HEIGHT.beside;
+    this.textPlace.bottom = mail_type === MAIL_TYPE_USER ? BELOW_TEXT.buttons : BELOW_TEXT.attachments;
     if (isOther) this.scroll.scrollTo(0, 1);
   }
 
@@ -62,13 +64,14 @@ export class MailLetterView extends Component {
     this.getBtn.node.active = items.length > 0;
     this.getBtn.interactable = !is_get_item;
     this.light.active = items.length > 0 && !is_get_item;
-    this.rewards.destroyChildren();
+    this.rewards.removeAllItems();
     for (const pack of items) {
       const view = createPackItem(pack)?.component(ItemComp);
       if (!view) continue;
       view.isRewarded = is_get_item;
       view.node.setScale(ITEM_SCALE);
-      this.rewards.addChild(view.node);
+      this.rewards.addItem(view.node);
     }
+    this.rewards.resizeContent();
   }
 }

@@ -2,7 +2,9 @@ import { asset, Label, Node, ref, Sprite } from '#engine';
 import { colors, Text } from '#kit';
 import { MailItemComp } from '#src/windows/mail/mailItemComp.ts';
 
-export const MAIL_ROW = { width: 420, height: 100 };
+/** With the room for its frame and marks. */
+export const MAIL_ROW = { width: 420, height: 112 };
+const GROUND = { width: 420, height: 100 };
 
 /** What the rows of all kinds of mail have in common. */
 export const mailRowRefs = () => ({
@@ -19,18 +21,12 @@ type Refs = ReturnType<typeof mailRowRefs>;
 
 /** The ground of a row and the frame of the selected one. */
 export const MailRowGround = ({ parts, plain }: { parts: Refs; plain?: boolean }) => (
-  <node {...MAIL_ROW}>
+  <node {...GROUND}>
     {plain && <Sprite picture={asset('picture', 'kit/row')} />}
-    <node {...MAIL_ROW}>
+    <node {...GROUND}>
       <Sprite ref={parts.bgSp} />
     </node>
-    <node
-      ref={parts.selectedNode}
-      name="selected"
-      active={false}
-      width={MAIL_ROW.width + 12}
-      height={MAIL_ROW.height + 12}
-    >
+    <node ref={parts.selectedNode} name="selected" active={false} width={GROUND.width + 12} height={GROUND.height + 12}>
       <Sprite picture={asset('picture', 'kit/cardSelected')} />
     </node>
   </node>
@@ -40,8 +36,8 @@ export const MailRowGround = ({ parts, plain }: { parts: Refs; plain?: boolean }
 export const MailRowMarks = ({ parts }: { parts: Refs }) => (
   <node>
     <Text ref={parts.receiveTimeLabel} x={196} y={-24} anchorX={1} size={18} addFontSize={3} color={colors.soft} />
-    <Text ref={parts.remainTimeLabel} x={196} y={24} anchorX={1} size={18} addFontSize={3} color={colors.value} />
-    <node x={200} y={42} width={24} height={24}>
+    <Text ref={parts.remainTimeLabel} x={196} y={16} anchorX={1} size={18} addFontSize={3} color={colors.value} />
+    <node x={200} y={44} width={24} height={24}>
       <Sprite ref={parts.newIcon} sizeMode="own" />
     </node>
   </node>

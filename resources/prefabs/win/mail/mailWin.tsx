@@ -1,5 +1,5 @@
 import { call, Label, Node, ref, Widget } from '#engine';
-import { colors, FullWindow, ScrollList, SideTabs, SmallButton, Text } from '#kit';
+import { colors, FullWindow, ScrollList, SideTabs, SmallButton, Text, Widened } from '#kit';
 import { words_ch } from '#src/shell/words.ts';
 import { CommonBtn } from '#src/ui/controls/commonBtn.ts';
 import { TabGroup } from '#src/ui/controls/tabGroup.ts';
@@ -7,11 +7,12 @@ import { ListViewCtrl } from '#src/ui/lists/listViewCtrl.ts';
 import { MailLetterView } from '#src/windows/mail/mailLetterView.ts';
 import { MailWin } from '#src/windows/mail/mailWin.ts';
 import { MailWriteContent } from '#src/windows/mail/mailWriteContent.ts';
+import { FillsParent } from '../../../kit/frame.tsx';
 import { LetterSheet } from '../../../kit/letterSheet.tsx';
 import { WriteSheet } from '../../../kit/writeSheet.tsx';
 import { MAIL_ROW } from './mailItemView.tsx';
 
-const LIST = { itemWidth: MAIL_ROW.width, itemHeight: MAIL_ROW.height, spacingx: 6, spacingy: 12 };
+const LIST = { itemWidth: MAIL_ROW.width, itemHeight: MAIL_ROW.height, spacingx: 6 };
 
 export default () => {
   const win = ref(MailWin);
@@ -36,39 +37,42 @@ export default () => {
   return (
     <FullWindow name="mailWin" {...frame}>
       <MailWin ref={win} {...parts} />
-      <node ref={parts.contentNode} name="content" active={false} width={1330} height={786}>
-        <node width={452} height={40}>
-          <Widget left={30} top={24} />
-          <Text ref={parts.unreadCount} x={-226} anchorX={0} size={20} addFontSize={3} color={colors.soft} />
-          <Text ref={parts.mailCount} x={210} anchorX={1} size={20} addFontSize={3} color={colors.soft} />
+      <Widened width={1330}>
+        <node ref={parts.contentNode} name="content" active={false}>
+          <FillsParent />
+          <node width={452} height={40}>
+            <Widget left={30} top={24} />
+            <Text ref={parts.unreadCount} x={-226} anchorX={0} size={20} addFontSize={3} color={colors.soft} />
+            <Text ref={parts.mailCount} x={210} anchorX={1} size={20} addFontSize={3} color={colors.soft} />
+          </node>
+          <ScrollList ref={parts.ctrl} width={452} list={LIST}>
+            <Widget left={24} top={74} bottom={96} />
+          </ScrollList>
+          <node width={452} height={54}>
+            <Widget left={24} bottom={28} />
+            <SmallButton
+              name="deleteAll"
+              x={-124}
+              width={180}
+              height={54}
+              label={words_ch.btl_delAll}
+              onClick={call(win, 'deleteAllMail')}
+            />
+            <SmallButton
+              ref={parts.getAllBtn}
+              name="claimAll"
+              x={96}
+              width={180}
+              height={54}
+              label={words_ch.btl_getAll}
+              onClick={call(win, 'getAllReward')}
+            />
+          </node>
+          <LetterSheet view={parts.letter} win={win} reply={parts.replyBtn} />
         </node>
-        <ScrollList ref={parts.ctrl} width={452} list={LIST}>
-          <Widget left={24} top={70} bottom={96} />
-        </ScrollList>
-        <node width={452} height={54}>
-          <Widget left={24} bottom={28} />
-          <SmallButton
-            name="deleteAll"
-            x={-124}
-            width={180}
-            height={54}
-            label={words_ch.btl_delAll}
-            onClick={call(win, 'deleteAllMail')}
-          />
-          <SmallButton
-            ref={parts.getAllBtn}
-            name="claimAll"
-            x={96}
-            width={180}
-            height={54}
-            label={words_ch.btl_getAll}
-            onClick={call(win, 'getAllReward')}
-          />
-        </node>
-        <LetterSheet view={parts.letter} win={win} reply={parts.replyBtn} />
-      </node>
-      <node ref={parts.emptyNode} name="empty" />
-      <WriteSheet view={parts.writeContent} />
+        <node ref={parts.emptyNode} name="empty" />
+        <WriteSheet view={parts.writeContent} />
+      </Widened>
     </FullWindow>
   );
 };
