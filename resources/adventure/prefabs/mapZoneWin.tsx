@@ -30,11 +30,11 @@ import { UserDataWarningType, WSQZMapTab } from '#src/shell/gameEnum.ts';
 import { words_ch } from '#src/shell/words.ts';
 import { NumLabel } from '#src/ui/display/numLabel.ts';
 import { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
-import { FogCtrl } from '#src/windows/adventure/lands/fogCtrl.ts';
-import { MapZoneWin } from '#src/windows/adventure/lands/mapZoneWin.ts';
-import { ZoneHeroItem } from '#src/windows/adventure/lands/zoneHeroItem.ts';
-import { ZoneMap } from '#src/windows/adventure/lands/zoneMap.ts';
 import { MonsterInfoView } from '#src/windows/adventure/stages/monsterInfoView.ts';
+import { FogCtrl } from '#src/windows/adventure/zone/fogCtrl.ts';
+import { MapZoneWin } from '#src/windows/adventure/zone/mapZoneWin.ts';
+import { ZoneHeroItem } from '#src/windows/adventure/zone/zoneHeroItem.ts';
+import { ZoneMap } from '#src/windows/adventure/zone/zoneMap.ts';
 import MonsterInfo from './monsterInfo.tsx';
 
 const Fill = () => <Widget left={0} right={0} top={0} bottom={0} />;

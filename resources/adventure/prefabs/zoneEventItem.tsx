@@ -1,5 +1,5 @@
 import { asset, Node, ref, Sprite } from '#engine';
-import { ZoneEventItem } from '#src/windows/adventure/lands/zoneEventItem.ts';
+import { ZoneEventItem } from '#src/windows/adventure/zone/zoneEventItem.ts';
 
 export default () => {
   const parts = { selectedNode: ref(Node), iconSp: ref(Sprite), statuSp: ref(Sprite) };

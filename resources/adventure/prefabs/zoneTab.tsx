@@ -1,6 +1,6 @@
 import { asset, FingerReach, Label, Node, ref, Sprite } from '#engine';
 import { Text } from '#kit';
-import { ZoneTab } from '#src/windows/adventure/lands/zoneTab.ts';
+import { ZoneTab } from '#src/windows/adventure/zone/zoneTab.ts';
 
 export default () => {
   const parts = { ground: ref(Sprite), iconSp: ref(Sprite), nameLabel: ref(Label), lockNode: ref(Node) };

@@ -11,7 +11,7 @@ import { ViewUtil } from '#src/shell/view/viewUtil.ts';
 import { LabelSizeChangeComponent } from '#src/ui/display/labelSizeChangeComponent.ts';
 import { TipsMgr } from '#src/ui/tips/tipsMgr.ts';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
-import { ChatViewPC } from '#src/windows/social/chat/panel/chatViewPC.ts';
+import { ChatViewPC } from '#src/windows/social/chat/desktop/chatViewPC.ts';
 import { GameAnimateMgr } from '../effects/gameAnimateMgr.ts';
 import { BattleMgr } from '../model/battleMgr.ts';
 import { StackCardArea } from '../views/cards/stackCardArea.ts';

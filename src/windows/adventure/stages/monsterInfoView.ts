@@ -11,8 +11,8 @@ import { ViewUtil } from '#src/shell/view/viewUtil.ts';
 import { findWord } from '#src/shell/words.ts';
 import type { PriceViewComp } from '#src/ui/items/priceViewComp.ts';
 import type { ListViewCtrl } from '#src/ui/lists/listViewCtrl.ts';
-import { tellNobodyFights } from '../lands/fallenHeroes.ts';
 import { addMonsterHead, addReward } from '../lands/mapEntries.ts';
+import { tellNobodyFights } from '../zone/fallenHeroes.ts';
 import { askToOpen } from './askToOpen.ts';
 
 /** What waits at a battle of the map: who fights, for what, and what opening it costs. Its button leads there. */

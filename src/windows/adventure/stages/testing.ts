@@ -3,7 +3,7 @@ import { type Node, stage } from '#engine';
 import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
 import { pass, signIn } from '#src/testing.ts';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
-import { ZoneEventItem } from '../lands/zoneEventItem.ts';
+import { ZoneEventItem } from '../zone/zoneEventItem.ts';
 
 export const MAP = 1;
 

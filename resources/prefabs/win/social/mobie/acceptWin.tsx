@@ -2,7 +2,7 @@ import { call, ref, Widget } from '#engine';
 import { FullWindow, Widened } from '#kit';
 import { words_ch } from '#src/shell/words.ts';
 import { ListViewCtrl } from '#src/ui/lists/listViewCtrl.ts';
-import { AcceptWin } from '#src/windows/social/friends/acceptWin.ts';
+import { AcceptWin } from '#src/windows/social/friends/phone/acceptWin.ts';
 import { PlayerList } from './socialItem.tsx';
 
 export default () => {

@@ -2,7 +2,7 @@ import { call, ref, Widget } from '#engine';
 import { Dialog } from '#kit';
 import { words_ch } from '#src/shell/words.ts';
 import { ListViewCtrl } from '#src/ui/lists/listViewCtrl.ts';
-import { BlockWin } from '#src/windows/social/friends/blockWin.ts';
+import { BlockWin } from '#src/windows/social/friends/phone/blockWin.ts';
 import { PlayerList } from './socialItem.tsx';
 
 export default () => {

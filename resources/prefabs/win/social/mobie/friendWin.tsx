@@ -5,7 +5,7 @@ import { words_ch } from '#src/shell/words.ts';
 import { TabGroup } from '#src/ui/controls/tabGroup.ts';
 import { ListViewCtrl } from '#src/ui/lists/listViewCtrl.ts';
 import { GuildQueue } from '#src/ui/player/guildQueue.ts';
-import { FriendWin } from '#src/windows/social/friends/friendWin.ts';
+import { FriendWin } from '#src/windows/social/friends/phone/friendWin.ts';
 import { PlayerList, SOCIAL_ROW } from './socialItem.tsx';
 
 const BUTTON = { width: 150, height: 58 };

@@ -1,7 +1,7 @@
 import { call, Node, ref } from '#engine';
 import { Dialog } from '#kit';
 import { words_ch } from '#src/shell/words.ts';
-import { SearchWin } from '#src/windows/social/friends/searchWin.ts';
+import { SearchWin } from '#src/windows/social/friends/phone/searchWin.ts';
 
 export default () => {
   const win = ref(SearchWin);

@@ -12,7 +12,7 @@ import {
 } from '#kit';
 import { AddFriendBtn } from '#src/ui/player/addFriendBtn.ts';
 import { SocialUserItem } from '#src/ui/player/socialUserItem.ts';
-import { SocialItem } from '#src/windows/social/friends/socialItem.ts';
+import { SocialItem } from '#src/windows/social/friends/phone/socialItem.ts';
 
 export const SOCIAL_ROW = { width: 1250, height: 112 };
 /** Holds rows of that size. */

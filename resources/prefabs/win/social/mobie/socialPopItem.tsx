@@ -3,7 +3,7 @@ import { ListRow, PlainButton, PlayerRow, PrimaryButton, Text } from '#kit';
 import { words_ch } from '#src/shell/words.ts';
 import { CommonBtn } from '#src/ui/controls/commonBtn.ts';
 import { SocialUserItem } from '#src/ui/player/socialUserItem.ts';
-import { SocialPopItem } from '#src/windows/social/friends/socialPopItem.ts';
+import { SocialPopItem } from '#src/windows/social/friends/phone/socialPopItem.ts';
 import { SOCIAL_ROW } from './socialItem.tsx';
 
 const BUTTON = { width: 150, height: 60 };

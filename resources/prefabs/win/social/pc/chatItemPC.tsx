@@ -1,7 +1,7 @@
 import { RichText, ref } from '#engine';
 import { colors } from '#kit';
 import { RichtextComp } from '#src/ui/display/richtextComp.ts';
-import { ChatItemPC } from '#src/windows/social/chat/panel/chatItemPC.ts';
+import { ChatItemPC } from '#src/windows/social/chat/desktop/chatItemPC.ts';
 import { LINE_WIDTH } from './chatviewPC.tsx';
 
 export default () => {

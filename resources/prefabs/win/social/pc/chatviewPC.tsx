@@ -4,9 +4,9 @@ import { words_ch } from '#src/shell/words.ts';
 import { ComboBox } from '#src/ui/controls/comboBox.ts';
 import { CommonBtn } from '#src/ui/controls/commonBtn.ts';
 import { ListViewCtrl } from '#src/ui/lists/listViewCtrl.ts';
+import { ChatViewPC } from '#src/windows/social/chat/desktop/chatViewPC.ts';
+import { PrivatePartners } from '#src/windows/social/chat/desktop/privatePartners.ts';
 import { MessageRows } from '#src/windows/social/chat/messageRows.ts';
-import { ChatViewPC } from '#src/windows/social/chat/panel/chatViewPC.ts';
-import { PrivatePartners } from '#src/windows/social/chat/panel/privatePartners.ts';
 
 /** As much as the lobby's footer leaves free. */
 const WIDTH = 376;

@@ -7,11 +7,11 @@ import { GuildQueue } from '#src/ui/player/guildQueue.ts';
 import { WindowHandle } from '#src/ui/window/windowHandle.ts';
 import { ROW_WIDTH } from '#src/windows/social/chat/chatPrivateItem.ts';
 import { MessageRows } from '#src/windows/social/chat/messageRows.ts';
-import { AcceptContentCtrl } from '#src/windows/social/friendspc/acceptContentCtrl.ts';
-import { ChatContentCtrl } from '#src/windows/social/friendspc/chatContentCtrl.ts';
-import { FriendGroups } from '#src/windows/social/friendspc/friendGroups.ts';
-import { FriendWinPC } from '#src/windows/social/friendspc/friendWinPC.ts';
-import { SearchContentCtrl } from '#src/windows/social/friendspc/searchContentCtrl.ts';
+import { AcceptContentCtrl } from '#src/windows/social/friends/desktop/acceptContentCtrl.ts';
+import { ChatContentCtrl } from '#src/windows/social/friends/desktop/chatContentCtrl.ts';
+import { FriendGroups } from '#src/windows/social/friends/desktop/friendGroups.ts';
+import { FriendWinPC } from '#src/windows/social/friends/desktop/friendWinPC.ts';
+import { SearchContentCtrl } from '#src/windows/social/friends/desktop/searchContentCtrl.ts';
 import { GROUP_WIDTH } from './socialtitlePC.tsx';
 import { ASKED_ROW } from './socialUserInfoItemPC.tsx';
 

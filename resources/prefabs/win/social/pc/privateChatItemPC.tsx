@@ -1,6 +1,6 @@
 import { asset, call, Label, Node, ref, Sprite } from '#engine';
 import { FixedPicture, SignButton, Text } from '#kit';
-import { PrivateChatItemPC } from '#src/windows/social/chat/panel/privateChatItemPC.ts';
+import { PrivateChatItemPC } from '#src/windows/social/chat/desktop/privateChatItemPC.ts';
 import { TAB } from './chatviewPC.tsx';
 
 export default () => {

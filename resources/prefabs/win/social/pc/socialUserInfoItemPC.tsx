@@ -3,7 +3,7 @@ import { AddFriendButton, ListRow, PlainButton, PlayerRow, PrimaryButton } from 
 import { words_ch } from '#src/shell/words.ts';
 import { AddFriendBtn } from '#src/ui/player/addFriendBtn.ts';
 import { SocialUserItem } from '#src/ui/player/socialUserItem.ts';
-import { SocialUserInfoItemPC } from '#src/windows/social/friendspc/socialUserInfoItemPC.ts';
+import { SocialUserInfoItemPC } from '#src/windows/social/friends/desktop/socialUserInfoItemPC.ts';
 
 export const ASKED_ROW = { width: 772, height: 100 };
 const BUTTON = { width: 108, height: 54 };

@@ -3,7 +3,7 @@ import { FixedPicture, ListRow, PlayerRow, SmallButton } from '#kit';
 import { CommonBtn } from '#src/ui/controls/commonBtn.ts';
 import { WarningComponent } from '#src/ui/display/warningComponent.ts';
 import { SocialUserItem } from '#src/ui/player/socialUserItem.ts';
-import { SocialUserItemPC } from '#src/windows/social/friendspc/socialUserItemPC.ts';
+import { SocialUserItemPC } from '#src/windows/social/friends/desktop/socialUserItemPC.ts';
 import { GROUP_WIDTH } from './socialtitlePC.tsx';
 
 const HEIGHT = 108;

@@ -1,6 +1,6 @@
 import { asset, FingerReach, Label, Node, ref, Sprite } from '#engine';
 import { colors, FixedPicture, Text } from '#kit';
-import { SocialTitleItemPC } from '#src/windows/social/friendspc/socialTitleItemPC.ts';
+import { SocialTitleItemPC } from '#src/windows/social/friends/desktop/socialTitleItemPC.ts';
 
 /** Of every row in the list of groups. */
 export const GROUP_WIDTH = 336;

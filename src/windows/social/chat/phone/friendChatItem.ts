@@ -2,7 +2,7 @@ import type { Label, Node } from '#engine';
 import type { SocialData } from '#src/data/social/friendData.ts';
 import { SocialDataMgr } from '#src/data/social/socialDataMgr.ts';
 import { words_ch } from '#src/shell/words.ts';
-import { PlayerListItem } from '../../friends/playerListItem.ts';
+import { PlayerListItem } from '../../friends/phone/playerListItem.ts';
 
 const MOST_SHOWN = 99;
 

@@ -7,7 +7,7 @@ import { GameCore } from '#src/shell/gameCore.ts';
 import { nodeNamed, pass, sent, server, signIn, tap, toasts, useGame } from '#src/testing.ts';
 import { textsOf } from '#src/ui/testing.tsx';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
-import { DUEL, doubleTap, joinRoom, otherPlayer, windows } from '../../table/testing.ts';
+import { DUEL, doubleTap, joinRoom, otherPlayer, windows } from '../../../table/testing.ts';
 
 useGame();
 beforeEach(() => {

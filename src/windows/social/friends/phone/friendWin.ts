@@ -13,7 +13,7 @@ import { dealIn } from '#src/ui/lists/entrance.ts';
 import type { ListViewCtrl } from '#src/ui/lists/listViewCtrl.ts';
 import { BaseWindow } from '#src/ui/window/baseWindow.ts';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
-import { searchPlayer } from './searchPlayer.ts';
+import { searchPlayer } from '../searchPlayer.ts';
 import { SocialItem } from './socialItem.ts';
 
 const { Friend, Recent, StrangerRecommon, Nearby, All } = SocialViewType;

@@ -8,7 +8,7 @@ import { GameCore } from '#src/shell/gameCore.ts';
 import { ViewUtil } from '#src/shell/view/viewUtil.ts';
 import { words_ch } from '#src/shell/words.ts';
 import type { ListViewCtrl } from '#src/ui/lists/listViewCtrl.ts';
-import { searchPlayer } from '../friends/searchPlayer.ts';
+import { searchPlayer } from '../searchPlayer.ts';
 import { createPlayerRow, fillWithPlayers } from './playerRows.ts';
 import type { SocialUserInfoItemPC } from './socialUserInfoItemPC.ts';
 

@@ -6,8 +6,8 @@ import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
 import { ViewUtil } from '#src/shell/view/viewUtil.ts';
 import { words_ch } from '#src/shell/words.ts';
-import { ChatPrivateItem, ROW_WIDTH } from '../chat/chatPrivateItem.ts';
-import type { MessageRows } from '../chat/messageRows.ts';
+import { ChatPrivateItem, ROW_WIDTH } from '../../chat/chatPrivateItem.ts';
+import type { MessageRows } from '../../chat/messageRows.ts';
 
 function createMessage(message: gamedef.ChatMessage): Node | undefined {
   const row = ViewUtil.createPrefabNode('prefabs/win/social/mobie/chatPrivateItem')?.component(ChatPrivateItem);
