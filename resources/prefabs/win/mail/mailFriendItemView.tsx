@@ -4,6 +4,9 @@ import { SocialUserItem } from '#src/ui/player/socialUserItem.ts';
 import { MailFriendItemComp } from '#src/windows/mail/mailFriendItemComp.ts';
 import { FRIEND_ROW } from '../../../kit/writeSheet.tsx';
 
+/** Below the name, which may be too long for both in one line. */
+const TITLE = { x: 118, y: -21, width: 122, height: 42 };
+
 export default () => {
   const parts = { selectedNode: ref(Node), player: ref(SocialUserItem) };
   return (
@@ -18,7 +21,7 @@ export default () => {
       >
         <Sprite picture={asset('picture', 'kit/cardSelected')} />
       </node>
-      <PlayerRow ref={parts.player} x={-158} lines={1} onHead={false} title={{ x: 290 }} />
+      <PlayerRow ref={parts.player} x={-158} onHead={false} title={TITLE} />
     </ListRow>
   );
 };
