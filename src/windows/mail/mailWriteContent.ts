@@ -51,7 +51,11 @@ export class MailWriteContent extends Component {
     const friends = SocialDataMgr.instance.getSocialDataArr(SocialViewType.Friend) as SocialData[];
     this.ctrl.removeAllItems();
     this.selected = undefined;
-    this.ctrl.fillInSlices(friends, (friend, i) => this.addFriend(friend, friendId ? friend.userId === friendId : !i));
+    this.ctrl.fillInSlices(friends, (friend, i) => {
+      this.addFriend(friend, friendId ? friend.userId === friendId : !i);
+      // By the next step the list is as long as it gets.
+      if (friendId && friend === friends.at(-1)) this.scheduleOnce(this.scrollToSelected);
+    });
     this.editMessage.maxLength = GameCore.globalData?.MailContentMaxLength ?? 0;
     this.editMessage.placeholder.text = StringUtils.Format(words_ch.editMail, this.editMessage.maxLength);
     this.editMessage.enabled = friends.length > 0;
@@ -119,6 +123,9 @@ export class MailWriteContent extends Component {
     row.node.on('touchEnd', () => this.onTouchFriend(row), this);
     this.ctrl.addItem(row.node);
     if (isChosen) this.select(row);
+  }
+  private scrollToSelected() {
+    if (this.selected) this.ctrl.scrollToItem(this.selected.node);
   }
   private onTouchFriend(row: MailFriendItemComp) {
     AudioMgr.inst.playClick();
