@@ -82,15 +82,12 @@ test.each([
   if (window) expect(cardsIn('places')).toEqual([1001]);
 });
 
-test('a refused save can be repeated, and cards outlive a lost line', () => {
+test('a refused save can be repeated', () => {
   openDecks([1001]);
   add(1001);
   server.answerNext('CReqOGExpelSetHeroDeck', 10162);
   tap('save', 1);
   expect([canPress('save'), decks()[0].card_ids]).toEqual([true, []]);
-  server.world.account('normal').session?.drop();
-  pass(7);
-  expect([cardsIn('places'), cardsIn('owned'), canPress('save')]).toEqual([[1001], [1001], true]);
   tap('save', 1);
   expect(decks()[0].card_ids).toEqual([1001]);
 });

@@ -50,6 +50,8 @@ export class WsqzBuildcardWin extends BaseWindow {
   noBuffNode!: Node;
 
   override isFullScreen = true;
+  // Its tabs stand where the currencies would.
+  override hideBanner = true;
   override updateCurrency = false;
 
   private _mapId = 0;
@@ -67,7 +69,6 @@ export class WsqzBuildcardWin extends BaseWindow {
   /** Not in `show`: the list counts its columns by the size that the window has on this screen. */
   override start() {
     GameCore.on(GameCore.BUILD_UPDATE_CARD, this.onUpdateCard, this);
-    GameCore.onDataRestored(this.onDataRestored, this);
     WebSocketMgr.instance.on(ProtoBufId.CMSG_CRESPOGEXPELSETHERODECK, this.onSaved, this);
     this.places.onCard = this.showCard;
     this.owned.source = (filter) => this.listed(filter);
@@ -227,13 +228,5 @@ export class WsqzBuildcardWin extends BaseWindow {
 
   override onClose(withSound?: unknown) {
     if (!this.hasUnsave(true)) super.onClose(withSound);
-  }
-
-  /** The cards that are being edited stay; the rest is new. */
-  private onDataRestored() {
-    for (const item of this.heroes.componentsBelow(WsqzHeroItem))
-      item.heroData = UserDataMgr.wsqzData.getMapHeroData(this._mapId, item.heroId) ?? item.heroData;
-    if (this.kind !== undefined) this.owned.filterCard();
-    this.checkSave();
   }
 }

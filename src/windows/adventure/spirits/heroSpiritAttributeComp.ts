@@ -50,7 +50,6 @@ export class HeroSpiritAttributeComp extends TabView {
 
   override onLoad() {
     GameCore.on(GameCore.NOTIFY_UPDATESPIRIT, this.onUpdateSpirit, this);
-    GameCore.onDataRestored(this.refresh, this);
     WebSocketMgr.instance.on(ProtoBufId.CMSG_CRESPHEROSPIRITRESHAPE, this.onReshaped, this);
     this.node.on('touchEnd', this.onTouch, this, true);
   }

@@ -49,7 +49,6 @@ export class HeroSpiritDetailWin extends BaseWindow {
   override start() {
     GameCore.on(GameCore.NOTIFY_UPDATENEWSPIRIT, this.onReshaped, this);
     GameCore.on(GameCore.NOTIFY_DELETESPIRIT, this.onDeleted, this);
-    GameCore.onDataRestored(this.onDataRestored, this);
     this.heroImg.loadByHeroSpiritFullSkin(this.templateId);
     this.showSpirit();
     this.tabGroup.node.on('onTabChanged', this.showTab, this);
@@ -117,9 +116,5 @@ export class HeroSpiritDetailWin extends BaseWindow {
 
   private onDeleted(id: number) {
     if (id === this.spiritId) this.onClose();
-  }
-  /** What the drop left without an answer may have been carried out. */
-  private onDataRestored() {
-    if (this.spiritId && !UserDataMgr.spiritData.getSpiritById(this.spiritId)) this.onClose();
   }
 }

@@ -45,7 +45,6 @@ export class HeroSpiritMainWin extends BaseWindow {
   override start() {
     for (const event of [GameCore.NOTIFY_SPIRITDATA, GameCore.NOTIFY_UPDATENEWSPIRIT, GameCore.NOTIFY_DELETESPIRIT])
       GameCore.on(event, this.rebuild, this);
-    GameCore.onDataRestored(this.rebuild, this);
     this.initGrid();
     this.entries = hallEntries();
     this.tabGroup.node.on('onTabChanged', () => this.startFilter(), this);

@@ -47,7 +47,6 @@ export class HeroSpiritReshapeWin extends BaseWindow {
     AudioMgr.inst.playUIOpen();
   }
   override start() {
-    GameCore.onDataRestored(this.listCandidates, this);
     this.node.on('touchEnd', this.onTouch, this, true);
     this.tabGroup.node.on('onTabChanged', this.showSelected, this);
     this.tabGroup.init(
