@@ -60,5 +60,7 @@ function invitation(message: gamedef.ChatMessage): string {
     return StringUtils.Format(words_ch.chat_invite_guild, escapeMarkup(guild.name)) + link('guildJoinHander', guild.id);
   const mode = ModeDataMgr.getModeByid(mode_id);
   if (!mode) return '';
-  return StringUtils.Format(words_ch.chat_invite_table, mode.Name) + link('joinHander', mode_id, team_id, table_id);
+  // The names of some modes already say that it is a room.
+  const name = mode.Name.replace(/-?房间$/, '');
+  return StringUtils.Format(words_ch.chat_invite_table, name) + link('joinHander', mode_id, team_id, table_id);
 }

@@ -6,7 +6,7 @@ import { enterText } from '#src/engine/controls/testing.ts';
 import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
 import { ViewUtil } from '#src/shell/view/viewUtil.ts';
-import { finger, nodeNamed, pass, receive, sent, signIn, tap, toasts, useGame } from '#src/testing.ts';
+import { finger, nodeNamed, pass, receive, sent, server, signIn, tap, toasts, useGame } from '#src/testing.ts';
 import { textsOf } from '#src/ui/testing.tsx';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
 import { scriptedId } from '../../../../../server/people/people.ts';
@@ -79,6 +79,13 @@ test('a text goes out once, to the channel that is shown, and stays while it may
 
   choose(SYSTEM);
   expect([panel.sendBtn.interactable, textsOf(nodeNamed('input'))]).toEqual([false, ['系统频道不支持发言']]);
+});
+
+test('a line that the server refuses comes back', () => {
+  write('有人吗');
+  server.answerNext('CReqSendChatMessage', 11060);
+  tap('send');
+  expect(panel.chatInput.text).toBe('有人吗');
 });
 
 test('whoever writes gets a tab, but never the words that are meant for another', () => {

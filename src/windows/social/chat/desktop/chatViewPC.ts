@@ -14,6 +14,7 @@ import { WinMgr } from '#src/ui/window/winMgr.ts';
 import type { MessageRows } from '../messageRows.ts';
 import { ChatItemPC } from './chatItemPC.ts';
 import type { PrivatePartners } from './privatePartners.ts';
+import { SentLine } from './sentLine.ts';
 
 const {
   ChatChannelNone: ALL,
@@ -46,10 +47,12 @@ export class ChatViewPC extends Component {
   contentBg!: Node;
   targetHeight = [160, 330, 680];
 
+  private line!: SentLine;
   private _currentHeightIndex = 0;
   private _selectedChannel: gameconf.ChatChannelType = ALL;
 
   override onLoad() {
+    this.line = this.chatInput.node.addComponent(SentLine);
     this.rows.createRow = createLine;
     this.channelBox.node.on('selectedChanged', this.onBoxSelected, this);
     this.partners.node.on('changed', this.onPartnerChosen, this);
@@ -98,7 +101,7 @@ export class ChatViewPC extends Component {
 
   private onBoxSelected(channel: gameconf.ChatChannelType) {
     const isNew = channel !== this._selectedChannel;
-    if (isNew) this.chatInput.text = '';
+    if (isNew) this.line.clear();
     this._selectedChannel = channel;
     if (channel === PRIVATE) this.partners.chooseFirst();
     this.updateInput();
@@ -142,7 +145,7 @@ export class ChatViewPC extends Component {
     const isSent = peer
       ? SocialDataMgr.instance.addPrivateChatData(peer, text)
       : WebSocketMgr.instance.ReqSendChatMsg(channel, text);
-    if (isSent) this.chatInput.text = '';
+    if (isSent) this.line.takeLine();
     this.scheduleOnce(() => this.chatInput.focus());
   }
 
@@ -158,7 +161,7 @@ export class ChatViewPC extends Component {
     const turnsTo = switchToPrivate || !this.chatInput.text;
     this.partners.add(partner, turnsTo);
     if (!turnsTo) return;
-    this.chatInput.text = '';
+    this.line.clear();
     if (switchToPrivate) this.channelBox.selectedValue = PRIVATE;
     if (this._selectedChannel !== PRIVATE) return;
     this.updateInput();
@@ -166,7 +169,7 @@ export class ChatViewPC extends Component {
     if (switchToPrivate) this.chatInput.focus();
   }
   private onPartnerChosen() {
-    this.chatInput.text = '';
+    this.line.clear();
     this.updateInput();
     this.updateChat();
     this.chatInput.focus();

@@ -1,12 +1,12 @@
 import { Component, type EditBox, type Node } from '#engine';
-import { type cmsg, gameconf, type gamedef, ProtoBufId } from '#proto';
+import { gameconf, type gamedef } from '#proto';
 import type { UserEntry } from '#src/data/social/friendData.ts';
 import { SocialDataMgr } from '#src/data/social/socialDataMgr.ts';
-import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
 import { ViewUtil } from '#src/shell/view/viewUtil.ts';
 import { words_ch } from '#src/shell/words.ts';
 import { ChatPrivateItem, ROW_WIDTH } from '../../chat/chatPrivateItem.ts';
+import { SentLine } from '../../chat/desktop/sentLine.ts';
 import type { MessageRows } from '../../chat/messageRows.ts';
 
 function createMessage(message: gamedef.ChatMessage): Node | undefined {
@@ -23,10 +23,11 @@ export class ChatContentCtrl extends Component {
 
   private selectData: UserEntry | undefined;
   private noFlag: Node | undefined;
-  /** The line that the server has yet to accept. */
-  private sentText = '';
+  /** Comes with the first talk. */
+  private line: SentLine | undefined;
 
   override onLoad() {
+    this.line = this.editMessage.node.addComponent(SentLine);
     this.ctrlChat.createRow = createMessage;
     this.ctrlChat.ctrl.scrollView.node.on('scroll-ended', this.clearUnRead, this);
     this.editMessage.node.on('entered', this.onSendMessage, this);
@@ -35,17 +36,15 @@ export class ChatContentCtrl extends Component {
   }
   override onEnable() {
     GameCore.on(GameCore.CHAT_MSG, this.initChatView, this);
-    WebSocketMgr.instance.on(ProtoBufId.CMSG_CRESPSENDCHATMESSAGE, this.onSent, this);
     this.initChatView();
   }
   override onDisable() {
     GameCore.removeAll(this);
-    WebSocketMgr.instance.removeAll(this);
   }
 
   /** What is being written goes to nobody else. */
   setSelectData(partner: UserEntry | undefined) {
-    if (partner?.userId !== this.selectData?.userId) this.editMessage.text = this.sentText = '';
+    if (partner?.userId !== this.selectData?.userId) this.line?.clear();
     this.selectData = partner;
     this.initChatView();
   }
@@ -53,14 +52,7 @@ export class ChatContentCtrl extends Component {
   onSendMessage() {
     const text = this.editMessage.text.trim();
     if (!this.selectData || !text) return;
-    if (!SocialDataMgr.instance.addPrivateChatData(this.selectData.userId, text)) return;
-    this.editMessage.text = '';
-    this.sentText = text;
-  }
-  /** A refused line comes back, unless the player already writes the next one. */
-  private onSent({ error_code }: cmsg.CRespSendChatMessage) {
-    if (error_code && !this.editMessage.text) this.editMessage.text = this.sentText;
-    this.sentText = '';
+    if (SocialDataMgr.instance.addPrivateChatData(this.selectData.userId, text)) this.line?.takeLine();
   }
 
   private initChatView() {

@@ -82,7 +82,7 @@ test('a line that the server refuses comes back', () => {
   enterText(box, ' 在吗 ');
   tap('sendPrivate');
   pass(0.1);
-  expect([sent('CReqSendChatMessage')[0].msg, box.text]).toEqual(['在吗', '在吗']);
+  expect([sent('CReqSendChatMessage')[0].msg, box.text]).toEqual(['在吗', ' 在吗 ']);
 });
 
 test('a request is answered once, and the new friend joins his group', () => {
