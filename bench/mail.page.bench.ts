@@ -1,18 +1,18 @@
-import { cmsg, gamedef } from '#proto';
+import { gamedef } from '#proto';
 import { UserData } from '#src/data/player/userData.ts';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
-import { SocialDataMgr } from '#src/data/social/socialDataMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
 import { words_ch } from '#src/shell/words.ts';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
 import type { Bench } from './bench.ts';
+import { makeFriends } from './manyFriends.ts';
 import { openPlainScene } from './plainScene.tsx';
 import { TAP, timesOfFrames } from './screen.ts';
 
 /** Long enough for a list to fill, and for its pictures to come. */
 const FRAMES = 60;
 /** What `rich` has. */
-const [MAILS, FRIENDS] = [200, 100];
+const MAILS = 200;
 const { MAIL_TYPE_SYS, MAIL_TYPE_USER } = gamedef.MailType;
 
 const longestFrame = async (act: () => unknown) =>
@@ -33,15 +33,6 @@ function fillMailbox() {
     }),
   );
   UserDataMgr.mailData.addMails(mails);
-}
-
-function makeFriends() {
-  const group_type = gamedef.FriendGroupType.FRIEND_GROUP_TYPE_MY_FRIEND;
-  const datas = Array.from({ length: FRIENDS }, (_, i) => {
-    const user_base_info = gamedef.FriendUserInfo.create({ nickname: '踏雪凤凰', level: 30, user_status: 1 + (i % 3) });
-    return cmsg.CNotifyFriendData_Data.create({ user_id: i + 1, group_type, user_base_info });
-  });
-  SocialDataMgr.instance.notifyData(cmsg.CNotifyFriendData.create({ datas, finish_mark: true }));
 }
 
 export const bench: Bench = {

@@ -13,7 +13,7 @@ const FRIENDS = 100;
 export const PAIRS_LADDER = 6;
 
 /** As those of `rich`: of all heads, ranks and states, and every other one with a title. */
-function makeFriends() {
+export function makeFriends() {
   GameCore.serverTimeStamp = Math.floor(Date.now() / 1000);
   const ladder_type = ModeDataMgr.getLadderTypeByMode(PAIRS_LADDER);
   const season_id = ModeDataMgr.getCurrentLadderSeason(ladder_type)?.SeasonId;
