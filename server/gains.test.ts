@@ -7,6 +7,8 @@ import { serverForTest, TestPlayer } from './testing.ts';
 
 const [GOLD, DIAMONDS, EXP, SPEAKER] = [100099, 100088, 10001, 10011];
 const [ZEUS, ZEUS_ON_TRIAL, HERO_PIECES] = [300001, 310001, 4444449];
+/** Heals a hero on a run. */
+const HERB_SOUP = 6000111;
 const DAY = 86400;
 
 const packs = (...ids: number[]) => ids.map((Id) => ({ Id, Count: 1 }));
@@ -70,6 +72,13 @@ test('a trial grows longer, the hero himself ends it, and duplicates turn into p
   });
   server.give('anna', packs(ZEUS_ON_TRIAL));
   expect(account.data.heros).toMatchObject([{ expire_time: 0 }]);
+});
+
+test("a run's thing without a run gives nothing at all, also not what comes with it", async () => {
+  const { server, account } = await newPlayer('anna');
+  const before = structuredClone(account.data);
+  expect(() => server.give('anna', packs(ZEUS, HERB_SOUP))).toThrow('on a run');
+  expect(account.data).toEqual(before);
 });
 
 test('costs are taken whole or not at all', async () => {

@@ -50,8 +50,10 @@ export function gain(
   { run, ...purchase }: { run?: Run; buy_param?: number; buy_bonus_multi?: number } = {},
 ) {
   const { data, session } = account;
-  // An unknown item throws before anything has changed.
+  // An unknown item throws before anything has changed, and so does a thing of the adventure without a run.
   const items = packs.map(({ Id }) => itemRow(Id));
+  if (!run && items.some((item) => item.ItemType === ItemType.ITOGExpelMapItem))
+    throw new Error('things of the adventure are given only on a run');
   const { exp: expBefore, level: levelBefore } = data.user;
   const changed = new Set<Possession>();
   const take = (pack: ItemPack) => {

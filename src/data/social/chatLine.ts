@@ -16,7 +16,7 @@ export const isMine = ({ sender }: gamedef.ChatMessage): boolean =>
 export function chatLine(message: gamedef.ChatMessage): string {
   const { channel, msg } = message;
   if (isEmpty(message)) return greeting(channel);
-  const tag = `<color=${styleOf('hex_channel_', channel)}>【${nameOf(channel)}】</color>`;
+  const tag = `<color=${styleOf('hex_channel_', channel) ?? GameStyles.hex_channel_0}>【${nameOf(channel)}】</color>`;
   // Only the game itself speaks there, with its own markup.
   const text = channel === ChatChannelSystem ? msg : escapeMarkup(msg);
   return tag + speaker(message) + invitation(message) + text;
@@ -36,8 +36,10 @@ const greeting = (channel: number) =>
   StringUtils.Format(words_ch.defalutChat, GameStyles.text_red.toString(16), nameOf(channel));
 
 /** In the colour of the speaker, also where he names another. */
-const nameLink = (speaker: gamedef.ChatMessage_User, text: string, userId = speaker.user_id) =>
-  `<color=${styleOf('hex_text_gender_', speaker.gender)} click="nickHandler" param="${userId}">${text}</color>`;
+function nameLink({ user_id, gender }: gamedef.ChatMessage_User, text: string, userId = user_id): string {
+  const color = styleOf('hex_text_gender_', gender) ?? GameStyles.hex_text_gender_0;
+  return `<color=${color} click="nickHandler" param="${userId}">${text}</color>`;
+}
 
 function speaker(message: gamedef.ChatMessage): string {
   const { channel, sender, receiver } = message;
