@@ -6,7 +6,7 @@ import { words_ch } from '#src/shell/words.ts';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
 import type { Bench } from './bench.ts';
 import { openPlainScene } from './plainScene.tsx';
-import { TAP, timesOfFrames } from './screen.ts';
+import { longestFrame, TAP } from './screen.ts';
 
 /** Long enough for a list to fill. */
 const FRAMES = 90;
@@ -23,20 +23,17 @@ function ownEverything() {
   UserDataMgr.buildCardData.addBuildcards(cards, true);
 }
 
-const longestFrame = async (act: () => unknown) =>
-  Math.max(...(await timesOfFrames(FRAMES, (frame) => frame || act())));
-
 export const bench: Bench = {
   name: 'Milliseconds of the longest frame while the collection opens, and each list opens and has its filters changed',
   aim: 'each under 50',
   async run() {
     await openPlainScene();
     ownEverything();
-    const results = [`window ${(await longestFrame(() => WinMgr.showWin(WinMgr.ILLUSTRATEDBOOK))).toFixed(1)}`];
+    const results = [`window ${(await longestFrame(FRAMES, () => WinMgr.showWin(WinMgr.ILLUSTRATEDBOOK))).toFixed(1)}`];
     const window = WinMgr.getWin(WinMgr.ILLUSTRATEDBOOK)!;
     const { filterBar } = window;
     for (const [name, category] of Object.entries(LISTS)) {
-      const opening = await longestFrame(() => window.showContent(undefined, String(category)));
+      const opening = await longestFrame(FRAMES, () => window.showContent(undefined, String(category)));
       const { items } = window.heroListView.ctrl;
       if (!items.length) throw new Error(`the ${name} are not listed`);
       const filters = [
@@ -47,9 +44,9 @@ export const bench: Bench = {
         () => filterBar.reset(),
       ];
       const changes: number[] = [];
-      for (const change of filters) changes.push(await longestFrame(change));
+      for (const change of filters) changes.push(await longestFrame(FRAMES, change));
       results.push(`${name} ${opening.toFixed(1)}, filter ${Math.max(...changes).toFixed(1)}`);
-      await longestFrame(() => window.onClose());
+      await longestFrame(FRAMES, () => window.onClose());
     }
     return results.join('; ');
   },

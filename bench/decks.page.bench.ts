@@ -6,7 +6,7 @@ import { WinMgr } from '#src/ui/window/winMgr.ts';
 import { sampleDecks } from '../dev/samplePick.ts';
 import type { Bench } from './bench.ts';
 import { openPlainScene } from './plainScene.tsx';
-import { timesOfFrames } from './screen.ts';
+import { longestFrame } from './screen.ts';
 
 /** Long enough for a list to fill. */
 const FRAMES = 60;
@@ -24,22 +24,19 @@ function ownEverything() {
   UserDataMgr.deckData.addDecks(sampleDecks());
 }
 
-const longestFrame = async (act: () => unknown) =>
-  Math.max(...(await timesOfFrames(FRAMES, (frame) => frame || act())));
-
 export const bench: Bench = {
   name: 'Milliseconds of the longest frame while the deck window opens, the editor opens, and its filter changes',
   aim: 'each under 50',
   async run() {
     await openPlainScene();
     ownEverything();
-    const decks = await longestFrame(() => WinMgr.showWin(WinMgr.BUILDWIN));
-    const editing = await longestFrame(() => WinMgr.getWin(WinMgr.BUILDWIN)?.clickEdit());
+    const decks = await longestFrame(FRAMES, () => WinMgr.showWin(WinMgr.BUILDWIN));
+    const editing = await longestFrame(FRAMES, () => WinMgr.getWin(WinMgr.BUILDWIN)?.clickEdit());
     const owned = WinMgr.getWin(WinMgr.EditBuildWin)?.owned;
     if (owned?.ctrl.items.length !== CardDataMgr.BuildCards.length - 1) throw new Error('the cards are not listed');
     const filters: number[] = [];
     for (const toggle of owned.types.toggles.toReversed())
-      filters.push(await longestFrame(() => Object.assign(toggle, { isOn: true })));
+      filters.push(await longestFrame(FRAMES, () => Object.assign(toggle, { isOn: true })));
     return `deck window ${decks.toFixed(1)}, editor ${editing.toFixed(1)}, filter ${Math.max(...filters).toFixed(1)}`;
   },
 };

@@ -7,7 +7,7 @@ import { WinMgr } from '#src/ui/window/winMgr.ts';
 import type { Bench } from './bench.ts';
 import { makeFriends } from './manyFriends.ts';
 import { openPlainScene } from './plainScene.tsx';
-import { TAP, timesOfFrames } from './screen.ts';
+import { longestFrame, TAP } from './screen.ts';
 
 /** Long enough for a list to fill, and for its pictures to come. */
 const FRAMES = 60;
@@ -15,8 +15,7 @@ const FRAMES = 60;
 const MAILS = 200;
 const { MAIL_TYPE_SYS, MAIL_TYPE_USER } = gamedef.MailType;
 
-const longestFrame = async (act: () => unknown) =>
-  Math.max(...(await timesOfFrames(FRAMES, (frame) => frame || act()))).toFixed(1);
+const longest = async (act: () => unknown) => (await longestFrame(FRAMES, act)).toFixed(1);
 
 function fillMailbox() {
   const sender = gamedef.MailSender.create({ user_id: 1, nickname: '云中漫步的猫' });
@@ -44,12 +43,12 @@ export const bench: Bench = {
     GameCore.serverTimeStamp = Math.floor(Date.now() / 1000);
     fillMailbox();
     makeFriends();
-    const opening = await longestFrame(() => WinMgr.showWin(WinMgr.MAIL));
+    const opening = await longest(() => WinMgr.showWin(WinMgr.MAIL));
     const tabs = WinMgr.getWin(WinMgr.MAIL)?.tabGroup.container.children ?? [];
     const change = (name: string) => {
       const tab = tabs.find((tab) => tab.name === name);
       if (!tab) throw new Error(`the mailbox has no tab "${name}"`);
-      return longestFrame(() => tab.emit('touchEnd', TAP));
+      return longest(() => tab.emit('touchEnd', TAP));
     };
     const [players, writing] = [await change(words_ch.mailtype_1), await change(words_ch.mailtype_2)];
     return `opening ${opening}, players ${players}, writing ${writing}`;

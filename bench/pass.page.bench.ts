@@ -6,14 +6,13 @@ import { GameCore } from '#src/shell/gameCore.ts';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
 import type { Bench } from './bench.ts';
 import { openPlainScene } from './plainScene.tsx';
-import { TAP, timesOfFrames } from './screen.ts';
+import { longestFrame, TAP } from './screen.ts';
 
 /** Long enough for the track to fill, and for its pictures to come. */
 const FRAMES = 90;
 const LEVELS = 50;
 
-const longestFrame = async (act: () => unknown) =>
-  Math.max(...(await timesOfFrames(FRAMES, (frame) => frame || act()))).toFixed(1);
+const longest = async (act: () => unknown) => (await longestFrame(FRAMES, act)).toFixed(1);
 
 export const bench: Bench = {
   name: 'Milliseconds of the longest frame while the battle pass opens with its 50 levels, and changes to each other tab',
@@ -24,13 +23,13 @@ export const bench: Bench = {
     const [season] = JsonUtil.rows('user', 'BattlePassSeasonConf');
     GameCore.serverTimeStamp = new Date(season.StartTime).getTime() / 1000;
     UserDataMgr.bpData.init(gamedef.BattlePass.create({ season_id: season.SeasonId, level: 9, exp: 8350 }));
-    const opening = await longestFrame(() => WinMgr.showWin(WinMgr.BATTLEPASS));
+    const opening = await longest(() => WinMgr.showWin(WinMgr.BATTLEPASS));
     const window = WinMgr.getWin(WinMgr.BATTLEPASS)!;
     const levels = window.track.ctrl.items.length;
     if (levels !== LEVELS) throw new Error(`the track has ${levels} levels`);
     const changes: string[] = [];
     for (const name of ['任务', '商城'])
-      changes.push(`${name} ${await longestFrame(() => window.tabGroup.container.child(name)?.emit('touchEnd', TAP))}`);
+      changes.push(`${name} ${await longest(() => window.tabGroup.container.child(name)?.emit('touchEnd', TAP))}`);
     return `opening ${opening}, ${changes.join(', ')}`;
   },
 };

@@ -11,7 +11,7 @@ import { WinMgr } from '#src/ui/window/winMgr.ts';
 import { UserBattleInfoView } from '#src/windows/profile/records/userBattleInfoView.ts';
 import type { Bench } from './bench.ts';
 import { openPlainScene } from './plainScene.tsx';
-import { timesOfFrames } from './screen.ts';
+import { longestFrame } from './screen.ts';
 
 /** Long enough for a page of rows, and for their pictures to come. */
 const FRAMES = 90;
@@ -59,8 +59,7 @@ function becomeSomebody() {
   });
 }
 
-const longestFrame = async (act: () => unknown) =>
-  Math.max(...(await timesOfFrames(FRAMES, (frame) => frame || act()))).toFixed(1);
+const longest = async (act: () => unknown) => (await longestFrame(FRAMES, act)).toFixed(1);
 
 export const bench: Bench = {
   name: 'Milliseconds of the longest frame while a hundred records open, while they are filtered, while the ladder ranking opens, and a profile',
@@ -69,18 +68,18 @@ export const bench: Bench = {
     await openPlainScene();
     becomeSomebody();
     GameCore.serverTimeStamp = Math.floor(Date.now() / 1000);
-    const opening = await longestFrame(showRecords);
+    const opening = await longest(showRecords);
     const view = stage.scene?.root.componentBelow(UserBattleInfoView);
     if (!view?.ctrl.items.length) throw new Error('no record is listed');
-    const filter = await longestFrame(() => {
+    const filter = await longest(() => {
       view.ruleBox.selectedValue = 2;
     });
     view.node.destroy();
     keepRanking();
-    const ranking = await longestFrame(() => WinMgr.showWin(WinMgr.RANK, WinMgr.None));
+    const ranking = await longest(() => WinMgr.showWin(WinMgr.RANK, WinMgr.None));
     if (!WinMgr.getWin(WinMgr.RANK)?.ctrl.items.length) throw new Error('nobody is ranked');
     WinMgr.clear();
-    const profile = await longestFrame(() => WinMgr.showWin(WinMgr.USER, WinMgr.None));
+    const profile = await longest(() => WinMgr.showWin(WinMgr.USER, WinMgr.None));
     return `records ${opening}, filter ${filter}, ranking ${ranking}, profile ${profile}`;
   },
 };

@@ -64,3 +64,7 @@ export async function timesOfFrames(count: number, before: (frame: number) => vo
   }
   return times;
 }
+
+/** Milliseconds of the longest of some frames, the first of which begins with an act. */
+export const longestFrame = async (frames: number, act: () => unknown): Promise<number> =>
+  Math.max(...(await timesOfFrames(frames, (frame) => frame || act())));

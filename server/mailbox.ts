@@ -28,8 +28,10 @@ export function deliver({ clock }: World, account: Account, letter: Letter) {
   account.session?.send('CNotifyMailNew', { ntf_type: cmsg.CNotifyMailNew_NtfType.NEW_MAIL, mail_id });
 }
 
+type Writer = Pick<gamedef.UserSimpleInfo, 'user_id' | 'nickname' | 'avatar_data'>;
+
 /** How a player signs his letters. */
-export const senderOf = ({ user_id, nickname, avatar_data }: gamedef.UserSimpleInfo): gamedef.MailSender =>
+export const senderOf = ({ user_id, nickname, avatar_data }: Writer): gamedef.MailSender =>
   gamedef.MailSender.create({
     user_id,
     nickname,

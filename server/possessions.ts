@@ -24,7 +24,7 @@ export type Possession =
   | gamedef.OGExpelMapItem;
 
 type Levels = { Level: number; TotalExp: number }[];
-const levelAt = (levels: Levels, exp: number) => levels.findLast((row) => row.TotalExp <= exp)?.Level ?? 1;
+export const levelAt = (levels: Levels, exp: number) => levels.findLast((row) => row.TotalExp <= exp)?.Level ?? 1;
 
 export const passSeason = (id: number) => rows('user', 'BattlePassSeasonConf').find((row) => row.SeasonId === id);
 

@@ -4,6 +4,7 @@ import type { Account, UserData } from '../account.ts';
 import { checkCards, checkKinds } from '../decks.ts';
 import { refuse } from '../feature.ts';
 import { hasGodsToken, heroCard, itemRow } from '../possessions.ts';
+import { employ } from '../spirits/spirits.ts';
 import { rows } from '../tables.ts';
 import type { Run } from './run.ts';
 
@@ -17,21 +18,16 @@ const NO_SUCH_SPIRIT = 11200;
 
 export const heroRow = (id: number) => rows('heroes', 'HeroCardConf').find((row) => row.Id === id);
 
-function setSpirit({ session }: Account, spirit: gamedef.HeroSpirit, status: gamedef.HeroSpiritStatus) {
-  spirit.status = status;
-  session?.send('CNotifyHeroSpiritUpdate', { spirits: [spirit] });
-}
-
 /** On a run a spirit has no other work. */
 export function setSpiritBusy(account: Account, id: number) {
   const spirit = account.data.hero_spirits.find((one) => one.id === id) ?? refuse(NO_SUCH_SPIRIT);
   if (spirit.status !== HERO_SPIRIT_STATUS_NONE) refuse(NOT_NOW);
-  setSpirit(account, spirit, HERO_SPIRIT_STATUS_OG_EXPEL);
+  employ(account, [spirit], HERO_SPIRIT_STATUS_OG_EXPEL);
 }
 
 export function setSpiritFree(account: Account, id: number) {
-  const spirit = account.data.hero_spirits.find((one) => one.id === id);
-  if (spirit) setSpirit(account, spirit, HERO_SPIRIT_STATUS_NONE);
+  const spirits = account.data.hero_spirits.filter((one) => one.id === id);
+  employ(account, spirits, HERO_SPIRIT_STATUS_NONE);
 }
 
 /** A hero as he enters a run: whole, with the attributes that his owner has refined. */

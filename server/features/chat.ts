@@ -6,6 +6,7 @@ import { countUse, usesOf } from '../counters.ts';
 import { type Feature, refuse } from '../feature.ts';
 import { pay } from '../gains.ts';
 import { type Person, personOf } from '../people/people.ts';
+import { vipRow } from '../possessions.ts';
 import { rows } from '../tables.ts';
 import type { World } from '../world.ts';
 
@@ -75,7 +76,7 @@ function paySpeaker(account: Account, { channel, msg_type, is_free }: Request) {
   const isSpeaker = msg_type === ChatMsgSpeaker || msg_type === ChatMsgLittleSpeaker;
   if (!isSpeaker || !conf?.ItemReq || !conf.ChannelsSendLimit?.includes(channel)) return refuse(WRONG_CHANNEL);
   if (!is_free) return pay(account, [{ Id: conf.ItemReq, Count: 1 }], NO_SPEAKER);
-  const vip = rows('user', 'VipLevelConf').find((row) => row.Level === account.data.vip_info.level);
+  const vip = vipRow(account.data);
   const isLeft = usesOf(account, UCT_TODAY_FREE_SPEAKER_USED_TIMES) < (vip?.FreeSpeakerTimes ?? 0);
   if (msg_type !== ChatMsgLittleSpeaker || !isLeft) refuse(NO_FREE_USE);
   countUse(account, UCT_TODAY_FREE_SPEAKER_USED_TIMES);

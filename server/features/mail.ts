@@ -79,8 +79,9 @@ export const mail: Feature = {
   startAccount(account, profile, { clock: { now } }) {
     if (typeof profile === 'number') return;
     const letters = profile === 'normal' ? NORMAL_LETTERS : manyLetters();
+    const friend = senderOf(scriptedPerson(0, now).info);
     for (const { age, left, ...letter } of letters) {
-      const sender = letter.mail_type === MAIL_TYPE_SYS ? undefined : senderOf(scriptedPerson(0, now).info);
+      const sender = letter.mail_type === MAIL_TYPE_SYS ? undefined : friend;
       const send_time = now - age * MINUTE;
       const end = left === undefined ? {} : { expire_time: now + left * MINUTE };
       putInMailbox(account, { ...letter, sender, send_time, ...end }, now);
@@ -131,8 +132,7 @@ export const mail: Feature = {
     if (receiver?.blacklist.includes(user.user_id)) refuse(BLOCKED);
     if (!account.friends.includes(receiver_id)) refuse(NO_FRIEND);
     pay(account, [mailCard()], NO_MAIL_CARD);
-    const sender = personOf(world, user.user_id)?.info;
-    if (receiver && sender) deliver(world, receiver, { mail_type: MAIL_TYPE_USER, content, sender: senderOf(sender) });
+    if (receiver) deliver(world, receiver, { mail_type: MAIL_TYPE_USER, content, sender: senderOf(user) });
   },
 };
 

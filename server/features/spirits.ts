@@ -3,7 +3,7 @@ import type { ItemPack } from '#src/data/config/sheets/sheet.ts';
 import type { Account } from '../account.ts';
 import { type Feature, refuse } from '../feature.ts';
 import { gain, pay } from '../gains.ts';
-import { permanent, receive } from '../possessions.ts';
+import { levelAt, permanent, receive } from '../possessions.ts';
 import { idleSpirit, rarityRow } from '../spirits/spirits.ts';
 import { rows } from '../tables.ts';
 
@@ -29,7 +29,7 @@ export const spirits: Feature = {
     const count = Math.min(item_count, Math.ceil((highest - spirit.exp) / food));
     pay(account, [{ Id: item_id, Count: count }], TOO_LITTLE_FOOD);
     spirit.exp = Math.min(spirit.exp + count * food, highest);
-    spirit.level = levels.findLast(({ TotalExp }) => TotalExp <= spirit.exp)?.Level ?? 1;
+    spirit.level = levelAt(levels, spirit.exp);
     account.session?.send('CNotifyHeroSpiritUpdate', { spirits: [spirit] });
   },
 

@@ -21,6 +21,9 @@ const listsOf = ({ friends, blacklist, friendRequests }: Account) =>
     [BLACKLIST, blacklist],
     [REQUESTS, friendRequests],
   ]);
+/** The list in which a player has another. */
+export const listWith = (account: Account, userId: number) =>
+  [...listsOf(account).values()].find((ids) => ids.includes(userId));
 export const isIn = (account: Account, group: Group, userId: number): boolean =>
   !!listsOf(account).get(group)?.includes(userId);
 
@@ -53,7 +56,7 @@ export const isFull = (account: Account, group: Group): boolean =>
 
 /** Takes a player out of whichever list he is in: the news of it names none. */
 export function takeOut(account: Account, userId: number) {
-  const list = [...listsOf(account).values()].find((ids) => ids.includes(userId));
+  const list = listWith(account, userId);
   if (!list) return;
   list.splice(list.indexOf(userId), 1);
   account.session?.send('CNotifyFriendRemove', { user_id: [userId] });

@@ -1,12 +1,9 @@
 import { gamedef } from '#proto';
-import type { Account } from '../account.ts';
 import type { World } from '../world.ts';
+import { listWith } from './friendship.ts';
 import { statusOf } from './people.ts';
 
 const { USER_GAME_STATUS_OFFLINE: OFFLINE } = gamedef.UserGameStatus;
-
-const knows = ({ friends, friendRequests, blacklist }: Account, userId: number) =>
-  [friends, friendRequests, blacklist].some((list) => list.includes(userId));
 
 /** Tells of everybody who has begun to do something else, to those who have him in a list. */
 export function tellStatuses({ accounts, clock }: World) {
@@ -18,6 +15,6 @@ export function tellStatuses({ accounts, clock }: World) {
     const { user_id } = account.data.user;
     const news = { datas: [{ user_id, user_status, last_offline_time: account.lastSeen }] };
     for (const other of accounts.values())
-      if (knows(other, user_id)) other.session?.send('CNotifyUpdateFriendGameStatus', news);
+      if (listWith(other, user_id)) other.session?.send('CNotifyUpdateFriendGameStatus', news);
   }
 }

@@ -1,4 +1,4 @@
-import { type Node, type Point, tween } from '#engine';
+import type { Node, Point } from '#engine';
 import type { logicmsg } from '#proto';
 import { ViewUtil } from '#src/shell/view/viewUtil.ts';
 import { BattleMgr } from '../model/battleMgr.ts';
@@ -78,14 +78,8 @@ export class CardFlights {
 
 /** Takes a card to a point of its parent, and destroys it there. */
 export function flyInBow(card: Node, from: Point, to: Point) {
-  const control = ViewUtil.calculate2BezierControlPoint(from, to);
-  const follow = (r: number) => {
-    const along = (axis: keyof Point) =>
-      (1 - r) ** 2 * from[axis] + 2 * r * (1 - r) * control[axis] + r ** 2 * to[axis];
-    card.setPosition(along('x'), along('y'));
-  };
-  tween(card)
-    .to(SECONDS, {}, { easing: 'smooth', onStep: follow })
+  card.setPosition(from.x, from.y);
+  ViewUtil.flyInBow(card, to, SECONDS)
     .call(() => card.destroy())
     .start();
 }

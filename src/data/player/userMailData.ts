@@ -6,7 +6,7 @@ import { UserDataWarningType } from '#src/shell/gameEnum.ts';
 const { MAIL_TYPE_USER } = gamedef.MailType;
 const NtfType = cmsg.CNotifyMailNew_NtfType;
 
-const isUnrewarded = (mail: gamedef.Mail) => mail.items.length > 0 && !mail.is_get_item;
+export const isUnrewarded = (mail: gamedef.Mail) => mail.items.length > 0 && !mail.is_get_item;
 
 function announce(event: string, ...args: unknown[]) {
   GameCore.emit(event, ...args);

@@ -89,6 +89,15 @@ export class ViewUtil extends PrefabFactories {
     return flag;
   }
 
+  /** The same for a list that may fill: the mark is there while it is empty. */
+  static markEmpty(parent: Node, isEmpty: boolean, text: string) {
+    const flag = parent.child('noFlag') ?? (isEmpty ? ViewUtil.addNoFlag(text, parent) : undefined);
+    const label = flag?.componentBelow(Label);
+    if (!flag || !label) return;
+    label.text = text;
+    flag.active = isEmpty;
+  }
+
   /** Paints a hero's three attributes and marks the main one: that which is named, or else the hero's own. */
   static updateAttriView(
     hero: HeroCardConf | undefined,

@@ -41,7 +41,7 @@ export class HeroSpiritHeadItem extends Component {
   }
   set selected(isSelected: boolean) {
     showMark(this.node, TICK, isSelected);
-    this.activate = !isSelected;
+    this.activate = !isSelected && UserDataMgr.spiritData.spiritIsIdle(this.id);
   }
   /** Invites the player to put a spirit here. */
   showAddIcon() {

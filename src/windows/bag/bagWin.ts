@@ -35,7 +35,6 @@ export class BagWin extends BaseWindow {
 
   private views: ItemComp[] = [];
   private selected: ItemComp | undefined;
-  private noFlag: Node | undefined;
   /** Items have come or gone; however many, the list is filled once, in the next step. */
   private isDirty = false;
 
@@ -79,8 +78,7 @@ export class BagWin extends BaseWindow {
     this.ctrl.fillInSlices(items, (item) => this.addView(item));
     this.select(this.views[0]);
 
-    if (!items.length) this.noFlag ??= ViewUtil.addNoFlag(words_ch.BagWin, this.middle);
-    if (this.noFlag) this.noFlag.active = !items.length;
+    ViewUtil.markEmpty(this.middle, !items.length, words_ch.BagWin);
   }
 
   private addView(item: ItemRecord) {

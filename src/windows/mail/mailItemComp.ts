@@ -1,11 +1,12 @@
 import { assets, Component, type Label, type Node, type Sprite } from '#engine';
 import { gamedef } from '#proto';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
+import { isUnrewarded } from '#src/data/player/userMailData.ts';
 import { DateUtils } from '#src/shell/dateUtils.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
 import { StringUtils } from '#src/shell/stringUtils.ts';
 import { words_ch } from '#src/shell/words.ts';
-import { hasUnclaimed, remainingOf } from './mailText.ts';
+import { remainingOf } from './mailText.ts';
 
 const TITLE_LENGTH = 9;
 
@@ -51,7 +52,7 @@ export class MailItemComp extends Component {
   }
 
   private markOf(mail: gamedef.Mail) {
-    if (hasUnclaimed(mail)) return GameCore.getWarningIcon();
+    if (isUnrewarded(mail)) return GameCore.getWarningIcon();
     return mail.is_read ? undefined : GameCore.getNewIcon();
   }
 }

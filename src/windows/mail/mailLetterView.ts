@@ -1,5 +1,6 @@
 import { Component, escapeMarkup, type Label, type Node, type RichText, type ScrollView, type Widget } from '#engine';
 import { gamedef } from '#proto';
+import { isUnrewarded } from '#src/data/player/userMailData.ts';
 import { DateUtils } from '#src/shell/dateUtils.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
 import { StringUtils } from '#src/shell/stringUtils.ts';
@@ -59,11 +60,12 @@ export class MailLetterView extends Component {
     this.remainTime.text = this.mail && remainingOf(this.mail);
   }
 
-  private showRewards({ items, is_get_item }: gamedef.Mail) {
+  private showRewards(mail: gamedef.Mail) {
+    const { items, is_get_item } = mail;
     this.rewardNode.active = items.length > 0;
     this.getBtn.node.active = items.length > 0;
     this.getBtn.interactable = !is_get_item;
-    this.light.active = items.length > 0 && !is_get_item;
+    this.light.active = isUnrewarded(mail);
     this.rewards.removeAllItems();
     for (const pack of items) {
       const view = createPackItem(pack)?.component(ItemComp);

@@ -9,5 +9,3 @@ export function remainingOf({ expire_time }: gamedef.Mail): string {
   const seconds = expire_time - GameCore.serverTimeStamp;
   return seconds > 0 ? StringUtils.Format(words_ch.mail_remaintime, DateUtils.timeRemainDesc(seconds)) : '';
 }
-
-export const hasUnclaimed = ({ items, is_get_item }: gamedef.Mail): boolean => items.length > 0 && !is_get_item;

@@ -1,6 +1,7 @@
 import type { Label, Node } from '#engine';
 import { type cmsg, gamedef, ProtoBufId } from '#proto';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
+import { isUnrewarded } from '#src/data/player/userMailData.ts';
 import { SocialDataMgr } from '#src/data/social/socialDataMgr.ts';
 import { OneRequest } from '#src/net/oneRequest.ts';
 import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
@@ -18,7 +19,6 @@ import { ConfirmButtonData } from '#src/ui/window/confirmButtonData.ts';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
 import { MailItemComp } from './mailItemComp.ts';
 import type { MailLetterView } from './mailLetterView.ts';
-import { hasUnclaimed } from './mailText.ts';
 import type { MailWriteContent } from './mailWriteContent.ts';
 
 const { MAIL_TYPE_SYS, MAIL_TYPE_USER, MAIL_TYPE_GUILD } = gamedef.MailType;
@@ -186,7 +186,7 @@ export class MailWin extends BaseWindow {
     const mail = UserDataMgr.mailData.getMail(this.selectedId);
     if (!mail) return;
     const remove = () => this.delete([mail]);
-    if (mail.mail_type === MAIL_TYPE_USER || !hasUnclaimed(mail)) remove();
+    if (mail.mail_type === MAIL_TYPE_USER || !isUnrewarded(mail)) remove();
     else ask(words_ch.mail_delete_confirm, remove);
   }
   deleteAllMail() {

@@ -1,4 +1,4 @@
-import { Component, type Label, type Node } from '#engine';
+import { Component, type Label } from '#engine';
 import { gamedef, ProtoBufId } from '#proto';
 import { ItemDataMgr } from '#src/data/config/itemDataMgr.ts';
 import type { ItemPack } from '#src/data/config/sheets/sheet.ts';
@@ -45,7 +45,6 @@ export class VipRewardComp extends Component {
 
   private kind = VipRewardType.Week;
   private level = 1;
-  private noFlag: Node | undefined;
   private readonly weekly = new OneRequest(ProtoBufId.CMSG_CNOTIFYUPDATEREWARDEDQUESTDATA);
   private readonly exclusive = new OneRequest(ProtoBufId.CMSG_CRESPGETVIPREWARD);
 
@@ -101,7 +100,6 @@ export class VipRewardComp extends Component {
       this.ctrl.addItem(view.node);
     }
     this.ctrl.resizeContent();
-    if (!rewards.length) this.noFlag ??= ViewUtil.addNoFlag(words_ch.vip_noReward, this.node);
-    if (this.noFlag) this.noFlag.active = !rewards.length;
+    ViewUtil.markEmpty(this.node, !rewards.length, words_ch.vip_noReward);
   }
 }

@@ -10,16 +10,10 @@ export class LandItem extends Component {
   private _landId = 0;
   private _isLock = false;
 
-  get isLock(): boolean {
-    return this._isLock;
-  }
   set isLock(isLocked: boolean) {
     this._isLock = isLocked;
     this.lockNode.active = isLocked;
     this.showPicture();
-  }
-  get landId(): number {
-    return this._landId;
   }
   set landId(id: number) {
     this._landId = id;

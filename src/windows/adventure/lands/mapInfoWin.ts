@@ -48,7 +48,6 @@ export class MapInfoWin extends BaseWindow {
 
   private _mapId = 0;
   private selectedItemComp: ItemComp | undefined;
-  private noFlag: Node | undefined;
   private readonly useRequest = new OneRequest(ProtoBufId.CMSG_CRESPUSEITEM);
   private readonly endRequest = new OneRequest(ProtoBufId.CMSG_CRESPOGEXPELMAPEND);
 
@@ -89,8 +88,7 @@ export class MapInfoWin extends BaseWindow {
     const items = tab === WSQZMapTab.ITEM_PVE ? supplies() : lootOf(this.run?.stages ?? []);
     for (const item of items) this.addItem(item);
     this.itemListCtrl.resizeContent();
-    if (!items.length) this.noFlag ??= ViewUtil.addNoFlag(words_ch.BagWin, this.itemNode);
-    if (this.noFlag) this.noFlag.active = !items.length;
+    ViewUtil.markEmpty(this.itemNode, !items.length, words_ch.BagWin);
   }
   private addItem(item: ItemRecord) {
     const view = ViewUtil.createItem()?.component(ItemComp);

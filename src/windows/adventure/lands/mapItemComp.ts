@@ -12,7 +12,6 @@ export class MapItemComp extends Component {
 
   private _mapId = 0;
   private _selected = false;
-  private _isHover = false;
   private _lock = '';
 
   get mapId(): number {
@@ -29,11 +28,7 @@ export class MapItemComp extends Component {
     this._selected = isSelected;
     show(this.mapBorder, isSelected, `wsqz/landMap/map_border_${this._mapId}`);
   }
-  get isHover(): boolean {
-    return this._isHover;
-  }
   set isHover(isHover: boolean) {
-    this._isHover = isHover;
     show(this.mapHover, isHover, `wsqz/landMap/map_hover_${this._mapId}`);
   }
   /** Why the map can't be played, if so. */
@@ -45,9 +40,6 @@ export class MapItemComp extends Component {
     this.lockNode.active = !!reason;
     this.lockLabel.text = reason;
     this.mapBg.sprite.tint = reason ? GameStyles.disableColor : GameStyles.color_white_pure;
-  }
-  get isLock(): boolean {
-    return !!this._lock;
   }
 
   private takeSize() {

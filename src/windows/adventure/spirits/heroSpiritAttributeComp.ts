@@ -159,6 +159,8 @@ export class HeroSpiritAttributeComp extends TabView {
   private onReshaped({ error_code, spirit_id, new_spirit }: cmsg.CRespHeroSpiritReshape) {
     const spirit = new_spirit?.spirit;
     if (error_code || !spirit || new_spirit.is_decompose || spirit_id !== this.heroSpiritId) return;
-    this.open(spirit.hero_spirit_id, spirit.id);
+    // The window refreshes this tab when it shows it again.
+    this.heroConfigId = spirit.hero_spirit_id;
+    this.heroSpiritId = spirit.id;
   }
 }

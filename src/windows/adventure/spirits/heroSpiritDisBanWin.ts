@@ -4,11 +4,10 @@ import { HeroSpiritDataMgr } from '#src/data/config/heroSpiritDataMgr.ts';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
 import { StringUtils } from '#src/shell/stringUtils.ts';
-import { ViewUtil } from '#src/shell/view/viewUtil.ts';
 import { words_ch } from '#src/shell/words.ts';
 import { showPicture } from '#src/ui/heroes/heroMarks.ts';
-import { ItemComp } from '#src/ui/items/itemComp.ts';
 import { BaseWindow } from '#src/ui/window/baseWindow.ts';
+import { createPackItem } from '../../shop/packItems.ts';
 import { rarityOf, returnsOf } from './spiritRules.ts';
 
 /** Asks whether a spirit is to go for good, and shows what it leaves. */
@@ -30,12 +29,9 @@ export class HeroSpiritDisBanWin extends BaseWindow {
     const name = `${HeroSpiritDataMgr.getHeroSpiritData(spirit.hero_spirit_id)?.Name}${spirit.level}`;
     showPicture(this.quality, `base/quality/rare_${rarity}`);
     this.lbWarning.text = StringUtils.Format(words_ch.herospirit_disBand, styleOf('color_spirit_', rarity) ?? '', name);
-    for (const { Id, Count } of returnsOf(spirit)) {
-      const view = ViewUtil.createItem()?.component(ItemComp);
-      if (!view) continue;
-      view.enableTips = true;
-      view.item = { item_id: Id, count: Count };
-      this.itemLayout.addChild(view.node);
+    for (const pack of returnsOf(spirit)) {
+      const item = createPackItem(pack);
+      if (item) this.itemLayout.addChild(item);
     }
   }
 

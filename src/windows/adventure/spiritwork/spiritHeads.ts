@@ -42,11 +42,9 @@ export class SpiritHeads extends Component {
     });
   }
   private draw(head: HeroSpiritHeadItem) {
-    const id = head.spiritId;
-    const isChosen = this.chosen.includes(id);
-    head.selected = isChosen;
-    // Taking its mark back has brightened it, also if it is busy.
-    head.spiritId = id;
-    if (isChosen) head.activate = false;
+    const { spiritId } = head;
+    // Shows anew what it is doing.
+    head.spiritId = spiritId;
+    head.selected = this.chosen.includes(spiritId);
   }
 }

@@ -1,6 +1,5 @@
 import type { Label, Node } from '#engine';
 import { type gamedef, ProtoBufId } from '#proto';
-import { ItemDataMgr } from '#src/data/config/itemDataMgr.ts';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import { OneRequest } from '#src/net/oneRequest.ts';
 import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
@@ -10,11 +9,11 @@ import { AudioMgr } from '#src/shell/media/audioMgr.ts';
 import { ViewUtil } from '#src/shell/view/viewUtil.ts';
 import { words_ch } from '#src/shell/words.ts';
 import type { CommonBtn } from '#src/ui/controls/commonBtn.ts';
-import { ItemComp } from '#src/ui/items/itemComp.ts';
 import type { ListViewCtrl } from '#src/ui/lists/listViewCtrl.ts';
 import type { HeroSpiritHeadItem } from '#src/ui/spirits/heroSpiritHeadItem.ts';
 import { BaseWindow } from '#src/ui/window/baseWindow.ts';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
+import { createPackItem } from '../../shop/packItems.ts';
 import type { GuardChoice } from './guardChoice.ts';
 import { TreasuryPreviewItemComp } from './treasuryPreviewItemComp.ts';
 import { previewsAhead } from './treasuryPreviews.ts';
@@ -112,11 +111,8 @@ export class TreasuryWin extends BaseWindow {
   private showRewards(rewards: readonly gamedef.HeroSpiritTreasury['rewards'][number][]) {
     this.rewardList.removeAllItems();
     for (const pack of rewards) {
-      const view = ViewUtil.createItem()?.component(ItemComp);
-      if (!view) continue;
-      view.enableTips = true;
-      view.item = ItemDataMgr.createItemData(pack);
-      this.rewardList.addItem(view.node);
+      const item = createPackItem(pack);
+      if (item) this.rewardList.addItem(item);
     }
   }
   private showPreviews() {

@@ -175,8 +175,7 @@ export class EditHeroWin extends BaseWindow {
       WinMgr.showWin(WinMgr.MapZoneWin, WinMgr.Hide, mapId);
       return;
     }
-    const run = UserDataMgr.wsqzData.getMapInfo(mapId)?.active_info;
-    this.spiritHead.spiritId = run?.hero_spirit?.spirit_id ?? 0;
+    this.spiritHead.spiritId = UserDataMgr.wsqzData.getMapSpirit(mapId)?.id ?? 0;
     for (const [i, head] of [this.head1, this.head2, this.head3].entries())
       if (setHeroes[i]) head.loadHeroHead(setHeroes[i]);
       else head.unLoad();

@@ -47,7 +47,6 @@ export class EventShopWin extends BaseWindow {
       GameCore.on(event, this.initShopItems, this);
     const connection = WebSocketMgr.instance;
     connection.on(ProtoBufId.CMSG_CRESPBUYSHOPITEM, this.onBought, this);
-    connection.on(ProtoBufId.CMSG_CRESPOGEXPELREFRESHSHOP, this.initShopItems, this);
     connection.on(ProtoBufId.CMSG_CNOTIFYGETITEMS, this.useBought, this);
     this.initShopItems();
   }

@@ -29,10 +29,7 @@ function hero(id = 0): Speaker | undefined {
   return { name, picture: `hero_big/${skin}`, isForLeft };
 }
 
-function spiritOfRun(mapId: number): number {
-  const id = UserDataMgr.wsqzData.getMapInfo(mapId)?.active_info?.hero_spirit?.spirit_id ?? 0;
-  return UserDataMgr.spiritData.getSpiritTmplIdById(id);
-}
+const spiritOfRun = (mapId: number): number => UserDataMgr.wsqzData.getMapSpirit(mapId)?.hero_spirit_id ?? 0;
 
 /** In a battle the own one, else the first who still lives. */
 function heroOfRun(mapId: number): number | undefined {

@@ -108,11 +108,13 @@ export class ZoneMap extends Component {
     const finished = this.zoneEventComps
       .filter(({ stageIsFinish }) => stageIsFinish)
       .sort((a, b) => a.finishTime - b.finishTime || a.finishOrder - b.finishOrder);
+    let delay = 0;
     for (const [i, to] of finished.slice(1).entries()) {
       const from = finished[i];
       if (from.hasLined) continue;
       from.hasLined = true;
-      growLine(this.zone, from.node, to.node, 0, LINE_SECONDS * i, INK);
+      growLine(this.zone, from.node, to.node, 0, delay, INK);
+      delay += LINE_SECONDS;
     }
   }
 

@@ -1,4 +1,3 @@
-import type { Node } from '#engine';
 import type { gamedef } from '#proto';
 import { ModeDataMgr } from '#src/data/config/modeDataMgr.ts';
 import { ModeFilterType } from '#src/shell/gameEnum.ts';
@@ -35,7 +34,6 @@ export class UserBattleInfoView extends ProfilePage {
   private presetMode = 0;
   private isDirty = false;
   private hasShownRows = false;
-  private noFlag: Node | undefined;
 
   override set detailData(detail: PlayerDetail) {
     this.setDetail(detail);
@@ -79,8 +77,7 @@ export class UserBattleInfoView extends ProfilePage {
     this.ctrl.recoverAllItem();
     this.ctrl.initPageList(records.length, () => this.addPage(records));
     const isEmpty = !records.some(hasHero);
-    if (isEmpty) this.noFlag ??= ViewUtil.addNoFlag(words_ch.UserBattleInfoView, this.node);
-    if (this.noFlag) this.noFlag.active = isEmpty;
+    ViewUtil.markEmpty(this.node, isEmpty, words_ch.UserBattleInfoView);
     this.hasShownRows ||= !isEmpty;
     this.node.emit('listChanged', mode);
   }

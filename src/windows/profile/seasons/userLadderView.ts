@@ -34,7 +34,6 @@ export class UserLadderView extends ProfilePage {
   private readonly targetPos = { x: -372, y: -23 };
   private originPos = { x: 0, y: 0 };
   private readonly _tweens: Tween<object>[] = [];
-  private noFlag: Node | undefined;
 
   override set detailData(detail: PlayerDetail) {
     this._userDetailData = detail;
@@ -104,8 +103,7 @@ export class UserLadderView extends ProfilePage {
       row.heroRecord = hero;
       this.deckCtrl.addItem(row.node);
     });
-    this.noFlag ??= ViewUtil.addNoFlag(words_ch.UserLadderView, this.deckCtrl.node);
-    if (this.noFlag) this.noFlag.active = !heroes.length;
+    ViewUtil.markEmpty(this.deckCtrl.node, !heroes.length, words_ch.UserLadderView);
   }
   private leaveDetail() {
     this.ctrl.node.active = true;

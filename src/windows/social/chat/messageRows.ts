@@ -27,9 +27,6 @@ export class MessageRows extends Component {
     const view = this.ctrl.scrollView;
     return view.getScrollOffset().y + TOLERANCE >= view.getMaxScrollOffset().y;
   }
-  get isTallerThanView(): boolean {
-    return this.ctrl.scrollView.getMaxScrollOffset().y > 0;
-  }
 
   /**
    * Shows what has been said on a topic, and gives those messages that are new since the last time. On another topic, or

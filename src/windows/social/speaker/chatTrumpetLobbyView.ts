@@ -22,12 +22,4 @@ export class ChatTrumpetLobbyView extends Component {
     if (lbText.node.width > this.widest) lbText.maxWidth = this.widest;
     this.node.component(Layout)?.layoutNow();
   }
-
-  getContentHeight(): number {
-    return this.node.height;
-  }
-
-  destoryNode() {
-    this.node.destroy();
-  }
 }

@@ -19,7 +19,4 @@ export class ChatLobbytem extends Component {
   setWidth(width: number) {
     this.content.maxWidth = width;
   }
-  clear() {
-    this.data = undefined;
-  }
 }

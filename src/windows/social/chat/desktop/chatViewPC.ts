@@ -48,6 +48,8 @@ export class ChatViewPC extends Component {
   targetHeight = [160, 330, 680];
 
   private line!: SentLine;
+  /** The channels in the box. */
+  private offered = '';
   private _currentHeightIndex = 0;
   private _selectedChannel: gameconf.ChatChannelType = ALL;
 
@@ -80,6 +82,7 @@ export class ChatViewPC extends Component {
   /** What has happened while it was hidden, or while the connection was lost. */
   private catchUp() {
     this.partners.refresh();
+    if (String(this.channels) !== this.offered) this.initChannelBox();
     this.updateInput();
     this.updateChat();
     const asked = SocialDataMgr.instance.wantedPeer;
@@ -88,15 +91,20 @@ export class ChatViewPC extends Component {
 
   // ---- channels ----
 
-  private initChannelBox() {
+  /** From the lowest up. */
+  private get channels(): gameconf.ChatChannelType[] {
     const hasRoom = GameCore.isInGame || !!TableDataMgr.instance.tableInfo;
     const hasTeam = UserDataMgr.teamData.isInAnyTeam;
-    // From the lowest up.
-    const channels = [SYSTEM, PRIVATE, ...(hasRoom ? [ROOM] : []), ...(hasTeam ? [TEAM] : []), WORLD, ALL];
+    return [SYSTEM, PRIVATE, ...(hasRoom ? [ROOM] : []), ...(hasTeam ? [TEAM] : []), WORLD, ALL];
+  }
+  private initChannelBox() {
+    const { channels } = this;
+    this.offered = String(channels);
     const options = channels.map((value) => ({ value, label: nameOf(value) }));
     // What the player is writing stays, and stays with those whom it is meant for.
     const isWriting = !!this.chatInput.text && channels.includes(this._selectedChannel);
-    this.channelBox.init('', options, isWriting ? this._selectedChannel : hasTeam ? TEAM : hasRoom ? ROOM : ALL);
+    const preferred = [TEAM, ROOM].find((channel) => channels.includes(channel)) ?? ALL;
+    this.channelBox.init('', options, isWriting ? this._selectedChannel : preferred);
   }
 
   private onBoxSelected(channel: gameconf.ChatChannelType) {

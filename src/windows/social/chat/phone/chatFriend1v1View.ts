@@ -1,4 +1,4 @@
-import { Component, Label, type Node } from '#engine';
+import { Component } from '#engine';
 import { ProtoBufId } from '#proto';
 import { ChatMobieWinType, hasDetails, type SocialData, SocialViewType } from '#src/data/social/friendData.ts';
 import { SocialDataMgr } from '#src/data/social/socialDataMgr.ts';
@@ -33,7 +33,6 @@ export class ChatFriend1v1View extends Component {
   private userId = 0;
   private selected: SocialData | undefined;
   private listed: readonly SocialData[] = [];
-  private noFlag: Node | undefined;
 
   override onLoad() {
     this.rows.maxCount = MOST_ROWS;
@@ -166,10 +165,7 @@ export class ChatFriend1v1View extends Component {
   }
 
   private showEmptyMark(isEmpty: boolean) {
-    this.noFlag ??= ViewUtil.addNoFlag('', this.rows.node);
-    const label = this.noFlag?.componentBelow(Label);
-    if (!this.noFlag || !label) return;
-    this.noFlag.active = isEmpty;
-    label.text = this.type === ChatMobieWinType.Friend ? words_ch.ChatFriend1v1View : words_ch.ChatPubilcView1;
+    const text = this.type === ChatMobieWinType.Friend ? words_ch.ChatFriend1v1View : words_ch.ChatPubilcView1;
+    ViewUtil.markEmpty(this.rows.node, isEmpty, text);
   }
 }

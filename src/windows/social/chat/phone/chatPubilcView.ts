@@ -1,4 +1,4 @@
-import { Component, Label, type Node } from '#engine';
+import { Component, type Label, type Node } from '#engine';
 import { gameconf, gamedef } from '#proto';
 import { isMine } from '#src/data/social/chatLine.ts';
 import { SocialDataMgr } from '#src/data/social/socialDataMgr.ts';
@@ -17,7 +17,6 @@ export class ChatPubilcView extends Component {
 
   private channel: gameconf.ChatChannelType = gameconf.ChatChannelType.ChatChannelNone;
   private unRead = 0;
-  private noFlag: Node | undefined;
 
   override onLoad() {
     this.rows.createRow = (message) => this.createRow(message);
@@ -57,12 +56,8 @@ export class ChatPubilcView extends Component {
   }
 
   private showEmptyMark(isEmpty: boolean) {
-    this.noFlag ??= ViewUtil.addNoFlag('', this.rows.node);
-    const label = this.noFlag?.componentBelow(Label);
-    if (!this.noFlag || !label) return;
-    this.noFlag.active = isEmpty;
     const isSystem = this.channel === gameconf.ChatChannelType.ChatChannelSystem;
-    label.text = isSystem ? words_ch.ChatPubilcView1 : words_ch.ChatPubilcView2;
+    ViewUtil.markEmpty(this.rows.node, isEmpty, isSystem ? words_ch.ChatPubilcView1 : words_ch.ChatPubilcView2);
   }
 
   /** What nobody has said is the greeting of the channel. */

@@ -141,9 +141,11 @@ export class ChatWin extends BaseWindow {
     if (!text) return;
     this.request.send(() => {
       const peer = this.chat1v1View.getSelectData();
-      if (this.currentViewType === Channel) WebSocketMgr.instance.ReqSendChatMsg(this.channelIndex || WORLD, text);
-      else if (peer) SocialDataMgr.instance.addPrivateChatData(peer.userId, text);
-      this.sentText = text;
+      const isSent =
+        this.currentViewType === Channel
+          ? WebSocketMgr.instance.ReqSendChatMsg(this.channelIndex || WORLD, text)
+          : !!peer && SocialDataMgr.instance.addPrivateChatData(peer.userId, text);
+      this.sentText = isSent ? text : '';
     });
   }
   /** The speaker's window gets the same answer, and the player may have written on. */

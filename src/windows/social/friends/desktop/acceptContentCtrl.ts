@@ -1,4 +1,4 @@
-import { Component, type Node } from '#engine';
+import { Component } from '#engine';
 import { type cmsg, ProtoBufId } from '#proto';
 import { SocialDataMgr } from '#src/data/social/socialDataMgr.ts';
 import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
@@ -12,8 +12,6 @@ import { fillWithPlayers } from './playerRows.ts';
 /** Those who ask to be friends. */
 export class AcceptContentCtrl extends Component {
   ctrl!: ListViewCtrl;
-
-  private noFlag: Node | undefined;
 
   override onEnable() {
     GameCore.on(GameCore.NOTIFY_UPADTEACCEPTLIST, this.refreshList, this);
@@ -33,8 +31,7 @@ export class AcceptContentCtrl extends Component {
   private refreshList() {
     const users = SocialDataMgr.instance.getAcceptListDataArr();
     fillWithPlayers(this.ctrl, users);
-    this.noFlag ??= ViewUtil.addNoFlag(words_ch.AcceptContentCtrl, this.ctrl.node);
-    if (this.noFlag) this.noFlag.active = !users.length;
+    ViewUtil.markEmpty(this.ctrl.node, !users.length, words_ch.AcceptContentCtrl);
   }
   private onReplied({ error_code, agree }: cmsg.CRespFriendRequestReply) {
     if (!error_code && agree) GameCore.addActionInfo(words_ch.social_addSucces);

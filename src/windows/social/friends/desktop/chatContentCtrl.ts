@@ -1,20 +1,13 @@
-import { Component, type EditBox, type Node } from '#engine';
-import { gameconf, type gamedef } from '#proto';
+import { Component, type EditBox } from '#engine';
+import { gameconf } from '#proto';
 import type { UserEntry } from '#src/data/social/friendData.ts';
 import { SocialDataMgr } from '#src/data/social/socialDataMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
 import { ViewUtil } from '#src/shell/view/viewUtil.ts';
 import { words_ch } from '#src/shell/words.ts';
-import { ChatPrivateItem, ROW_WIDTH } from '../../chat/chatPrivateItem.ts';
+import { createMessageRow } from '../../chat/chatPrivateItem.ts';
 import { SentLine } from '../../chat/desktop/sentLine.ts';
 import type { MessageRows } from '../../chat/messageRows.ts';
-
-function createMessage(message: gamedef.ChatMessage): Node | undefined {
-  const row = ViewUtil.createPrefabNode('prefabs/win/social/mobie/chatPrivateItem')?.component(ChatPrivateItem);
-  row?.setItemWidth(ROW_WIDTH);
-  row?.setData(message);
-  return row?.node;
-}
 
 /** The talk with one player. */
 export class ChatContentCtrl extends Component {
@@ -22,13 +15,12 @@ export class ChatContentCtrl extends Component {
   editMessage!: EditBox;
 
   private selectData: UserEntry | undefined;
-  private noFlag: Node | undefined;
   /** Comes with the first talk. */
   private line: SentLine | undefined;
 
   override onLoad() {
     this.line = this.editMessage.node.addComponent(SentLine);
-    this.ctrlChat.createRow = createMessage;
+    this.ctrlChat.createRow = (message) => createMessageRow(message);
     this.ctrlChat.ctrl.scrollView.node.on('scroll-ended', this.clearUnRead, this);
     this.editMessage.node.on('entered', this.onSendMessage, this);
     const channel = SocialDataMgr.getConfig(gameconf.ChatChannelType.ChatChannelPrivate);
@@ -59,8 +51,7 @@ export class ChatContentCtrl extends Component {
     if (!this.selectData || !this.node.activeInTree) return;
     const { userId } = this.selectData;
     const messages = SocialDataMgr.instance.getPrivateChatData(userId);
-    this.noFlag ??= ViewUtil.addNoFlag(words_ch.ChatPubilcView2, this.ctrlChat.node);
-    if (this.noFlag) this.noFlag.active = !messages.length;
+    ViewUtil.markEmpty(this.ctrlChat.node, !messages.length, words_ch.ChatPubilcView2);
     this.ctrlChat.show(userId, messages);
     this.clearUnRead();
   }

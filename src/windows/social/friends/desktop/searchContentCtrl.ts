@@ -22,7 +22,6 @@ export class SearchContentCtrl extends Component {
   ctrl!: ListViewCtrl;
 
   private resultItem: SocialUserInfoItemPC | undefined;
-  private noRecommonFlag: Node | undefined;
   /** What was last searched for. */
   private curStr = '';
   private readonly search = new OneRequest(ProtoBufId.CMSG_CRESPFRIENDSEARCH);
@@ -57,8 +56,7 @@ export class SearchContentCtrl extends Component {
     if (list !== SocialViewType.StrangerRecommon) return;
     const users = SocialDataMgr.instance.getSocialDataArr(list, false);
     fillWithPlayers(this.ctrl, users);
-    this.noRecommonFlag ??= ViewUtil.addNoFlag(words_ch.FriendWin3, this.ctrl.node);
-    if (this.noRecommonFlag) this.noRecommonFlag.active = !users.length;
+    ViewUtil.markEmpty(this.ctrl.node, !users.length, words_ch.FriendWin3);
   }
 
   private onCRespFriendSearch(answer: cmsg.CRespFriendSearch) {

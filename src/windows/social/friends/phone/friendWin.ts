@@ -1,4 +1,4 @@
-import { type EditBox, Label, type Node } from '#engine';
+import type { EditBox, Node } from '#engine';
 import { type cmsg, ProtoBufId } from '#proto';
 import { type SocialData, SocialViewType } from '#src/data/social/friendData.ts';
 import { SocialDataMgr } from '#src/data/social/socialDataMgr.ts';
@@ -44,7 +44,7 @@ export class FriendWin extends BaseWindow {
   override black = 'popup/bg/bg/spriteFrame';
 
   private currentViewType = Friend;
-  private noFlag: Node | undefined;
+  private isFilled = false;
   private readonly search = new OneRequest(ProtoBufId.CMSG_CRESPFRIENDSEARCH);
   private readonly recommendation = new OneRequest(ProtoBufId.CMSG_CRESPFRIENDRECOMMENDLIST);
 
@@ -86,13 +86,13 @@ export class FriendWin extends BaseWindow {
     const social = SocialDataMgr.instance;
     if (social.isCanRecommon(false)) this.onClickChangeRecommon();
     social.updateRecordList();
-    if (this.noFlag) this.updateView();
+    if (this.isFilled) this.updateView();
   }
 
   private onTabChanged(list: SocialViewType) {
     this.currentViewType = list;
     // The first list has an entrance of its own.
-    if (!this.noFlag) return;
+    if (!this.isFilled) return;
     this.ctrl.scrollToTop();
     this.updateView();
   }
@@ -112,20 +112,14 @@ export class FriendWin extends BaseWindow {
     this.changNode.active = list === StrangerRecommon;
 
     const users = social.getSocialDataArr(list);
-    const isFirst = !this.noFlag;
-    this.showEmptyMark(!users.length);
+    const isFirst = !this.isFilled;
+    this.isFilled = true;
+    ViewUtil.markEmpty(this.ctrl.node, !users.length, list === Friend ? words_ch.FriendWin2 : words_ch.FriendWin3);
     this.ctrl.removeAllItems(false);
     this.ctrl.fillInSlices(
       users.filter(({ userId }) => list !== StrangerRecommon || !social.isFriend(userId)),
       (user) => this.addRow(user, isFirst),
     );
-  }
-  private showEmptyMark(isEmpty: boolean) {
-    this.noFlag ??= ViewUtil.addNoFlag('', this.ctrl.node);
-    const label = this.noFlag?.componentBelow(Label);
-    if (!this.noFlag || !label) return;
-    this.noFlag.active = isEmpty;
-    label.text = this.currentViewType === Friend ? words_ch.FriendWin2 : words_ch.FriendWin3;
   }
   private addRow(user: SocialData, fadesIn: boolean) {
     const row = ViewUtil.createPrefabNode('prefabs/win/social/mobie/socialItem')?.component(SocialItem);

@@ -1,4 +1,3 @@
-import type { Node } from '#engine';
 import { ProtoBufId } from '#proto';
 import type { UserEntry } from '#src/data/social/friendData.ts';
 import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
@@ -16,7 +15,6 @@ export abstract class UserPopWin extends BaseWindow {
   override hideBanner = true;
 
   protected abstract readonly emptyText: string;
-  private noFlag: Node | undefined;
 
   protected abstract getUsers(): UserEntry[];
 
@@ -35,8 +33,7 @@ export abstract class UserPopWin extends BaseWindow {
 
   protected updateList() {
     const users = this.getUsers();
-    this.noFlag ??= ViewUtil.addNoFlag(this.emptyText, this.ctrl.node);
-    if (this.noFlag) this.noFlag.active = !users.length;
+    ViewUtil.markEmpty(this.ctrl.node, !users.length, this.emptyText);
     this.ctrl.removeAllItems(false);
     this.ctrl.fillInSlices(users, (user) => {
       const row = ViewUtil.createPrefabNode('prefabs/win/social/mobie/socialPopItem')?.component(SocialPopItem);
