@@ -2,11 +2,13 @@ import { asset, type Node, type Ref, Sprite } from '#engine';
 import { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
 import type { ElementProps } from './element.ts';
 
-/** Filled by a picture that the screen asks for when it knows which. */
-export const LoadedPicture = ({ ref, children, ...place }: ElementProps & { ref?: Ref<RuntimeImg> }) => (
+type LoadedPictureProps = ElementProps & { ref?: Ref<RuntimeImg>; picture?: string };
+
+/** Filled by a picture that the screen asks for when it knows which. A `picture` is loaded with the screen. */
+export const LoadedPicture = ({ ref, picture, children, ...place }: LoadedPictureProps) => (
   <node {...place}>
     <Sprite />
-    <RuntimeImg ref={ref} />
+    <RuntimeImg ref={ref} preLoadPath={picture} />
     {children}
   </node>
 );

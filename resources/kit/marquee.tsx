@@ -1,20 +1,18 @@
-import { Mask, type NodeAttributes, type Ref, RichText, ref, Skeleton, Sprite } from '#engine';
+import { Mask, type NodeAttributes, type Ref, RichText, ref, Skeleton } from '#engine';
 import { RunningText } from '#src/ui/marquee/runningText.ts';
-import { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
 import { RuntimeSpine } from '#src/ui/runtime/runtimeSpine.ts';
 import type { ElementProps } from './element.ts';
+import { LoadedPicture } from './loadedPicture.tsx';
 
 /** The ground of a broadcast, with a sign that calls for attention. */
 export const MarqueePlate = ({ sign, children, ...place }: ElementProps & { sign: string }) => (
-  <node width={620} height={56} {...place}>
-    <Sprite />
-    <RuntimeImg preLoadPath="lobby/marqueeSystem" />
+  <LoadedPicture width={620} height={56} {...place} picture="lobby/marqueeSystem">
     {children}
     <node name="sign" x={-278}>
       <Skeleton />
       <RuntimeSpine prefabPath={`UI/xitongbobao/${sign}/${sign}`} prefabAnimateName="animation" prefabIsLoop />
     </node>
-  </node>
+  </LoadedPicture>
 );
 
 /** The window through which its text runs, from its place to the right. */

@@ -64,7 +64,7 @@ export default () => {
             <PrimaryButton
               ref={parts.gotoBtn}
               name="goto"
-              label={words_ch.land_goto}
+              label={words_ch.goto}
               width={260}
               height={72}
               onClick={call(win, 'clickGoZone')}

@@ -23,8 +23,8 @@ import { LandWin } from '#src/windows/adventure/lands/landWin.ts';
 
 const PANEL = { width: 460, height: 600 };
 const COLUMNS = [
-  { label: words_ch.land_rank_place, x: -178 },
-  { label: words_ch.land_rank_name, x: -50 },
+  { label: words_ch.rank_title0, x: -178 },
+  { label: words_ch.rank_title1, x: -50 },
   { label: words_ch.land_rank_progress, x: 114 },
 ];
 
@@ -55,11 +55,7 @@ function Ranking({ ref: ranking }: { ref: Ref<LandRanking> }) {
           silent
           onClick={call(ranking, 'clickSwitch')}
         >
-          <Text
-            text={`${words_ch.land_rank_place[0]}\n${words_ch.land_rank_place[1]}`}
-            size={22}
-            color={colors.title}
-          />
+          <Text text={`${words_ch.rank_title0[0]}\n${words_ch.rank_title0[1]}`} size={22} color={colors.title} />
         </Press>
       </node>
     </node>
@@ -113,13 +109,7 @@ export default () => {
                 <RichText ref={spellDesc} size={22} lineHeight={34} maxWidth={500} />
               </node>
             </node>
-            <PrimaryButton
-              name="goto"
-              label={words_ch.land_goto}
-              width={260}
-              height={76}
-              onClick={call(win, 'clickGoto')}
-            />
+            <PrimaryButton name="goto" label={words_ch.goto} width={260} height={76} onClick={call(win, 'clickGoto')} />
           </node>
           <LandNote ref={parts.pveAdditionFlag} height={0}>
             {/* So low that 98 of the folded note are seen. */}
@@ -128,7 +118,7 @@ export default () => {
           <Ranking ref={parts.leftNode} />
         </node>
       </node>
-      <WindowHeader title={words_ch.land_title} onBack={call(win, 'clickBack')} />
+      <WindowHeader title={words_ch.adventure_campaign} onBack={call(win, 'clickBack')} />
     </WindowFrame>
   );
 };

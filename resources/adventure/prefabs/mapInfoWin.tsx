@@ -5,9 +5,9 @@ import { TabGroup } from '#src/ui/controls/tabGroup.ts';
 import { ItemInfoComp } from '#src/ui/items/itemInfoComp.ts';
 import { ListViewCtrl } from '#src/ui/lists/listViewCtrl.ts';
 import { MapInfoWin } from '#src/windows/adventure/lands/mapInfoWin.ts';
+import { FillsParent } from '../../kit/frame.tsx';
 import { COLUMNS, ROW } from './mapInfoItem.tsx';
 
-const Fill = () => <Widget left={0} right={0} top={0} bottom={0} />;
 const HEADS = [
   { x: COLUMNS.name, text: words_ch.mapinfo_name },
   { x: COLUMNS.monsters, text: words_ch.mapinfo_monsters },
@@ -30,7 +30,7 @@ export default () => {
     <FullWindow name="mapInfoWin" title={words_ch.mapinfo_title} onBack={call(win, 'onClose')} tabs={tabs}>
       <MapInfoWin ref={win} {...parts} />
       <node ref={parts.mapNode} name="zones" width={1330} height={786}>
-        <Fill />
+        <FillsParent />
         <node width={ROW.width} height={40}>
           <Widget top={22} />
           {HEADS.map((head) => (
@@ -42,7 +42,7 @@ export default () => {
         </ScrollList>
       </node>
       <node ref={parts.itemNode} name="items" active={false} width={1330} height={786}>
-        <Fill />
+        <FillsParent />
         <ScrollList ref={parts.itemListCtrl} list={{ itemWidth: 118, itemHeight: 118, spacingx: 18, spacingy: 18 }}>
           <Widget left={22} right={450} top={26} bottom={110} />
         </ScrollList>

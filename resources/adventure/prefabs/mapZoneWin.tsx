@@ -35,9 +35,8 @@ import { FogCtrl } from '#src/windows/adventure/zone/fogCtrl.ts';
 import { MapZoneWin } from '#src/windows/adventure/zone/mapZoneWin.ts';
 import { ZoneHeroItem } from '#src/windows/adventure/zone/zoneHeroItem.ts';
 import { ZoneMap } from '#src/windows/adventure/zone/zoneMap.ts';
+import { FillsParent } from '../../kit/frame.tsx';
 import MonsterInfo from './monsterInfo.tsx';
-
-const Fill = () => <Widget left={0} right={0} top={0} bottom={0} />;
 
 type HeroProps = NodeAttributes & { ref: Ref<ZoneHeroItem>; onClick: PressProps['onClick'] };
 
@@ -77,9 +76,9 @@ export default () => {
     <WindowFrame name="mapZoneWin" growth={0.04} content={<MapZoneWin ref={win} {...parts} />}>
       <LoadedBackdrop picture="wsqz/map_bg" />
       <node name="panel" width={1600} height={900}>
-        <Fill />
+        <FillsParent />
         <node name="map" width={1600} height={900}>
-          <Fill />
+          <FillsParent />
           <ZoneMap ref={parts.zoneMap} zoneEventNode={zoneEventNode} zoneImg={zoneImg} fogCtrl={fogCtrl} />
           <node ref={zoneEventNode} name="content" width={2048} height={2048}>
             <node name="picture">
@@ -89,7 +88,7 @@ export default () => {
           </node>
         </node>
         <node name="fog" width={1600} height={900}>
-          <Fill />
+          <FillsParent />
           <Fog />
           <FogCtrl ref={fogCtrl} />
         </node>
@@ -145,7 +144,7 @@ export default () => {
       <WindowHeader title="" heading={parts.titleLabel} onBack={call(win, 'onClose')} />
 
       <node ref={parts.finishedNode} name="finished" active={false} width={1600} height={900}>
-        <Fill />
+        <FillsParent />
         <Press name="leave" width={2400} height={1200} silent onClick={call(win, 'clickFinished')} />
         <FixedPicture path="base/baseui/black_bg" width={2400} height={1200} />
         <FixedPicture path="kit/halo" opacity={120} width={1000} height={1000} />

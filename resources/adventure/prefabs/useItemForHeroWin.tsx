@@ -20,7 +20,7 @@ export default () => {
   return (
     <Dialog
       name="useItemForHeroWin"
-      title={words_ch.item_use_title}
+      title={words_ch.title_use_item}
       width={860}
       height={680}
       onClose={call(win, 'onClose')}

@@ -362,7 +362,6 @@ export const kitPictures: Families<Look> = below('kit', {
   settings: () => sign('cog'),
   mail: () => sign('envelope'),
   gift: () => sign('present'),
-  help: () => badge('help', 48),
   friends: () => sign('three-friends'),
   search: () => sign('magnifying-glass'),
   talk: () => sign('conversation'),

@@ -60,6 +60,8 @@ export const adventure = {
   stage_task: '挑战任务',
   stage_start: '开始战斗',
   wsqz_event_opened: '事件进行中',
+  wsqz_event_consume: '消耗：',
+  wsqz_event_leave: '离开',
   wsqz_story_skip: '跳过',
   wsqz_story_auto: '自动播放',
   herospiritdetail_1: '信息',

@@ -60,6 +60,7 @@ export const decks = {
   refine_prompt: '洗炼<color=#FFFFFF>{0}</color>次后必有属性值提升',
   refine_prompt2: '本次洗炼必有属性值提升',
   edithero_title: '选择神灵',
+  edithero_confirm1: '开始选牌',
   edithero_confirm2: '确认',
   heroAttriTab: '匹配模式',
   heroAttriTab2: '冒险模式',

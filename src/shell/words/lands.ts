@@ -1,11 +1,7 @@
 /** The campaign's lands, its maps and the zones on which a run is played. */
 export const lands = {
-  land_title: '外神驱逐',
-  land_goto: '前往',
   land_spell_self: '该区域神灵获得的加成',
   land_spell_hero: '该区域获得加成的神灵',
-  land_rank_place: '排名',
-  land_rank_name: '名称',
   land_rank_progress: '进度',
   land_no_rank: '暂无排行',
   map_story: '背景介绍',
@@ -18,6 +14,5 @@ export const lands = {
   mapinfo_places: '资源点',
   mapinfo_giveup: '放弃战争',
   spirit_choose: '选择英灵',
-  item_use_title: '使用道具',
   item_use_prompt: '请选择一个神灵',
 };

@@ -1,8 +1,7 @@
 import { asset, call, Label, Layout, Node, type Ref, RichText, ref, Sprite, Widget } from '#engine';
-import { colors, LoadedBackdrop, Press, Rule, SmallButton, Text, WindowFrame, WindowHeader } from '#kit';
+import { colors, LoadedBackdrop, LoadedPicture, Press, Rule, SmallButton, Text, WindowFrame, WindowHeader } from '#kit';
 import { words_ch } from '#src/shell/words.ts';
 import { CommonBtn } from '#src/ui/controls/commonBtn.ts';
-import { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
 import { ExpeditionWin } from '#src/windows/adventure/spiritwork/expeditionWin.ts';
 import { SpiritExpeditionItem } from '#src/windows/adventure/spiritwork/spiritExpeditionItem.ts';
 import { FillsParent } from '../../../kit/frame.tsx';
@@ -90,11 +89,9 @@ export default () => {
       <LoadedBackdrop picture="popup/bg_adventure" />
       <node name="panel">
         <FillsParent />
-        <node name="guide" width={700} height={880} opacity={110}>
+        <LoadedPicture name="guide" width={700} height={880} opacity={110} picture="hero_transparent/46">
           <Widget bottom={-20} />
-          <Sprite />
-          <RuntimeImg preLoadPath="hero_transparent/46" />
-        </node>
+        </LoadedPicture>
         <node name="expeditions" y={-36} height={SLOT.height}>
           <Layout kind="row" spacing={44} fit="width" />
           {Object.entries(slots).map(([name, slot]) => (

@@ -1,7 +1,6 @@
-import { call, ref, Sprite } from '#engine';
-import { Dialog } from '#kit';
+import { call, ref } from '#engine';
+import { Dialog, LoadedPicture } from '#kit';
 import { words_ch } from '#src/shell/words.ts';
-import { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
 import { TreasuryIntroWin } from '#src/windows/adventure/spiritwork/treasuryIntroWin.ts';
 
 export default () => {
@@ -10,10 +9,7 @@ export default () => {
   return (
     <Dialog name="treasuryIntroWin" {...frame} onClose={call(win, 'onClose')}>
       <TreasuryIntroWin ref={win} />
-      <node name="picture" y={-30} width={1024} height={576}>
-        <Sprite />
-        <RuntimeImg preLoadPath="popup/treasury_intro" />
-      </node>
+      <LoadedPicture name="picture" y={-30} width={1024} height={576} picture="popup/treasury_intro" />
     </Dialog>
   );
 };

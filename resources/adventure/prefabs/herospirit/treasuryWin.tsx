@@ -88,7 +88,13 @@ export default () => {
       <LoadedBackdrop picture="popup/bg_treasury" />
       <node name="panel" width={1600} height={900}>
         <Plate name="guard" x={-555} width={350}>
-          <SignButton name="intro" picture="kit/help" x={136} y={284} onClick={call(win, 'showIntro')} />
+          <SignButton
+            name="intro"
+            picture="base/baseui/btn_question"
+            x={136}
+            y={284}
+            onClick={call(win, 'showIntro')}
+          />
           <Press
             name="guardHead"
             y={110}

@@ -39,7 +39,7 @@ import { ListViewCtrl } from '#src/ui/lists/listViewCtrl.ts';
 import { UserHeadComp } from '#src/ui/player/userHeadComp.ts';
 import { ROW_WIDTH } from '#src/windows/social/chat/chatPrivateItem.ts';
 import { MessageRows } from '#src/windows/social/chat/messageRows.ts';
-import { ChatFriend1v1View } from '#src/windows/social/chat/phone/chatFriend1v1View.ts';
+import { ChatFriend1v1View, PRIVATE_ROW } from '#src/windows/social/chat/phone/chatFriend1v1View.ts';
 import { ChatPubilcView } from '#src/windows/social/chat/phone/chatPubilcView.ts';
 import { ChatTrumpetView } from '#src/windows/social/chat/phone/chatTrumpetView.ts';
 import { ChatWin } from '#src/windows/social/chat/phone/chatWin.ts';
@@ -53,7 +53,6 @@ const LEFT = 18;
 const TOP = 92;
 const BOTTOM = 94;
 const BAR = 24;
-const PRIVATE_ROW = 650;
 
 const slide = (name: string, x: number[], opacity: number[]): Clip => ({
   name,

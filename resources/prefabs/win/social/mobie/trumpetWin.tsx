@@ -1,8 +1,7 @@
-import { call, EditBox, Label, type Ref, ref, Sprite, Toggle, ToggleGroup } from '#engine';
-import { colors, Dialog, PrimaryButton, Text, TextField, ToggleTab } from '#kit';
+import { call, EditBox, Label, type Ref, ref, Toggle, ToggleGroup } from '#engine';
+import { colors, Dialog, LoadedPicture, PrimaryButton, Text, TextField, ToggleTab } from '#kit';
 import { words_ch } from '#src/shell/words.ts';
 import { CommonBtn } from '#src/ui/controls/commonBtn.ts';
-import { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
 import { TrumpetWin } from '#src/windows/social/speaker/trumpetWin.ts';
 
 const WIDTH = 600;
@@ -19,10 +18,7 @@ type SpeakerProps = (typeof SPEAKERS)[number] & {
 };
 const Speaker = ({ label, icon, x, win, toggle, count, value }: SpeakerProps) => (
   <ToggleTab ref={toggle} side label={label} x={x} width={294} height={84} onToggle={call(win, 'onToggle', `${value}`)}>
-    <node x={-86} width={60} height={60}>
-      <Sprite />
-      <RuntimeImg preLoadPath={`item/${icon}`} />
-    </node>
+    <LoadedPicture x={-86} width={60} height={60} picture={`item/${icon}`} />
     <Text ref={count} x={122} anchorX={1} size={22} color={colors.value} />
   </ToggleTab>
 );

@@ -15,7 +15,7 @@ import { FriendChatItem } from './friendChatItem.ts';
 
 type Kind = ChatMobieWinType.Friend | ChatMobieWinType.Stranger;
 
-const ROW_WIDTH = 650;
+export const PRIVATE_ROW = 650;
 /** More than these nobody reads back, and each costs room. */
 const MOST_ROWS = 200;
 const ASK_AGAIN_SECONDS = 5;
@@ -36,7 +36,7 @@ export class ChatFriend1v1View extends Component {
 
   override onLoad() {
     this.rows.maxCount = MOST_ROWS;
-    this.rows.createRow = (message) => createMessageRow(message, ROW_WIDTH);
+    this.rows.createRow = (message) => createMessageRow(message, PRIVATE_ROW);
   }
   override onEnable() {
     const { privatemessage, privateOthermessage } = UserDataWarningType;
