@@ -69,7 +69,9 @@ test.each([
     const next = await game.until(nextTouch);
     where = next.where;
     if (where === 'match') {
-      if (server.world.account(account).room?.battle) server.endBattle(account);
+      // Between its result and the lobby there is none to end, nor a result to wait for.
+      if (!server.world.account(account).room?.battle) continue;
+      server.endBattle(account);
       await game.inWindow('gameResult');
     } else if (where !== 'end') {
       await picture(where === 'guide' ? PICTURES[next.step] : where);
