@@ -19,6 +19,7 @@ export * from './fields.tsx';
 export * from './forceToggles.tsx';
 export { Dim, WindowFrame } from './frame.tsx';
 export * from './goods.tsx';
+export { GuildFlag, guildFlagRefs } from './guildFlag.tsx';
 export * from './heading.tsx';
 export * from './heroes.tsx';
 export * from './heroHead.tsx';
