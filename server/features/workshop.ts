@@ -1,11 +1,10 @@
-import { cmsg, gamedef } from '#proto';
+import { gamedef } from '#proto';
 import type { Feature } from '../feature.ts';
 import { rows, runsAt } from '../tables.ts';
 
 export const workshop: Feature = {
   // Nobody has designs, votes or scores yet.
   CReqWorkshopUserData({ data_type }, session) {
-    if (data_type !== cmsg.CReqWorkshopUserData_DataType.BASE_DATA) return;
     const activity = rows('workshop', 'WorkshopActivityConf').find(runsAt(session.world.clock.now));
     session.send('CRespWorkshopUserData', {
       data_type,

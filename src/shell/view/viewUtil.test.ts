@@ -148,7 +148,7 @@ test.each([
 });
 
 test('the shield keeps touches from the scene while it is on', () => {
-  enter('workshopscene');
+  enter('battlescene1v1');
   const touched = vi.fn();
   node.setSize(100, 100);
   node.on('touchEnd', touched);

@@ -20,7 +20,7 @@ useGame();
 const [ZEUS, POSEIDON, THOR, ODIN] = [1, 2, 7, 8];
 
 function shown(node: Node | undefined): Node {
-  if (stage.scene?.name !== 'workshopscene') enter('workshopscene');
+  if (stage.scene?.name !== 'battlescene1v1') enter('battlescene1v1');
   stage.scene!.root.addChild(node!);
   return node!;
 }
@@ -178,7 +178,7 @@ describe('a skin', () => {
 
 describe("a hero's information", () => {
   test('has the numbers of an adventure if it gets them, and no button outside the arena', () => {
-    enter('workshopscene');
+    enter('battlescene1v1');
     const base_data = { hp: 7, atk: 5, strength: 9, intellect: 8, speed: 6 };
     const win = WinMgr.showWin(WinMgr.HEROINFO, WinMgr.None, ZEUS, undefined, { base_data })!;
     expect(textsOf(win.node)).toEqual(['神灵信息', '宙斯', '攻击：5', '血量：7', win.spellDesc.text]);
@@ -187,7 +187,7 @@ describe("a hero's information", () => {
   });
 
   test('picks the hero in the arena, once', () => {
-    enter('workshopscene');
+    enter('battlescene1v1');
     connect();
     const { confirmBtn } = WinMgr.showWin(WinMgr.HEROINFO, WinMgr.None, THOR, 1)!;
     pass(0.3);

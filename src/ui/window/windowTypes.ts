@@ -130,6 +130,7 @@ import type { TableBeInviteWin } from '#src/windows/table/tableBeInviteWin.ts';
 import type { TableSearchWin } from '#src/windows/table/tableSearchWin.ts';
 import type { TableSettingWin } from '#src/windows/table/tableSettingWin.ts';
 import type { TableWin } from '#src/windows/table/tableWin.ts';
+import type { WorkShopWin } from '#src/workshop/workShopWin.ts';
 import type { GuidePromptWin } from '../guide/guidePromptWin.ts';
 import type { HeroInfoWin } from '../heroes/heroInfoWin.ts';
 import type { BaseWindow } from './baseWindow.ts';
@@ -276,6 +277,7 @@ export type WindowTypes = {
   [WindowPaths.SEARCHWIN]: SearchWin;
   [WindowPaths.WsqzBuildCardWin]: WsqzBuildcardWin;
   [WindowPaths.WsqzCardPromptWin]: WsqzCardPromptWin;
+  [WindowPaths.WorkshopWin]: WorkShopWin;
 };
 
 /** The window behind a path. */

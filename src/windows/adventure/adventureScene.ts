@@ -4,14 +4,14 @@ import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
 import { SceneBase } from '#src/shell/scene/sceneBase.ts';
 import { AsyncQueue } from '#src/shell/start/asyncQueue.ts';
+import { MainWindow } from '#src/ui/window/mainWindow.ts';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
 
 /** The campaign and the spirits of heroes. All that is seen of it are its windows, the hub at the bottom. */
 export class AdventureScene extends SceneBase {
   protected override _bgMusicName = 'fight_force';
 
-  private isReady = false;
-  private wasEmpty = false;
+  private readonly hub = new MainWindow(WinMgr.AdventureWin);
 
   override onLoad() {
     super.onLoad();
@@ -19,11 +19,8 @@ export class AdventureScene extends SceneBase {
     this.initData();
   }
 
-  /** Whoever joins a team loses all windows, and this scene has no way out without one. */
   override update() {
-    const isEmpty = this.isReady && !WinMgr.hasPopup && !GameCore.isLoadingScene;
-    if (isEmpty && this.wasEmpty) WinMgr.showWin(WinMgr.AdventureWin, WinMgr.Hide);
-    this.wasEmpty = isEmpty;
+    this.hub.keepOpen();
   }
 
   private initData() {
@@ -37,8 +34,7 @@ export class AdventureScene extends SceneBase {
   /** After a battle of the campaign, its map lies on top again. */
   private startShow() {
     GameCore.hideLoading();
-    this.isReady = true;
-    WinMgr.showWin(WinMgr.AdventureWin, WinMgr.Hide);
+    this.hub.open();
     const mapId = UserDataMgr.wsqzData.lastBattleMapId;
     const map = WSQZDataMgr.getMapData(mapId);
     if (!map) return;

@@ -145,7 +145,7 @@ describe('new VIP privileges', () => {
     enter('lobbyscene');
     enter('workshopscene');
     pass(1);
-    expect([stage.scene?.name, WinMgr.hasPopup]).toEqual(['workshopscene', false]);
+    expect([stage.scene?.name, WinMgr.getWin(WinMgr.levelUpgradeWin)]).toEqual(['workshopscene', undefined]);
   });
 });
 

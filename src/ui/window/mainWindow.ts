@@ -1,0 +1,25 @@
+import { GameCore } from '#src/shell/gameCore.ts';
+import type { WindowPaths } from './windowPaths.ts';
+import { WinMgr } from './winMgr.ts';
+
+type Hub = typeof WindowPaths.AdventureWin | typeof WindowPaths.WorkshopWin;
+
+/** The window that all of a scene is reached from, and the only way out of it. */
+export class MainWindow {
+  private isShown = false;
+  private wasEmpty = false;
+
+  constructor(private readonly path: Hub) {}
+
+  open() {
+    this.isShown = true;
+    WinMgr.showWin(this.path, WinMgr.Hide);
+  }
+
+  /** For each step of the scene: whoever joins a team, or is removed from a guild, loses all windows. */
+  keepOpen() {
+    const isEmpty = this.isShown && !WinMgr.hasPopup && !GameCore.isLoadingScene;
+    if (isEmpty && this.wasEmpty) this.open();
+    this.wasEmpty = isEmpty;
+  }
+}
