@@ -34,6 +34,8 @@ export type Feature = Handlers & {
    * once at his next sign-in, without a session: his data then tell him.
    */
   atMidnight?(account: Account, world: World): void;
+  /** Follows a player into a guild, or out of one; `guildOf` tells which. */
+  atGuildChange?(account: Account, world: World): void;
 };
 
 export class Refusal extends Error {

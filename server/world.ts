@@ -8,6 +8,8 @@ import { features as builtFeatures } from './features/index.ts';
 import type { Room } from './gathering/room.ts';
 import type { InvitationKind } from './gathering/scriptedFriends.ts';
 import type { Team } from './gathering/team.ts';
+import type { Guild } from './guild/guilds.ts';
+import { addScriptedGuilds } from './guild/scriptedGuilds.ts';
 import type { Log } from './log.ts';
 import type { MatchingPace, Search } from './matching/search.ts';
 import { tellStatuses } from './people/statusNews.ts';
@@ -48,6 +50,7 @@ export type WorldOptions = {
 };
 
 const FIRST_USER_ID = 100_001;
+const FIRST_GUILD_ID = 1001;
 /** By this the client tells robots from people. */
 const FIRST_ROBOT_ID = 420_000_000;
 /** Both halves of a 64-bit number are in use. */
@@ -59,6 +62,8 @@ export class World {
   readonly accounts = new Map<string, Account>();
   readonly rooms = new Map<number, Room>();
   readonly teams = new Map<number, Team>();
+  /** By their ids, oldest first. */
+  readonly guilds = new Map<number, Guild>();
   /** Who waits for a match, in the order of their coming. */
   readonly queue = new Set<Search>();
   /** All matches that can be looked up, by their ids. */
@@ -66,6 +71,7 @@ export class World {
   /** How much of each sale's stock is gone. */
   readonly soldStock = new Map<number, number>();
   nextTeamId = 1;
+  nextGuildId = FIRST_GUILD_ID;
   nextRobotId = FIRST_ROBOT_ID;
   nextGameId = FIRST_GAME_ID;
   robotPace: RobotPace;
@@ -85,6 +91,7 @@ export class World {
     this.robotPace = options.robots ?? 'normal';
     this.matchingPace = options.matching ?? 'normal';
     this.awaitMidnight();
+    addScriptedGuilds(this);
   }
 
   private awaitMidnight() {

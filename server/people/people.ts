@@ -3,7 +3,7 @@ import type { Account } from '../account.ts';
 import { currentLadders } from '../ladder.ts';
 import { rows } from '../tables.ts';
 import type { World } from '../world.ts';
-import { type PublicData, scriptedData } from './scriptedData.ts';
+import { type PublicData, scriptedData, scriptedIdentity } from './scriptedData.ts';
 
 /** What anybody may know of a player. */
 export type Person = { data: PublicData; info: gamedef.UserSimpleInfo; status: gamedef.UserGameStatus };
@@ -37,10 +37,18 @@ export function personOf(world: World, userId: number): Person | undefined {
   return number === undefined ? undefined : scriptedPerson(number, world.clock.now);
 }
 
+export const scriptedStatus = (number: number) => STATUSES[number % STATUSES.length];
+
 export function scriptedPerson(number: number, now: number): Person {
   const data = scriptedData(scriptedId(number), number, now);
   const info = { ...cardOf(data), last_offline_time: now - (number + 1) * HOUR };
-  return { data, info, status: STATUSES[number % STATUSES.length] };
+  return { data, info, status: scriptedStatus(number) };
+}
+
+/** The same without all that takes long to make up: name, head and level. */
+export function identityOf(world: World, userId: number): gamedef.UserInfoForClient | undefined {
+  const number = numberOf(userId);
+  return number === undefined ? world.accountOf(userId)?.data.user : scriptedIdentity(userId, number);
 }
 
 export const scriptedPeople = (now: number): Person[] =>

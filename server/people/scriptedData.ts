@@ -75,7 +75,7 @@ export function scriptedData(user_id: number, number: number, now: number): Publ
     ladder_datas: seasons.map((season) => ladderRecord(number, season, runsAt(now)(season), decks)),
   };
   const titles = TITLES.filter(([, isEarnedBy]) => isEarnedBy(collection)).map(([id]) => id);
-  const user = identity(user_id, number);
+  const user = scriptedIdentity(user_id, number);
   user.title_id = number % 3 === 2 ? 0 : inTurn(titles, number);
   user.show_deck_data = decks[0];
   const wins = number % (MOST_ARENA_WINS + 1);
@@ -95,7 +95,7 @@ export function scriptedData(user_id: number, number: number, now: number): Publ
   };
 }
 
-function identity(user_id: number, number: number): gamedef.UserInfoForClient {
+export function scriptedIdentity(user_id: number, number: number): gamedef.UserInfoForClient {
   const settings = rows('global_conf', 'GlobalConf')[0];
   const { prefix1 = [], suffix1 } = rows('guide', 'randomname')[0];
   const head = inTurn(settings.DefaultAvatarHeadItem, number);

@@ -1,0 +1,19 @@
+/** Why something about a guild is refused; the client shows the text of the code. */
+export const NO_SUCH_GUILD = 60000;
+export const IN_A_GUILD = 60001;
+export const NOT_IN_A_GUILD = 60002;
+export const NAME_EMPTY = 60003;
+export const NAME_TOO_LONG = 60004;
+export const NAME_TAKEN = 60005;
+export const NOTICE_TOO_LONG = 60007;
+export const LEVEL_TOO_LOW_TO_FOUND = 60009;
+export const NO_FOUNDING_TOKEN = 60010;
+export const LEVEL_TOO_LOW_TO_JOIN = 60011;
+export const GUILD_IS_FULL = 60012;
+export const HAS_APPLIED = 60013;
+export const NO_RIGHT = 60019;
+export const LEADER_CANNOT_LEAVE = 60022;
+export const NO_SUCH_EMBLEM = 60025;
+export const NO_SUCH_FLAG = 60026;
+export const NO_RENAME_CARD = 60027;
+export const QUICK_JOIN_TOO_OFTEN = 60041;
