@@ -20,6 +20,7 @@ export * from './forceToggles.tsx';
 export { Dim, WindowFrame } from './frame.tsx';
 export * from './goods.tsx';
 export { GuildFlag, guildFlagRefs } from './guildFlag.tsx';
+export * from './guildInfo.tsx';
 export * from './heading.tsx';
 export * from './heroes.tsx';
 export * from './heroHead.tsx';
