@@ -4,6 +4,7 @@ import { gameconf, gamedef } from '#proto';
 import { CardDataMgr } from '#src/data/config/cardDataMgr.ts';
 import { HeroDataMgr } from '#src/data/config/heroDataMgr.ts';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
+import { WorkShopDataMgr } from '#src/data/workShopDataMgr.ts';
 import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
 import { ViewUtil } from '#src/shell/view/viewUtil.ts';
@@ -35,7 +36,8 @@ const STATES: Record<string, (sheet: Sheet) => void> = {
   未拥有: (sheet) => sheet.showInTab(heroThat((id) => !isOwn(id) && HeroDataMgr.isSuperRare(id))),
   工坊设计(sheet) {
     const spell_ids = [2, 5, 7].flatMap((id) => HeroDataMgr.getHeroCard(id)?.SpellIds ?? []);
-    Object.assign(sheet.newPanel(1), { getWorkshopHeroInfo: () => ({ ...DESIGN, spell_ids }), designId: 1, heroId: 1 });
+    WorkShopDataMgr.instance.heroVoteList = [{ ...DESIGN, spell_ids }];
+    Object.assign(sheet.newPanel(1), { designId: 1, heroId: 1 });
   },
   创建角色: (sheet) => sheet.newPanel(14).showCreateRoleAttirbuteComp(14),
   合成: (sheet) => sheet.showComposing(),

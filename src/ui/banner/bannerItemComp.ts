@@ -1,5 +1,5 @@
 import type { InputEvent, Label, Node } from '#engine';
-import { JsonUtil } from '#src/data/config/jsonUtil.ts';
+import { WorkShopConfMgr } from '#src/data/config/workShopConfMgr.ts';
 import { WorkShopDataMgr } from '#src/data/workShopDataMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
 import { BannerItemType } from '#src/shell/gameEnum.ts';
@@ -30,8 +30,7 @@ export class BannerItemComp extends BaseComponent {
 
   get desc(): string {
     if (this.type !== BannerItemType.workshopScoreDesign) return this.text;
-    const cost = JsonUtil.rows('workshop', 'WorkshopGlobalConf').at(0)?.DesignHeroNeedScore ?? 0;
-    return StringUtils.Format(this.text, this.score, cost);
+    return StringUtils.Format(this.text, this.score, WorkShopConfMgr.heroDesignData?.DesignHeroNeedScore ?? 0);
   }
   set desc(text: string) {
     this.text = text;

@@ -2,6 +2,7 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import { host, Label } from '#engine';
 import { gamedef } from '#proto';
 import { JsonUtil } from '#src/data/config/jsonUtil.ts';
+import { WorkShopConfMgr } from '#src/data/config/workShopConfMgr.ts';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import { WorkShopDataMgr } from '#src/data/workShopDataMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
@@ -75,10 +76,10 @@ test('the plus signs lead to recharging and to quick buying, unless the player i
 });
 
 test('a score is explained by a tooltip on a desktop, by a dialog on a phone', () => {
-  JsonUtil.load('workshop', () => {});
+  JsonUtil.load('workshop', WorkShopConfMgr.init);
   score(30, 7);
   ask([], [workshopScoreDesign]);
-  const cost = JsonUtil.rows('workshop', 'WorkshopGlobalConf')[0].DesignHeroNeedScore;
+  const cost = WorkShopConfMgr.heroDesignData?.DesignHeroNeedScore;
   const explanation = `积分为30，每设计1个神灵\n消耗${cost}积分`;
   mouse.move(nodeNamed('banneritemview'));
   pass(0.5);

@@ -2,6 +2,7 @@ import { beforeEach, expect, test } from 'vitest';
 import { gameconf, gamedef } from '#proto';
 import { HeroDataMgr } from '#src/data/config/heroDataMgr.ts';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
+import { WorkShopDataMgr } from '#src/data/workShopDataMgr.ts';
 import { ViewUtil } from '#src/shell/view/viewUtil.ts';
 import { enter, pass, receive, signIn, tap } from '#src/testing.ts';
 import { HeroAttributeViewCtrl } from '#src/windows/collection/heroAttributeViewCtrl.ts';
@@ -83,11 +84,15 @@ test('the creation of a role shows one hero after the other, without tabs and wi
 test('a design has its own numbers and spells, one tab, and may have a second main attribute', () => {
   const main_stats = gameconf.HeroStatType.HSTSpeed;
   const hero_base_data = { atk: 9, hp: 11, strength: 1, intellect: 2, speed: 99, main_stats };
-  const design = gamedef.WorkshopHeroInfo.create({
-    hero_base_data,
-    spell_ids: [HeroDataMgr.getHeroCard(2)!.SpellIds![0]],
-  });
-  const panel = newPanel({ getWorkshopHeroInfo: () => design, designId: 7, heroId: ZEUS });
+  const spell_ids = [HeroDataMgr.getHeroCard(2)!.SpellIds![0]];
+  const panel = newPanel({ designId: 7, heroId: ZEUS });
+  expect([valuesOf(panel), textsOf(panel.nameLayout)]).toEqual([['0', '0', '0'], []]);
+
+  WorkShopDataMgr.instance.heroVoteList = [
+    gamedef.WorkshopHeroInfo.create({ design_id: 7, hero_base_data, spell_ids }),
+  ];
+  panel.refresh();
+  pass(0.2);
   expect(textsOf(panel.node)).toEqual(expect.arrayContaining(['宙斯', '攻击：9', '血量：11', '主动技能 怒海狂涛']));
   expect([valuesOf(panel), mainRowsOf(panel)]).toEqual([
     ['1', '2', '99'],
@@ -95,7 +100,4 @@ test('a design has its own numbers and spells, one tab, and may have a second ma
   ]);
   expect(panel.speedProgress.width).toBe(panel.progressWidth);
   expect([textsOf(panel.tabGruop.node), panel.rareIcon.active]).toEqual([['匹配模式'], false]);
-
-  const unknown = newPanel({ designId: 8, heroId: ZEUS });
-  expect([valuesOf(unknown), textsOf(unknown.nameLayout)]).toEqual([['0', '0', '0'], []]);
 });

@@ -3,8 +3,8 @@ import { gameconf, type gamedef } from '#proto';
 import { HeroDataMgr } from '#src/data/config/heroDataMgr.ts';
 import { SpellDataMgr } from '#src/data/config/spellDataMgr.ts';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
+import { WorkShopDataMgr } from '#src/data/workShopDataMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
-import { notBuilt } from '#src/shell/notBuilt.ts';
 import { StringUtils } from '#src/shell/stringUtils.ts';
 import { ViewUtil } from '#src/shell/view/viewUtil.ts';
 import { words_ch } from '#src/shell/words.ts';
@@ -62,8 +62,6 @@ export class heroAttributeComp extends TabView {
   showOwnStatu = true;
   /** Set before `heroId`; 0 shows the hero himself. */
   designId = 0;
-  getWorkshopHeroInfo: (designId: number) => gamedef.WorkshopHeroInfo | undefined = () =>
-    void notBuilt('workshopDesigns');
 
   readonly pvp = 1;
   readonly pve = 2;
@@ -84,7 +82,9 @@ export class heroAttributeComp extends TabView {
   open(heroId: number) {
     this.heroId = heroId;
   }
+  /** The list that holds the design may come after the panel. */
   refresh() {
+    if (this.designId) this.updateView(this._heroId);
     this.updateAttriviewByMode();
   }
 
@@ -165,7 +165,7 @@ export class heroAttributeComp extends TabView {
   }
 
   private get design(): gamedef.WorkshopHeroInfo | undefined {
-    return this.designId ? this.getWorkshopHeroInfo(this.designId) : undefined;
+    return this.designId ? WorkShopDataMgr.instance.getWorkshopHeroInfo(this.designId) : undefined;
   }
   private get extraMainStat(): number {
     return this.design?.hero_base_data?.main_stats ?? -1;
