@@ -1,4 +1,4 @@
-import { TabHolder } from './tabHolder.ts';
+import { TabHolder } from '#src/ui/tabHolder.ts';
 
 /** Holds the books that a hero or skin is in. */
 export class CollectionViewCtrl extends TabHolder {

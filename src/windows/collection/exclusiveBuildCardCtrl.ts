@@ -1,4 +1,4 @@
-import { TabHolder } from './tabHolder.ts';
+import { TabHolder } from '#src/ui/tabHolder.ts';
 
 /** Holds the build cards that belong to one hero. */
 export class ExclusiveBuildCardCtrl extends TabHolder {

@@ -1,4 +1,4 @@
-import { TabHolder } from './tabHolder.ts';
+import { TabHolder } from '#src/ui/tabHolder.ts';
 
 /** Holds what a hero is. */
 export class HeroAttributeViewCtrl extends TabHolder {

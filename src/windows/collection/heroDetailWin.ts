@@ -14,7 +14,7 @@ import { BaseWindow } from '#src/ui/window/baseWindow.ts';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
 import type { HeroSkinViewCtrl } from './skins/heroSkinViewCtrl.ts';
 import type { SkinScene } from './skins/skinScene.ts';
-import type { TabHolder } from './tabHolder.ts';
+import type { TabHolder } from '#src/ui/tabHolder.ts';
 
 const { RCTHero, RCTSkin } = gameconf.RecruitCategoryType;
 

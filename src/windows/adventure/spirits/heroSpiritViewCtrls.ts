@@ -1,5 +1,5 @@
 // The tabs of a spirit's window.
-import { TabHolder } from '#src/windows/collection/tabHolder.ts';
+import { TabHolder } from '#src/ui/tabHolder.ts';
 import type { HeroSpiritAttributeComp } from './heroSpiritAttributeComp.ts';
 import type { HeroSpiritStoryComp } from './heroSpiritStoryComp.ts';
 

@@ -10,7 +10,7 @@ import type { TabGroup } from '#src/ui/controls/tabGroup.ts';
 import { showPicture } from '#src/ui/heroes/heroMarks.ts';
 import type { ComposeViewComp } from '#src/ui/items/composeViewComp.ts';
 import { BaseWindow } from '#src/ui/window/baseWindow.ts';
-import type { TabHolder } from '../tabHolder.ts';
+import type { TabHolder } from '#src/ui/tabHolder.ts';
 import type { HeroSkinViewCtrl } from './heroSkinViewCtrl.ts';
 import type { SkinScene } from './skinScene.ts';
 

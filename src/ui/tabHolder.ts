@@ -1,16 +1,16 @@
 import { Component } from '#engine';
 import { ViewUtil } from '#src/shell/view/viewUtil.ts';
-import { TabView } from '#src/ui/tabView.ts';
+import { TabView } from './tabView.ts';
 
-/** A tab of the detail windows. It makes its view when it is first shown, and keeps it for whom it was made. */
-export abstract class TabHolder<View extends TabView = TabView> extends Component {
+/** One tab of a window. It makes its view when it is first shown, and keeps it for whom it was made. */
+export abstract class TabHolder<View extends TabView<unknown[]> = TabView> extends Component {
   /** The view's. */
   protected abstract readonly prefab: string;
   protected view: View | undefined;
 
-  init(heroId: number, skinId?: number) {
+  init(...subject: Parameters<View['open']>) {
     if (this.view) this.view.refresh();
-    else this.view = this.createView(heroId, skinId);
+    else this.view = this.createView(subject);
     if (this.view) this.view.node.active = true;
   }
   updateView() {
@@ -20,9 +20,9 @@ export abstract class TabHolder<View extends TabView = TabView> extends Componen
     if (this.view) this.view.node.active = false;
   }
 
-  private createView(heroId: number, skinId?: number): View | undefined {
+  private createView(subject: Parameters<View['open']>): View | undefined {
     const view = ViewUtil.addView(this.node, this.prefab, TabView) as View | undefined;
-    view?.open(heroId, skinId);
+    view?.open(...subject);
     return view;
   }
 }
