@@ -19,6 +19,7 @@ export * from './fields.tsx';
 export * from './forceToggles.tsx';
 export { Dim, WindowFrame } from './frame.tsx';
 export * from './goods.tsx';
+export * from './guildCard.tsx';
 export { GuildFlag, guildFlagRefs } from './guildFlag.tsx';
 export * from './guildInfo.tsx';
 export * from './heading.tsx';

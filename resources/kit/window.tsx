@@ -28,7 +28,7 @@ export type FullWindowProps = {
   ground?: string;
   /** `SideTabs`. */
   tabs?: Children;
-  /** `HeaderTabs`. */
+  /** `HeaderTabs`, or a note. */
   headerTabs?: Children;
   children?: Children;
 };

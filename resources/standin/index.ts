@@ -18,6 +18,7 @@ import { collectionKitPictures } from './pictures/collection.ts';
 import { controlPictures } from './pictures/controls.ts';
 import { createRolePictures } from './pictures/createRole.ts';
 import { digitPictures } from './pictures/digits.ts';
+import { guildKitPictures } from './pictures/guild.ts';
 import { heroKitPictures } from './pictures/heroes.ts';
 import { hudPictures } from './pictures/hud.ts';
 import { kitPictures } from './pictures/kit.ts';
@@ -66,6 +67,7 @@ export const pictures: Families<Look> = {
   ...shopKitPictures,
   ...createRolePictures,
   ...spiritKitPictures,
+  ...guildKitPictures,
 };
 export const skeletons: Families<SkeletonData> = below('resruntime/animate', {
   ...uiSkeletons,

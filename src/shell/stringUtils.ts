@@ -35,6 +35,10 @@ export class StringUtils {
     const list = values.length === 1 && Array.isArray(values[0]) ? (values[0] as readonly Value[]) : values;
     return list.reduce<string>((filled, value, i) => filled.replaceAll(`{${i}}`, () => String(value)), text ?? '');
   }
+  /** The same for texts that name players: a "{1}" in a name stays a part of it. */
+  static FormatOnce(text: string, ...values: Value[]): string {
+    return text.replace(/\{(\d+)\}/g, (place, i) => String(values[i] ?? place));
+  }
 
   static fiterNull(text: string): string {
     return text.replaceAll('null', '');

@@ -59,4 +59,11 @@ export const guild = {
   GuildInfoLogItem: '前',
   GuildMemberItemComp: '前',
   GuildMemeberLogItem: '前',
+  l_guildMembers: '成员',
+  l_guildLevel: '等级',
+  l_guildNotice: '公会公告',
+  btl_guildRank: '排行',
+  btl_guildLevel: '等级',
+  btl_guildSetting: '设置',
+  btl_guildMail: '群发',
 };

@@ -76,6 +76,7 @@ import type { AttriSpellIntroWin } from '#src/windows/guide/attriSpellIntroWin.t
 import type { BattleGuideInfoWin } from '#src/windows/guide/battleGuideInfoWin.ts';
 import type { GuideBookWin } from '#src/windows/guide/guideBookWin.ts';
 import type { HeroGuideInfoWin } from '#src/windows/guide/heroGuideInfoWin.ts';
+import type { MyGuildWin } from '#src/windows/guild/own/myGuildWin.ts';
 import type { EditLadderDeckWin } from '#src/windows/ladder/decks/editLadderDeckWin.ts';
 import type { LadderDecksWin } from '#src/windows/ladder/decks/ladderDecksWin.ts';
 import type { GameRecordWin } from '#src/windows/ladder/gameRecordWin.ts';
@@ -264,6 +265,7 @@ export type WindowTypes = {
   [WindowPaths.heroGuideInfoWin]: HeroGuideInfoWin;
   [WindowPaths.attriSpellIntroWin]: AttriSpellIntroWin;
   [WindowPaths.GUIDEBOOK]: GuideBookWin;
+  [WindowPaths.MyGuildWin]: MyGuildWin;
   [WindowPaths.MapZoneWin]: MapZoneWin;
   [WindowPaths.MapInfoWin]: MapInfoWin;
   [WindowPaths.SelectSpiritWin]: SelectSpiritWin;

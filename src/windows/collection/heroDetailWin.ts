@@ -10,11 +10,11 @@ import { ViewUtil } from '#src/shell/view/viewUtil.ts';
 import { words_ch } from '#src/shell/words.ts';
 import type { TabGroup } from '#src/ui/controls/tabGroup.ts';
 import type { ComposeViewComp } from '#src/ui/items/composeViewComp.ts';
+import type { TabHolder } from '#src/ui/tabHolder.ts';
 import { BaseWindow } from '#src/ui/window/baseWindow.ts';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
 import type { HeroSkinViewCtrl } from './skins/heroSkinViewCtrl.ts';
 import type { SkinScene } from './skins/skinScene.ts';
-import type { TabHolder } from '#src/ui/tabHolder.ts';
 
 const { RCTHero, RCTSkin } = gameconf.RecruitCategoryType;
 

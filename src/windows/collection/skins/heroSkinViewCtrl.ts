@@ -1,5 +1,5 @@
-import type { TabView } from '#src/ui/tabView.ts';
 import { TabHolder } from '#src/ui/tabHolder.ts';
+import type { TabView } from '#src/ui/tabView.ts';
 
 /** Holds the panel of a hero's skins. */
 export class HeroSkinViewCtrl extends TabHolder<TabView & { readonly skinId: number }> {

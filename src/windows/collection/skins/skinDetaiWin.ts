@@ -9,8 +9,8 @@ import { words_ch } from '#src/shell/words.ts';
 import type { TabGroup } from '#src/ui/controls/tabGroup.ts';
 import { showPicture } from '#src/ui/heroes/heroMarks.ts';
 import type { ComposeViewComp } from '#src/ui/items/composeViewComp.ts';
-import { BaseWindow } from '#src/ui/window/baseWindow.ts';
 import type { TabHolder } from '#src/ui/tabHolder.ts';
+import { BaseWindow } from '#src/ui/window/baseWindow.ts';
 import type { HeroSkinViewCtrl } from './heroSkinViewCtrl.ts';
 import type { SkinScene } from './skinScene.ts';
 

@@ -1,0 +1,168 @@
+import type { Node } from '#engine';
+import { type cmsg, gameconf, ProtoBufId } from '#proto';
+import { ItemDataMgr } from '#src/data/config/itemDataMgr.ts';
+import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
+import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
+import { GameCore } from '#src/shell/gameCore.ts';
+import { GuildMemberViewType } from '#src/shell/gameEnum.ts';
+import { AudioMgr } from '#src/shell/media/audioMgr.ts';
+import { words_ch } from '#src/shell/words.ts';
+import type { TabGroup } from '#src/ui/controls/tabGroup.ts';
+import { BaseWindow } from '#src/ui/window/baseWindow.ts';
+import { WinMgr } from '#src/ui/window/winMgr.ts';
+import type { GuildMemberViewCtrl } from '../members/guildMemberViewCtrl.ts';
+import { onGuildRestored } from '../onGuildRestored.ts';
+import type { GuildTaskViewCtrl } from '../quests/guildTaskViewCtrl.ts';
+import type { GuildShopViewCtrl } from '../shop/guildShopViewCtrl.ts';
+import type { DisbandWarning } from './disbandWarning.ts';
+import type { GuildMyInfoComp } from './guildMyInfoComp.ts';
+import type { GuildTabCtrl } from './guildTabCtrl.ts';
+
+const {
+  GuildRoleRightsSendMail,
+  GuildRoleRightsModifyEmblem,
+  GuildRoleRightsModifyName,
+  GuildRoleRightsSetNotice,
+  GuildRoleRightsApproval,
+  GuildRoleRightsSendRecruit,
+} = gameconf.GuildRoleRightsType;
+const { ITZhanGong, ITZhanGongShopRefresh } = gameconf.ItemType;
+const { STZhanGong } = gameconf.ShopType;
+
+const MAIN = 1;
+const QUEST = 2;
+const MEMBER = 3;
+const SHOP = 4;
+
+const firstItem = (type: gameconf.ItemType) => ItemDataMgr.getItemIdsByType(type)?.slice(0, 1) ?? [];
+
+/** The player's own guild: its card, sign-in and logs, and the tabs of its quests, members and shop. */
+export class MyGuildWin extends BaseWindow {
+  tabGroup!: TabGroup;
+  /** What the first tab shows; the others have controllers. */
+  mainNode!: Node;
+  guildInfo!: GuildMyInfoComp;
+  taskCtrl!: GuildTaskViewCtrl;
+  memberCtrl!: GuildMemberViewCtrl;
+  shopCtrl!: GuildShopViewCtrl;
+  disbandWarning!: DisbandWarning;
+  // For those who have the right.
+  settingNode!: Node;
+  mailNode!: Node;
+  btnNameNode!: Node;
+  btnNoticeNode!: Node;
+
+  override isFullScreen = true;
+  override black = 'popup/bg/bg/spriteFrame';
+  override hideBanner = true;
+
+  private _selectedTabview: GuildTabCtrl | undefined;
+  private isRoleKnown = false;
+
+  override show() {
+    AudioMgr.inst.playUIOpen();
+  }
+
+  override start() {
+    GameCore.on(GameCore.UPDATE_TABLE_LEAVE, () => this.onClose(), this);
+    GameCore.on(GameCore.NOTIFY_GUILD_BASEINFO, this.updateBaseInfo, this);
+    WebSocketMgr.instance.on(ProtoBufId.CMSG_CRESPPERSONALSHOP, this.updateGuildShop, this);
+    WebSocketMgr.instance.on(ProtoBufId.CMSG_CRESPGUILDJOINAPPLYREPLY, this.updateApplyList, this);
+    onGuildRestored(this.onRestored, this);
+    this.tabGroup.node.on('onTabChanged', this.onTabChanged, this);
+    const tabs = [
+      { label: words_ch.myGuild_tab_1, value: MAIN },
+      { label: words_ch.myGuild_tab_2, value: QUEST },
+      { label: words_ch.myGuild_tab_3, value: MEMBER },
+      { label: words_ch.myGuild_tab_4, value: SHOP },
+    ];
+    this.tabGroup.init(tabs, 0, false);
+    this.updateRightView();
+    this.preparReqGuildMemberView();
+  }
+
+  // ---- the other windows of the guild ----
+
+  onClickSetting() {
+    WinMgr.showWin(WinMgr.GuildSetting, WinMgr.None);
+  }
+  onClickMail() {
+    WinMgr.showWin(WinMgr.GuildMail, WinMgr.None);
+  }
+  onClickRankList() {
+    WinMgr.showWin(WinMgr.GuildRank, WinMgr.Hide);
+  }
+  clickGuildlevel() {
+    WinMgr.showWin(WinMgr.GuildLevel, WinMgr.None);
+  }
+  clickModifyName() {
+    WinMgr.showWin(WinMgr.GuildModifyName, WinMgr.None);
+  }
+  clickModifyNotice() {
+    WinMgr.showWin(WinMgr.GuildModifyName, WinMgr.None, false);
+  }
+
+  // ---- tabs ----
+
+  private onTabChanged(tab: number) {
+    const ctrl = { [QUEST]: this.taskCtrl, [MEMBER]: this.memberCtrl, [SHOP]: this.shopCtrl }[tab];
+    const spendsMerit = tab === QUEST || tab === SHOP;
+    this._selectedTabview?.hide();
+    this._selectedTabview = ctrl;
+    this.mainNode.active = !ctrl;
+    ctrl?.init();
+    if (!ctrl) this.guildInfo.setData();
+    // It has its place where the currencies are.
+    this.disbandWarning.isCovered = spendsMerit;
+    this.hideBanner = !spendsMerit;
+    this.banner_itemIds = [...(tab === SHOP ? firstItem(ITZhanGongShopRefresh) : []), ...firstItem(ITZhanGong)];
+    this.updateBannerVisible();
+  }
+
+  // ---- what the player may do ----
+
+  private updateRightView() {
+    const { guildData } = UserDataMgr;
+    this.isRoleKnown = !!guildData.getRoleType(GameCore.myUserData?.userId ?? 0);
+    this.mailNode.active = guildData.hasRight(GuildRoleRightsSendMail);
+    this.settingNode.active = guildData.hasRight(GuildRoleRightsModifyEmblem);
+    this.btnNameNode.active = guildData.hasRight(GuildRoleRightsModifyName);
+    this.btnNoticeNode.active = guildData.hasRight(GuildRoleRightsSetNotice);
+  }
+
+  /** What the tabs show, but for the quests. */
+  private preparReqGuildMemberView() {
+    WebSocketMgr.instance.ReqGuildMemberList();
+    this.askForCandidates();
+    if (UserDataMgr.guildData.isEmptyShopData) WebSocketMgr.instance.ReqPersonalShop(STZhanGong);
+  }
+  private askForCandidates() {
+    const { guildData } = UserDataMgr;
+    if (guildData.hasRight(GuildRoleRightsApproval)) WebSocketMgr.instance.ReqGuildJoinApplyList();
+    if (guildData.hasRight(GuildRoleRightsSendRecruit)) WebSocketMgr.instance.ReqGuildRecommendRecruitList();
+  }
+
+  // ---- news ----
+
+  private updateBaseInfo() {
+    this.guildInfo.setData();
+    if (this.isRoleKnown) return;
+    // The player's role has come with the member list.
+    this.updateRightView();
+    if (this.isRoleKnown) this.askForCandidates();
+  }
+  private updateGuildShop({ error_code, shop_type, shop }: cmsg.CRespPersonalShop) {
+    if (!error_code && shop_type === STZhanGong) UserDataMgr.guildData.updateShopItems(shop?.shop_items);
+  }
+  private updateApplyList({ error_code, user_id }: cmsg.CRespGuildJoinApplyReply) {
+    if (error_code) return;
+    if (user_id) UserDataMgr.guildData.deleteJoinApply(user_id);
+    GameCore.emit(GameCore.NOTIFY_GUILD_MEMBER_INFO, GuildMemberViewType.APPLYLIST, true);
+  }
+  private onRestored() {
+    this.guildInfo.setData();
+    this.disbandWarning.updateJieshanDownTime();
+    this.updateRightView();
+    this.preparReqGuildMemberView();
+  }
+}
