@@ -3,7 +3,7 @@ import { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
 import { LoadedPicture } from './loadedPicture.tsx';
 
 const FLAG = { width: 200, height: 260 };
-const EMBLEM = { y: 14, width: 112, height: 112 };
+const EMBLEM = { y: 24, width: 136, height: 136 };
 
 export const guildFlagRefs = () => ({ flagImg: ref(RuntimeImg), emblemImg: ref(RuntimeImg) });
 

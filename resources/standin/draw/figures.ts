@@ -219,8 +219,8 @@ export const bubble = ([light, body, dark]: Palette): Look => ({
   },
 });
 
-/** A guild's flag: cloth with a pointed end below its pole. */
-export const banner = ([light, body, dark]: Palette, width = 200, height = 260): Look => ({
+/** A guild's flag: cloth with a pointed end below its pole, and a small charge at its end. */
+export const banner = ([light, body, dark]: Palette, charge?: IconName, width = 200, height = 260): Look => ({
   width,
   height,
   draw(context) {
@@ -241,6 +241,7 @@ export const banner = ([light, body, dark]: Palette, width = 200, height = 260):
     context.translate(-width / 2, -(height - 22) / 2);
     outline(context, cloth, faint(light, 0.7), 3);
     context.restore();
+    if (charge) paintIcon(context, charge, width / 2 - 16, height - 62, 32, faint(light, 0.9), faint(body, 0.9));
     const pole = new Path2D();
     pole.roundRect(6, 8, width - 12, 11, 5);
     fill(context, pole, vertical(context, 8, 19, gold.light, gold.deep, gold.dark));

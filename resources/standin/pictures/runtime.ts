@@ -28,7 +28,7 @@ import { bossRules, godRules, moreBossRules, moreGodRules, teamRules, treasuryRu
 import { bookCover, borderOf, darkSides, seatPrompt, shine, signed, skinGround, veil, vipBadge } from './special.ts';
 import { card, hero, spirit, title } from './subjects.ts';
 
-const { grey, green, blue, purple, orange, red, crimson, violet, ice, sand, abyss, gold, plain, lit } = palettes;
+const { grey, green, blue, purple, orange, red, crimson, teal, violet, ice, sand, gold, plain, lit } = palettes;
 
 /** One of a hero's numbers, with what it means. */
 const explained = (icon: IconName, name: string, meaning: string): Look => ({
@@ -41,9 +41,11 @@ const isBorder = (id: number) => !!ItemDataMgr.getitemIdsByTypeandEffect(gamecon
 
 const mvpIcons = iconList('help crossed-swords flame healing sword-clash laurel-crown');
 const mvpColors = [grey, red, orange, green, blue, purple];
-const guildEmblems = iconList('help griffin-symbol wolf-head dragon-shield sun eagle-emblem');
+const guildEmblems = iconList('help tornado flame tree-branch fist lion');
+const emblemColors = [grey, ice, red, green, gold, violet];
+const guildFlags = iconList('help sunset time-trap pentacle sunbeams night-sky');
+const flagColors = [grey, orange, violet, crimson, teal, blue];
 const guildRoles = iconList('help crown medal person');
-const guildColors = [grey, violet, ice, red, sand, abyss];
 
 /** The default border in battle leaves the frame of the hero's own force in sight. */
 const hairline: Look = {
@@ -225,8 +227,8 @@ export const runtimePictures: Families<Look> = below('resruntime', {
 });
 
 export const guildPictures: Families<Look> = {
-  'guild/flag_{1-5}': (n) => banner(guildColors[n]),
-  'guild/emblem_{1-5}': (n) => medal({ icon: guildEmblems[n], palette: guildColors[n] }, 120),
+  'guild/flag_{1-5}': (n) => banner(flagColors[n], guildFlags[n]),
+  'guild/emblem_{1-5}': (n) => medal({ icon: guildEmblems[n], palette: emblemColors[n] }, 120),
   'guild/icon_{1-3}': (role) => sign(guildRoles[role]),
   'guild/icon_leader/icon_{1-3}': (role) => sign(guildRoles[role]),
 };

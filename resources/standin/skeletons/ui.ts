@@ -227,15 +227,13 @@ const matches: Families<SkeletonData> = {
         '*': { y: [0, 12, 0] },
       }),
     ),
+  // The flag and its emblem hang before it.
   'UI/guild/=': () =>
     assemble(
       { animation: 1, loop: 3 },
-      shown(banner(red), {
-        animation: { scaleY: [0, 1.05, 1], y: [170, 0, 0] },
-        loop: {},
-      }),
-      shown(sign('castle', 110), { animation: { opacity: [0, 0, 1] }, loop: {} }),
-      swept(150, 200, 'loop'),
+      shining(light.gold, 900, 'animation loop'),
+      burst(light.gold, 760),
+      swept(260, 400, 'loop'),
     ),
   'UI/guildSign/=': () =>
     assemble(

@@ -40,6 +40,7 @@ export const guild = {
   guildMailFree: '每周可免费发送{0}次',
   guildListEmpty: '暂无内容',
   guildListInviteEmpty: '暂无邀请',
+  guildJoined: '欢迎加入公会',
   guildNoRank: '暂无排行',
   GuildMemeberLabel: '{0}/{1}',
   guildExit: '会长无法直接退出公会, 请先转让会长',

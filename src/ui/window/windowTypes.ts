@@ -77,6 +77,10 @@ import type { BattleGuideInfoWin } from '#src/windows/guide/battleGuideInfoWin.t
 import type { GuideBookWin } from '#src/windows/guide/guideBookWin.ts';
 import type { HeroGuideInfoWin } from '#src/windows/guide/heroGuideInfoWin.ts';
 import type { MyGuildWin } from '#src/windows/guild/own/myGuildWin.ts';
+import type { GuildJoinWin } from '#src/windows/guild/ranking/guildJoinWin.ts';
+import type { GuildLevelWin } from '#src/windows/guild/ranking/guildLevelWin.ts';
+import type { GuildModifyNameWin } from '#src/windows/guild/settings/guildModifyNameWin.ts';
+import type { GuildSettingWin } from '#src/windows/guild/settings/guildSettingWin.ts';
 import type { EditLadderDeckWin } from '#src/windows/ladder/decks/editLadderDeckWin.ts';
 import type { LadderDecksWin } from '#src/windows/ladder/decks/ladderDecksWin.ts';
 import type { GameRecordWin } from '#src/windows/ladder/gameRecordWin.ts';
@@ -280,6 +284,10 @@ export type WindowTypes = {
   [WindowPaths.WsqzBuildCardWin]: WsqzBuildcardWin;
   [WindowPaths.WsqzCardPromptWin]: WsqzCardPromptWin;
   [WindowPaths.WorkshopWin]: WorkShopWin;
+  [WindowPaths.GuildSetting]: GuildSettingWin;
+  [WindowPaths.GuildModifyName]: GuildModifyNameWin;
+  [WindowPaths.GuildLevel]: GuildLevelWin;
+  [WindowPaths.GuildJoinWin]: GuildJoinWin;
 };
 
 /** The window behind a path. */
