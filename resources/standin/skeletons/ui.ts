@@ -1,6 +1,6 @@
 import type { SkeletonData } from '#engine';
 import { button, panel, plate } from '../draw/controls.ts';
-import { banner, medal, thing } from '../draw/figures.ts';
+import { medal, thing } from '../draw/figures.ts';
 import { cell, framed, ring } from '../draw/frames.ts';
 import { bladeWing } from '../draw/heraldry.ts';
 import { type IconName, iconList } from '../draw/icon.ts';
@@ -32,7 +32,7 @@ import {
 } from './parts.ts';
 import { starrySky } from './sky.ts';
 
-const { grey, blue, orange, red, crimson, violet, gold } = palettes;
+const { grey, blue, orange, crimson, violet, gold } = palettes;
 
 /** The adventure's tiles rest in the clip that the others arrive with. */
 function adventureTile(icon: IconName, palette: Palette): SkeletonData {
