@@ -108,7 +108,8 @@ export function DropDown({ ref: combo = ref(ComboBox), opensUp, children, ...res
   );
 }
 
-function Key({ label, ...press }: PressProps & { label: string }) {
+/** A small key beside what it changes. */
+export function Key({ label, ...press }: PressProps & { label: string }) {
   const word = ref(Label);
   return (
     <Press {...press} height={44} picture="kit/topTabOn" hover="kit/topTabHover" word={word} silent>

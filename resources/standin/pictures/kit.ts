@@ -256,6 +256,21 @@ const spinner: Look = {
   },
 };
 
+/** The light of words that can be pressed, strongest along their line. */
+const linkGlow: Look = {
+  width: 80,
+  height: 44,
+  slice: 20,
+  draw(context, width, height) {
+    context.fillStyle = vertical(context, 0, height, '#ffc04600', '#ffc04618', '#ffc04638', '#ffc04678', '#ffc04600');
+    context.fillRect(0, 0, width, height);
+    context.globalCompositeOperation = 'destination-in';
+    const ends = Array.from({ length: 9 }, (_, i) => (i % 8 ? '#000' : '#0000'));
+    context.fillStyle = slanted(context, 0, 0, width, 0, ...ends);
+    context.fillRect(0, 0, width, height);
+  },
+};
+
 /** The tutorial's arrow, in two facets of gold; it points down. */
 const pointer: Look = {
   width: 60,
@@ -312,6 +327,7 @@ export const kitPictures: Families<Look> = below('kit', {
   letter: () => letter,
   seal: () => seal,
   spinner: () => spinner,
+  linkGlow: () => linkGlow,
   waiting: () => sign('hourglass'),
   'row{,On}': (isLit) => plate(isLit ? lit : plain),
   'medalRow_{1-3}': (place) => plate(medalGrounds[place - 1]),

@@ -135,6 +135,10 @@ import type { TableBeInviteWin } from '#src/windows/table/tableBeInviteWin.ts';
 import type { TableSearchWin } from '#src/windows/table/tableSearchWin.ts';
 import type { TableSettingWin } from '#src/windows/table/tableSettingWin.ts';
 import type { TableWin } from '#src/windows/table/tableWin.ts';
+import type { AddEcaWin } from '#src/workshop/design/addEcaWin.ts';
+import type { HeroDesignInfoWin } from '#src/workshop/design/heroDesignInfoWin.ts';
+import type { HeroDesignWin } from '#src/workshop/design/heroDesignWin.ts';
+import type { SelectParamWin } from '#src/workshop/design/selectParamWin.ts';
 import type { WorkShopWin } from '#src/workshop/workShopWin.ts';
 import type { GuidePromptWin } from '../guide/guidePromptWin.ts';
 import type { HeroInfoWin } from '../heroes/heroInfoWin.ts';
@@ -288,6 +292,10 @@ export type WindowTypes = {
   [WindowPaths.GuildModifyName]: GuildModifyNameWin;
   [WindowPaths.GuildLevel]: GuildLevelWin;
   [WindowPaths.GuildJoinWin]: GuildJoinWin;
+  [WindowPaths.HeroDesign]: HeroDesignWin;
+  [WindowPaths.HeroDesignInfo]: HeroDesignInfoWin;
+  [WindowPaths.AddEca]: AddEcaWin;
+  [WindowPaths.SelectParam]: SelectParamWin;
 };
 
 /** The window behind a path. */

@@ -1,8 +1,9 @@
 import { expect, test } from 'vitest';
 import { client } from '#proto';
+import { spellIsComplete } from '#src/data/workshop/localDesign.ts';
 import { WorkShopSpellType } from '#src/shell/gameEnum.ts';
 import workshop from '../../../resources/config/workshop.json';
-import { addPart, isSpellComplete, removePart, setParameter } from './spellParts.ts';
+import { addPart, removePart, setParameter } from './spellParts.ts';
 
 const { event, condition, action } = workshop;
 const optionOf = (OptionType: number) =>
@@ -27,13 +28,13 @@ test('a spell is complete with its last parameter, and again incomplete without 
     [child_action, AMOUNT, 3],
   ] as const;
   for (const [part, id, value] of choices) {
-    expect(isSpellComplete(spell)).toBe(false);
+    expect(spellIsComplete(spell)).toBe(false);
     setParameter(part, id, value);
   }
-  expect(isSpellComplete(spell)).toBe(true);
+  expect(spellIsComplete(spell)).toBe(true);
   removePart(spell, spell.ecaData.event);
-  expect(isSpellComplete(spell)).toBe(false);
-  expect(isSpellComplete({ ...spell, client_spell_type: WorkShopSpellType.ActiveLimit })).toBe(true);
+  expect(spellIsComplete(spell)).toBe(false);
+  expect(spellIsComplete({ ...spell, client_spell_type: WorkShopSpellType.ActiveLimit })).toBe(true);
 });
 
 test('an action knows its follow-up, and takes it along', () => {

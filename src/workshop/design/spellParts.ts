@@ -1,7 +1,7 @@
 import { client } from '#proto';
 import type { Eca } from '#src/data/config/sheets/workshop.ts';
-import type { LocalSpell } from '#src/data/workShopDataMgr.ts';
-import { WorkShopECAType, WorkShopSpellType } from '#src/shell/gameEnum.ts';
+import type { LocalSpell } from '#src/data/workshop/localDesign.ts';
+import { WorkShopECAType } from '#src/shell/gameEnum.ts';
 
 export type SpellPart = client.WorkShopECAItemData;
 
@@ -40,15 +40,4 @@ export function addPart(spell: LocalSpell, { Type, OptionType, Params = [] }: Ec
     ecaData.child_action = part;
     setParameter(ecaData.action, FOLLOW_UP, OptionType);
   }
-}
-
-/** Active spells are used by hand; all others wait for an event. */
-export const needsEvent = ({ client_spell_type }: LocalSpell): boolean =>
-  client_spell_type !== WorkShopSpellType.Active && client_spell_type !== WorkShopSpellType.ActiveLimit;
-
-/** Whether all is chosen that makes the spell's text. */
-export function isSpellComplete(spell: LocalSpell): boolean {
-  const { event, condition, action, child_action } = spell.ecaData;
-  if (!condition || !action || (needsEvent(spell) && !event)) return false;
-  return [event, condition, action, child_action].every((part) => !part || part.params.every(({ value }) => value > 0));
 }

@@ -1,0 +1,280 @@
+import { asset, call, EditBox, Label, Layout, Node, type Ref, RichText, ref, Sprite, textWidth, Widget } from '#engine';
+import {
+  colors,
+  DropDown,
+  type ElementProps,
+  FullWindow,
+  HeroView,
+  Key,
+  PlainButton,
+  Press,
+  PrimaryButton,
+  ScrollArea,
+  SignButton,
+  Text,
+  TextField,
+  Widened,
+} from '#kit';
+import { WorkShopECAType } from '#src/shell/gameEnum.ts';
+import { words_ch } from '#src/shell/words.ts';
+import { ComboBox } from '#src/ui/controls/comboBox.ts';
+import { CommonBtn } from '#src/ui/controls/commonBtn.ts';
+import { HeroItemComp } from '#src/ui/heroes/heroItemComp.ts';
+import { AttriNumSelector } from '#src/workshop/design/attriNumSelector.ts';
+import { EcaItemComp } from '#src/workshop/design/ecaItemComp.ts';
+import { EcaRichtextComp } from '#src/workshop/design/ecaRichtextComp.ts';
+import { HeroDesignAttriCtrl } from '#src/workshop/design/heroDesignAttriCtrl.ts';
+import { HeroDesignSpellCtrl } from '#src/workshop/design/heroDesignSpellCtrl.ts';
+import { HeroDesignWin } from '#src/workshop/design/heroDesignWin.ts';
+
+const PANEL = { width: 1540, height: 786 };
+/** The width of the sentence. */
+const WRITING = 940;
+
+type TabProps = { ref?: Ref<Node>; word: Ref<Label>; label: string; onClick: ReturnType<typeof call>; isOn?: boolean };
+const Tab = ({ ref: tab, word, label, onClick, isOn }: TabProps) => (
+  <node ref={tab} name={label} width={textWidth(label, 25) + 16} height={50}>
+    <Press name="tab" width={textWidth(label, 25) + 16} height={50} hover="kit/topTabHover" onClick={onClick}>
+      <Text ref={word} text={label} size={25} color={isOn ? 0xffffff : 0x8694b6} />
+    </Press>
+  </node>
+);
+const Line = ({ ref: line }: { ref: Ref<Node> }) => (
+  <node ref={line} width={2} height={26}>
+    <Sprite picture={asset('picture', 'kit/barHandle')} />
+  </node>
+);
+
+function Selector({ ref: selector, label, ...place }: ElementProps & { ref: Ref<AttriNumSelector>; label: string }) {
+  const parts = { titleLabel: ref(Label), numBox: ref(EditBox), addBtn: ref(CommonBtn), reduceBtn: ref(CommonBtn) };
+  return (
+    <node name={label} width={470} height={64} {...place}>
+      <AttriNumSelector ref={selector} {...parts} />
+      <Text ref={parts.titleLabel} x={-235} anchorX={0} text={label} size={28} color={colors.soft} />
+      <Key ref={parts.reduceBtn} name="reduce" label="－" x={-40} width={72} onClick={call(selector, 'clickReduce')} />
+      <TextField
+        ref={parts.numBox}
+        name="number"
+        x={68}
+        width={120}
+        height={56}
+        size={30}
+        align="center"
+        placeholder=""
+        maxLength={3}
+        digitsOnly
+        changes={call(selector, 'onTextChanged')}
+        ends={call(selector, 'onEnded')}
+      />
+      <Key ref={parts.addBtn} name="add" label="＋" x={176} width={72} onClick={call(selector, 'clickAdd')} />
+    </node>
+  );
+}
+
+type AttributesProps = {
+  ref: Ref<HeroDesignAttriCtrl>;
+  win: Ref<HeroDesignWin>;
+  spell1Node: Ref<Node>;
+  line1Node: Ref<Node>;
+};
+function Attributes({ ref: ctrl, win, ...tab }: AttributesProps) {
+  const parts = {
+    promptLabel: ref(RichText),
+    pointLabel: ref(Label),
+    mainAttriBox: ref(ComboBox),
+    btnNext: ref(CommonBtn),
+    atkSelector: ref(AttriNumSelector),
+    hpSelector: ref(AttriNumSelector),
+    strengthSelector: ref(AttriNumSelector),
+    intellectSelector: ref(AttriNumSelector),
+    speedSelector: ref(AttriNumSelector),
+    heroItem: ref(HeroItemComp),
+  };
+  return (
+    <node name="attributes" {...PANEL}>
+      <Widget left={0} right={0} top={0} bottom={0} />
+      <HeroDesignAttriCtrl ref={ctrl} {...parts} {...tab} />
+      <HeroView ref={parts.heroItem} x={-530} y={30} scaleX={1.75} scaleY={1.75} />
+      <node x={-60}>
+        <Text ref={parts.pointLabel} y={262} size={36} color={colors.value} />
+        <Selector ref={parts.atkSelector} label={words_ch.herodesign_atk} y={176} />
+        <Selector ref={parts.hpSelector} label={words_ch.herodesign_hp} y={96} />
+        <Selector ref={parts.strengthSelector} label={words_ch.herodesign_strength} y={-4} />
+        <Selector ref={parts.intellectSelector} label={words_ch.herodesign_intellect} y={-84} />
+        <Selector ref={parts.speedSelector} label={words_ch.herodesign_speed} y={-164} />
+      </node>
+      <node x={500} width={420}>
+        <node y={-60}>
+          <RichText ref={parts.promptLabel} size={24} lineHeight={40} maxWidth={400} color={colors.text} />
+        </node>
+        <DropDown ref={parts.mainAttriBox} y={176} width={400} height={60} />
+      </node>
+      <node>
+        <Widget right={140} bottom={60} />
+        <PrimaryButton
+          ref={parts.btnNext}
+          label={words_ch.herodesign_next}
+          disabled
+          onClick={call(win, 'clickSpell', '0')}
+        />
+      </node>
+    </node>
+  );
+}
+
+/** Above a part: what it is for. */
+const Caption = ({ ref: caption, label, hint }: { ref: Ref<Node>; label: string; hint: string }) => (
+  <node ref={caption} height={30}>
+    <Layout kind="row" spacing={4} align="center" fit="width" />
+    <Text text={label} size={22} color={colors.title} />
+    <Text text={hint} size={19} color={colors.quiet} />
+  </node>
+);
+
+function Part({ ref: slot, type, name }: { ref: Ref<EcaItemComp>; type: WorkShopECAType; name: string }) {
+  const parts = { descText: ref(RichText), ecaTextComp: ref(EcaRichtextComp), deleteNode: ref(Node) };
+  return (
+    <node name={name} width={WRITING} height={50} anchorX={0} anchorY={1}>
+      <EcaItemComp ref={slot} type={type} {...parts} />
+      <node anchorX={0} anchorY={1} y={-1}>
+        <RichText ref={parts.descText} size={34} lineHeight={50} maxWidth={WRITING - 60} color={0xffffff} />
+        <EcaRichtextComp ref={parts.ecaTextComp} />
+      </node>
+      <node ref={parts.deleteNode} name="delete" active={false}>
+        <SignButton name="cross" picture="kit/close" width={40} height={40} onClick={call(slot, 'clickDelete')} />
+      </node>
+    </node>
+  );
+}
+
+function Spell({ ref: ctrl, win }: { ref: Ref<HeroDesignSpellCtrl>; win: Ref<HeroDesignWin> }) {
+  const parts = {
+    spellTitle: ref(Label),
+    nameBox: ref(EditBox),
+    introBox: ref(EditBox),
+    spellTypeBox: ref(ComboBox),
+    descLabel: ref(Label),
+    addSpellNode: ref(Node),
+    finishBtn: ref(CommonBtn),
+    previewBtn: ref(CommonBtn),
+    eventLabel: ref(Node),
+    conditionLabel: ref(Node),
+    actionLabel: ref(Node),
+    eventItem: ref(EcaItemComp),
+    conditionItem: ref(EcaItemComp),
+    action1Item: ref(EcaItemComp),
+    action2Item: ref(EcaItemComp),
+  };
+  const { Event, Condition, Action } = WorkShopECAType;
+  return (
+    <node name="spell" active={false} {...PANEL}>
+      <Widget left={0} right={0} top={0} bottom={0} />
+      <HeroDesignSpellCtrl ref={ctrl} {...parts} />
+      <node name="about" width={400} height={500} anchorX={0} anchorY={1}>
+        <Widget left={36} top={36} />
+        <Text ref={parts.spellTitle} anchorX={0} y={-16} size={24} color={colors.soft} />
+        <TextField
+          ref={parts.nameBox}
+          name="spellName"
+          x={200}
+          y={-66}
+          width={400}
+          height={56}
+          size={28}
+          placeholder={words_ch.herodesign_name_hint}
+          changes={call(ctrl, 'onName')}
+        />
+        <Text anchorX={0} y={-210} text={words_ch.herodesign_intro} size={24} color={colors.soft} />
+        <TextField
+          ref={parts.introBox}
+          name="intro"
+          x={200}
+          y={-330}
+          width={400}
+          height={200}
+          size={24}
+          multiline
+          placeholder={words_ch.herodesign_intro_hint}
+          changes={call(ctrl, 'onIntro')}
+        />
+        <DropDown ref={parts.spellTypeBox} x={200} y={-146} width={400} height={56} />
+      </node>
+      <node name="sheet" width={1040} height={600}>
+        <Widget left={466} right={30} top={30} bottom={112} />
+        <Sprite picture={asset('picture', 'kit/letter')} />
+        <ScrollArea
+          name="sentence"
+          width={980}
+          height={430}
+          layout={<Layout kind="column" spacing={10} align="start" fit="height" />}
+        >
+          <Widget left={40} right={16} top={30} bottom={130} />
+          <Caption ref={parts.eventLabel} label={words_ch.eca_1} hint={words_ch.herodesign_event_hint} />
+          <Part ref={parts.eventItem} type={Event} name="event" />
+          <Caption ref={parts.conditionLabel} label={words_ch.eca_2} hint={words_ch.herodesign_condition_hint} />
+          <Part ref={parts.conditionItem} type={Condition} name="condition" />
+          <Caption ref={parts.actionLabel} label={words_ch.eca_3} hint={words_ch.herodesign_action_hint} />
+          <Part ref={parts.action1Item} type={Action} name="action" />
+          <Part ref={parts.action2Item} type={Action} name="followUp" />
+        </ScrollArea>
+        <node name="preview" width={960} height={96}>
+          <Widget left={40} right={40} bottom={20} />
+          <Text ref={parts.descLabel} width={960} height={96} box="wrap" size={24} color={colors.title} />
+        </node>
+      </node>
+      <node name="buttons" height={66}>
+        <Widget right={30} bottom={24} />
+        <Layout kind="row" spacing={24} fit="width" />
+        <PlainButton label={words_ch.herodesign_prev} onClick={call(win, 'clickPrev')} />
+        <node ref={parts.addSpellNode} width={202} height={66}>
+          <PlainButton label={words_ch.herodesign_addspell} onClick={call(win, 'clickAddSpell')} />
+        </node>
+        <PlainButton ref={parts.previewBtn} label={words_ch.herodesign_preview} onClick={call(ctrl, 'clickPreview')} />
+        <PrimaryButton
+          ref={parts.finishBtn}
+          label={words_ch.herodesign_finish}
+          disabled
+          onClick={call(ctrl, 'clickFinish')}
+        />
+      </node>
+    </node>
+  );
+}
+
+export default () => {
+  const win = ref(HeroDesignWin);
+  const parts = {
+    attriBtnLabel: ref(Label),
+    spellBtnLabel: ref(Label),
+    spell2BtnLabel: ref(Label),
+    spellBtn: ref(Node),
+    spell2Btn: ref(Node),
+    btnLine: ref(Node),
+    btnLine2: ref(Node),
+    attriCtrl: ref(HeroDesignAttriCtrl),
+    spellCtrl: ref(HeroDesignSpellCtrl),
+  };
+  const { attriBtnLabel, spellBtnLabel, spell2BtnLabel, spellBtn, spell2Btn, btnLine, btnLine2 } = parts;
+  const spellTab = { word: spellBtnLabel, label: words_ch.herodesign_tab_spell };
+  const spell2Tab = { word: spell2BtnLabel, label: words_ch.herodesign_tab_spell2 };
+  const tabs = (
+    // Between the title and the scores.
+    <node x={-154} height={50}>
+      <Layout kind="row" spacing={10} fit="width" align="center" />
+      <Tab word={attriBtnLabel} label={words_ch.herodesign_tab_attribute} onClick={call(win, 'clickAttri')} isOn />
+      <Line ref={btnLine} />
+      <Tab ref={spellBtn} {...spellTab} onClick={call(win, 'clickSpell', '0')} />
+      <Line ref={btnLine2} />
+      <Tab ref={spell2Btn} {...spell2Tab} onClick={call(win, 'clickSpell', '1')} />
+    </node>
+  );
+  return (
+    <FullWindow name="heroDesignWin" title={words_ch.heroDesign_title} onBack={call(win, 'onClose')} headerTabs={tabs}>
+      <HeroDesignWin ref={win} {...parts} />
+      <Widened width={PANEL.width}>
+        <Attributes ref={parts.attriCtrl} win={win} spell1Node={spellBtn} line1Node={btnLine} />
+        <Spell ref={parts.spellCtrl} win={win} />
+      </Widened>
+    </FullWindow>
+  );
+};

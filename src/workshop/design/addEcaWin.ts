@@ -1,0 +1,93 @@
+import type { Label, RichText } from '#engine';
+import { client } from '#proto';
+import { WorkShopConfMgr } from '#src/data/config/workShopConfMgr.ts';
+import { GameCore } from '#src/shell/gameCore.ts';
+import { WorkShopECAType } from '#src/shell/gameEnum.ts';
+import { AudioMgr } from '#src/shell/media/audioMgr.ts';
+import { StringUtils } from '#src/shell/stringUtils.ts';
+import { ViewUtil } from '#src/shell/view/viewUtil.ts';
+import { findWord, words_ch } from '#src/shell/words.ts';
+import type { CommonBtn } from '#src/ui/controls/commonBtn.ts';
+import type { TabGroup } from '#src/ui/controls/tabGroup.ts';
+import type { ListViewCtrl } from '#src/ui/lists/listViewCtrl.ts';
+import { BaseWindow } from '#src/ui/window/baseWindow.ts';
+import { OptionItem } from './optionItem.ts';
+
+/** Chooses an event, a condition or an action, also one that follows another. */
+export class AddEcaWin extends BaseWindow {
+  titleLabel!: Label;
+  tabGroup!: TabGroup;
+  firstChildCtrl!: ListViewCtrl;
+  /** What the chosen family of the first list holds. */
+  secChildCtrl!: ListViewCtrl;
+  priviewText!: RichText;
+  comfirmBtn!: CommonBtn;
+
+  override isBlur = true;
+  override updateCurrency = false;
+
+  private _ecaType = WorkShopECAType.Action;
+  private _selectedOptionId = 0;
+  /** The action whose follow-up is chosen; 0 is none. */
+  private _parentOptionId = 0;
+
+  override show(ecaType = WorkShopECAType.Action, parentOptionId = 0) {
+    this._ecaType = ecaType;
+    this._parentOptionId = parentOptionId;
+    this.comfirmBtn.interactable = false;
+    this.titleLabel.text = StringUtils.Format(words_ch.addEca_title, findWord(`eca_${ecaType}`) ?? '');
+    const categories = WorkShopConfMgr.getChildOptionIds(ecaType) ?? [];
+    this.tabGroup.node.on('onTabChanged', this.onTab, this);
+    this.tabGroup.init(categories.map((value) => ({ value, label: WorkShopConfMgr.getOptionData(value)?.Name ?? '' })));
+  }
+
+  clickComfirm() {
+    GameCore.emit(GameCore.ADD_ECA, this._selectedOptionId, this._ecaType, this._parentOptionId);
+    this.onClose();
+  }
+
+  private onTab(category: number) {
+    this.secChildCtrl.removeAllItems();
+    this.fill(this.firstChildCtrl, category);
+    this.select(0);
+  }
+
+  private select(optionId: number) {
+    if (optionId === this._selectedOptionId) return;
+    this._selectedOptionId = optionId;
+    const row = WorkShopConfMgr.getEcaData(this._ecaType, optionId);
+    if (WorkShopConfMgr.getChildOptionIds(optionId)) this.fill(this.secChildCtrl, optionId);
+    const part = client.WorkShopECAItemData.create({ optionId, ecaType: row?.Type });
+    this.priviewText.text = WorkShopConfMgr.getEcaDesc(part);
+    this.comfirmBtn.interactable = !!row;
+
+    const chosen = WorkShopConfMgr.getParentOptionIds(optionId);
+    for (const { items } of [this.firstChildCtrl, this.secChildCtrl])
+      for (const item of items.flatMap((node) => node.component(OptionItem) ?? []))
+        item.selected = chosen.includes(item.optionId);
+  }
+
+  private fill(list: ListViewCtrl, parentId: number) {
+    list.removeAllItems();
+    for (const id of WorkShopConfMgr.getChildOptionIds(parentId) ?? []) {
+      if (!this.isOffered(id)) continue;
+      const item = ViewUtil.createPrefabNode('workshop/prefabs/optionItem')?.component(OptionItem);
+      if (!item) return;
+      item.optionId = id;
+      item.selected = false;
+      item.node.on('touchEnd', () => this.onTouch(id), this);
+      list.addItem(item.node);
+    }
+    list.resizeContent();
+    ViewUtil.markEmpty(list.node, !list.items.length && list === this.secChildCtrl, words_ch.addEca_noFollowUp);
+  }
+  /** What follows an action has no follow-up of its own. */
+  private isOffered(id: number): boolean {
+    const row = WorkShopConfMgr.getEcaData(this._ecaType, id);
+    return !this._parentOptionId || !row?.Params?.includes(WorkShopConfMgr.PARAMETERID_ACTION);
+  }
+  private onTouch(id: number) {
+    AudioMgr.inst.playClick();
+    this.select(id);
+  }
+}

@@ -1,0 +1,33 @@
+import { Component, type Label, type Node } from '#engine';
+import { GameStyles } from '#src/data/config/gameStyles.ts';
+import { WorkShopConfMgr } from '#src/data/config/workShopConfMgr.ts';
+import type { CheckBox } from '#src/ui/controls/checkBox.ts';
+
+/** One choice for a spell, or a family of them. */
+export class OptionItem extends Component {
+  titleLabel!: Label;
+  selectBox!: CheckBox;
+  /** Says that a further list opens. */
+  hasChildNode!: Node;
+
+  private _optionId = 0;
+  private _selected = false;
+
+  get optionId(): number {
+    return this._optionId;
+  }
+  set optionId(id: number) {
+    this._optionId = id;
+    this.titleLabel.text = WorkShopConfMgr.getOptionData(id)?.Name;
+    const hasChildren = !!WorkShopConfMgr.getChildOptionIds(id);
+    this.hasChildNode.active = hasChildren;
+    this.selectBox.node.active = !hasChildren;
+  }
+  get selected(): boolean {
+    return this._selected;
+  }
+  set selected(isSelected: boolean) {
+    this._selected = this.selectBox.selected = isSelected;
+    this.titleLabel.color = isSelected ? GameStyles.color_white_pure : GameStyles.color_label_normal;
+  }
+}
