@@ -30,6 +30,7 @@ import { guildPictures, runtimePictures } from './pictures/runtime.ts';
 import { shopKitPictures } from './pictures/shop.ts';
 import { spiritKitPictures } from './pictures/spirits.ts';
 import { tablePictures, windowPictures } from './pictures/windows.ts';
+import { workshopKitPictures } from './pictures/workshop.ts';
 import { battleSkeletons } from './skeletons/battle.ts';
 import { drawSkeletons } from './skeletons/draws.ts';
 import { effectSkeletons } from './skeletons/effects.ts';
@@ -68,6 +69,7 @@ export const pictures: Families<Look> = {
   ...createRolePictures,
   ...spiritKitPictures,
   ...guildKitPictures,
+  ...workshopKitPictures,
 };
 export const skeletons: Families<SkeletonData> = below('resruntime/animate', {
   ...uiSkeletons,

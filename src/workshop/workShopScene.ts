@@ -1,5 +1,6 @@
 import { cmsg, ProtoBufId } from '#proto';
 import { JsonUtil } from '#src/data/config/jsonUtil.ts';
+import { WorkShopConfMgr } from '#src/data/config/workShopConfMgr.ts';
 import { TableDataMgr } from '#src/data/tableDataMgr.ts';
 import { WorkShopDataMgr } from '#src/data/workShopDataMgr.ts';
 import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
@@ -30,7 +31,6 @@ export class WorkShopScene extends SceneBase {
     super.onLoad();
     GameCore.showLoading(false, true);
     const connection = WebSocketMgr.instance;
-    connection.on(ProtoBufId.CMSG_CNOTIFYWORKSHOPUPDATEVOTEHEROINFO, this.onVotes, this);
     connection.on(ProtoBufId.CMSG_CRESPWORKSHOPDESIGNHERO, this.onDesignOpened, this);
     connection.on(ProtoBufId.CMSG_CRESPWORKSHOPSAVEHERODESIGNDATA, this.onDesignSaved, this);
     connection.on(ProtoBufId.CMSG_CRESPWORKSHOPHEROTRIAL, this.onTrial, this);
@@ -43,11 +43,15 @@ export class WorkShopScene extends SceneBase {
   // ---- the way in ----
 
   private initData() {
-    if (JsonUtil.get('workshop')) return this.initUserData();
+    if (JsonUtil.get(WorkShopConfMgr.ConfName)) return this.initUserData();
     const queue = new AsyncQueue();
     queue.push((next) => GameCore.res.loadDir('workshop', next));
-    queue.push((next) => JsonUtil.load('workshop', next));
-    queue.complete = () => this.isValid && JsonUtil.get('workshop') && this.initUserData();
+    queue.push((next) => JsonUtil.load(WorkShopConfMgr.ConfName, next));
+    queue.complete = () => {
+      WorkShopConfMgr.init();
+      // Without its table the scene can't be used: the loading view gives up and leads back.
+      if (this.isValid && JsonUtil.get(WorkShopConfMgr.ConfName)) this.initUserData();
+    };
     queue.play();
   }
 
@@ -79,9 +83,6 @@ export class WorkShopScene extends SceneBase {
 
   // ---- what the server tells ----
 
-  private onVotes({ vote_hero_infos }: cmsg.CNotifyWorkshopUpdateVoteHeroInfo) {
-    WorkShopDataMgr.instance.voteInfo = vote_hero_infos;
-  }
   private onDesignOpened({ error_code, hero_id }: cmsg.CRespWorkshopDesignHero) {
     if (error_code) return;
     WinMgr.showWin(WinMgr.HeroDesign, WinMgr.Hide, hero_id);

@@ -1,17 +1,24 @@
-import type { Label, Node } from '#engine';
+import { type Label, type Node, type Tween, tween } from '#engine';
+import { type cmsg, type gamedef, ProtoBufId } from '#proto';
 import { WorkShopDataMgr } from '#src/data/workShopDataMgr.ts';
+import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
 import { BannerItemType } from '#src/shell/gameEnum.ts';
+import { ViewUtil } from '#src/shell/view/viewUtil.ts';
 import { findWord, words_ch } from '#src/shell/words.ts';
 import type { TabGroup } from '#src/ui/controls/tabGroup.ts';
+import { dealIn } from '#src/ui/lists/entrance.ts';
 import type { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
 import { BaseWindow } from '#src/ui/window/baseWindow.ts';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
+import { HeroDesignItem } from './hall/heroDesignItem.ts';
 
-/** The workshop itself: the heroes who can be designed, what the player has designed and voted for, and his permission. */
+const TURN_SECONDS = 0.15;
+
+/** The workshop itself: who can be designed, what the player has designed and voted for, and his permission. */
 export class WorkShopWin extends BaseWindow {
   tabGroup!: TabGroup;
-  /** The frame through which the row of heroes is seen. */
+  /** As wide as what is seen of the row of heroes. */
   heroNode!: Node;
   heroContent!: Node;
   tabImg!: RuntimeImg;
@@ -24,6 +31,8 @@ export class WorkShopWin extends BaseWindow {
   applyLabel!: Label;
   applyPromptNode!: Node;
   applyBtn!: Node;
+  /** Of the heroes in the row. */
+  heroScale = 1;
 
   readonly TAB_1 = 1;
   readonly TAB_2 = 2;
@@ -34,13 +43,23 @@ export class WorkShopWin extends BaseWindow {
   override black = 'popup/bg/bg/spriteFrame';
   override banner_itemTypes = [BannerItemType.workshopScoreDesign, BannerItemType.workshopScoreVip];
 
+  /** Heroes that are seen at once, and how far apart they are. */
+  private readonly pageCount = 4;
+  private readonly _distancex = 250;
+  private _tween: Tween<Node> | undefined;
+  /** Where the row comes to rest. */
+  private rowX = 0;
+
   override show() {
     GameCore.onBannerItem(BannerItemType.workshopScoreDesign, this.onBaseInfo, this);
+    WebSocketMgr.instance.on(ProtoBufId.CMSG_CRESPWORKSHOPHEROLIST, this.onHeroList, this);
     this.tabGroup.node.on('onTabChanged', this.onTabChanged, this);
     const { workshop_tab_1, workshop_tab_2, workshop_tab_3, workshop_tab_4 } = words_ch;
     const labels = [workshop_tab_1, workshop_tab_2, workshop_tab_3, workshop_tab_4];
     this.tabGroup.init(labels.map((label, i) => ({ label, value: i + 1 })));
   }
+
+  // ---- buttons ----
 
   clickShowVote() {
     WinMgr.showWin(WinMgr.HeroVote, WinMgr.Hide);
@@ -48,8 +67,21 @@ export class WorkShopWin extends BaseWindow {
   clickHelp() {
     WinMgr.showWin(WinMgr.workhelpWin, WinMgr.Hide);
   }
-  clickPrev() {}
-  clickNext() {}
+  clickPrev() {
+    this.btnNext.active = true;
+    this.turnTo(this.rowX + this._distancex);
+    this.btnPrev.active = this.rowX < 0;
+  }
+  clickNext() {
+    this.btnPrev.active = true;
+    this.turnTo(this.rowX - this._distancex);
+    this.btnNext.active = this.heroContent.width + this.rowX > this.heroNode.width;
+  }
+  private turnTo(x: number) {
+    this.rowX = x;
+    this._tween?.stop();
+    this._tween = tween(this.heroContent).to(TURN_SECONDS, { x }).start();
+  }
 
   /** The only way out of the scene. */
   override onClose(withSound?: unknown) {
@@ -57,21 +89,103 @@ export class WorkShopWin extends BaseWindow {
     GameCore.gotoLobby();
   }
 
+  // ---- tabs ----
+
   private onTabChanged(tab: number) {
-    this.noflagNode.active = false;
     const isPermission = tab === this.TAB_4;
+    this.noflagNode.active = false;
     this.applyNode.active = isPermission;
     this.heroNode.active = !isPermission;
     if (isPermission) return this.showPermission();
-    this.btnVote.active = true;
-    this.tabImg.load(`workshop/workshop_tab_${tab}`);
+
+    this.btnVote.active = tab !== this.TAB_2;
+    this.tabImg.load(`workshop/workshop_tab_${tab}`, true);
+    this.clearHeroes();
+    const store = WorkShopDataMgr.instance;
+    if (!store.baseInfo?.activity_id) this.showPrompt(words_ch.workshop_noActivity);
+    else if (tab === this.TAB_1) this.showActivityHeroes();
+    else if (tab === this.TAB_2 && !store.isDesigner) this.showPrompt(words_ch.myDesign_noAuthprompt);
+    else if (store.voteListIsDirty) WebSocketMgr.instance.ReqWorkShopHeroList();
+    else this.showOwnHeroes();
   }
+
+  /** Also hears the lists that the vote hall asks for. */
+  private onHeroList({ error_code }: cmsg.CRespWorkshopHeroList) {
+    if (!error_code) this.showOwnHeroes();
+  }
+  private showOwnHeroes() {
+    const tab = this.tabGroup.selectedValue;
+    if (tab !== this.TAB_2 && tab !== this.TAB_3) return;
+    this.noflagNode.active = false;
+    this.clearHeroes();
+    if (tab === this.TAB_2) this.showMyDesigns();
+    else this.showMyVotes();
+  }
+
+  private showActivityHeroes() {
+    for (const heroId of WorkShopDataMgr.instance.activityHeroIds) {
+      const item = this.addHero(() => WinMgr.showWin(WinMgr.HeroDesignInfo, WinMgr.None, heroId));
+      if (!item) return;
+      item.heroId = heroId;
+      item.hideAttri();
+    }
+    this.showMore();
+  }
+  private showMyDesigns() {
+    const { mydesignHeroes } = WorkShopDataMgr.instance;
+    for (const design of mydesignHeroes) this.addDesign(design, { isMyDesign: true });
+    for (const { hero_base_data } of WorkShopDataMgr.instance.getDesignHeroesSubmit()) {
+      const heroId = hero_base_data?.hero_id ?? 0;
+      const item = this.addHero(() => WinMgr.showWin(WinMgr.HeroDesignInfo, WinMgr.None, heroId));
+      if (item) item.heroIdInReview = heroId;
+    }
+    this.showMore(words_ch.myDesign_noneprompt);
+  }
+  private showMyVotes() {
+    for (const design of WorkShopDataMgr.instance.myVoteHeroes) this.addDesign(design, { isMyVote: true });
+    this.showMore(words_ch.myDesign_noVoteprompt);
+  }
+
+  private addDesign(design: gamedef.WorkshopHeroInfo, flags: { isMyDesign?: boolean; isMyVote?: boolean }) {
+    const heroId = design.hero_base_data?.hero_id ?? 0;
+    const item = this.addHero(() => WinMgr.showWin(WinMgr.HeroVotingInfo, WinMgr.Hide, heroId, design.design_id));
+    if (item) Object.assign(item, flags, { heroId, heroData: design });
+  }
+  private addHero(onTouch: () => void): HeroDesignItem | undefined {
+    const item = ViewUtil.addView(this.heroContent, 'workshop/prefabs/heroDesignItem', HeroDesignItem);
+    if (!item) return undefined;
+    item.node.setScale(this.heroScale, this.heroScale);
+    item.node.on('touchEnd', onTouch, this);
+    dealIn(item.node, this.heroContent.children.length);
+    return item;
+  }
+
+  private clearHeroes() {
+    this._tween?.stop();
+    this.rowX = this.heroContent.x = 0;
+    for (const hero of this.heroContent.children) {
+      hero.detach();
+      hero.destroy();
+    }
+    this.btnPrev.active = this.btnNext.active = false;
+  }
+  private showMore(emptyPrompt = '') {
+    const count = this.heroContent.children.length;
+    this.btnNext.active = count > this.pageCount;
+    if (!count && emptyPrompt) this.showPrompt(emptyPrompt);
+  }
+  private showPrompt(text: string) {
+    this.noflagNode.active = true;
+    this.promptLabel.text = text;
+  }
+
+  // ---- permission ----
 
   private onBaseInfo() {
     if (this.tabGroup.selectedValue === this.TAB_4) this.showPermission();
   }
   private showPermission() {
-    const status = WorkShopDataMgr.instance.baseInfo?.permission_status ?? 0;
+    const status = WorkShopDataMgr.instance.applyStatu;
     this.applyBtn.active = false;
     this.applyPromptNode.active = true;
     this.applyLabel.node.active = status > 0;

@@ -2,6 +2,7 @@ import { gameconf } from '#proto';
 import { HeroDataMgr } from '#src/data/config/heroDataMgr.ts';
 import { ItemDataMgr } from '#src/data/config/itemDataMgr.ts';
 import { WSQZDataMgr } from '#src/data/config/wsqzDataMgr.ts';
+import { atelier, lintel } from '../draw/atelier.ts';
 import { panel, plate } from '../draw/controls.ts';
 import { cup } from '../draw/cup.ts';
 import { banner, bubble, bust, disc, figure, medal, type Subject, thing } from '../draw/figures.ts';
@@ -150,9 +151,9 @@ const playing: Families<Look> = {
   'popup/playInstructions/mode_zszb{0,1}': (page) => (page ? moreGodRules : godRules),
   'popup/treasury_intro': () => treasuryRules,
   'workshop/workshop_help': () => workshopRules,
-  'workshop/workshop_tab_1': () => signed(plate(plain, 900, 120), 'anvil'),
-  'workshop/workshop_tab_2': () => signed(plate(plain, 900, 120), 'magnifying-glass'),
-  'workshop/workshop_tab_3': () => signed(plate(plain, 900, 120), 'trophy'),
+  'workshop/workshop_tab_1': () => lintel('anvil'),
+  'workshop/workshop_tab_2': () => lintel('chisel'),
+  'workshop/workshop_tab_3': () => lintel('stars-stack'),
   'guide/bg': () => scene('dusk'),
   'guide/avatar/{id}': (hero) => figure(heroOf(hero), 160, 190),
   'guide/avatar_big/{id}': (hero) => statue(heroOf(hero), 402, 560),
@@ -209,6 +210,7 @@ const windows: Families<Look> = {
   'popup/gameresult_bg': () => soft(scene('dusk'), 0.5),
   'popup/skin_mask': () => darkSides,
   'popup/bg_signin': () => morning,
+  'popup/bg_workshop': () => atelier,
   'popup/bg_zsl': () => tokenGround,
   'popup/bg_wd_db': () => plate(plain, 1050, 624),
   'popup/activity/passcard': () => dayAndNight,

@@ -1,6 +1,7 @@
 import { call, Label, Layout, Mask, Node, ref, Widget } from '#engine';
 import {
   colors,
+  FixedPicture,
   LoadedBackdrop,
   LoadedPicture,
   NextPage,
@@ -16,9 +17,13 @@ import { words_ch } from '#src/shell/words.ts';
 import { TabGroup } from '#src/ui/controls/tabGroup.ts';
 import { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
 import { WorkShopWin } from '#src/workshop/workShopWin.ts';
+import { DESIGN_SIZE } from './heroDesignItem.tsx';
 
-/** Four heroes, with a gap between them. */
-const STAGE = { width: 1000, height: 520 };
+/** The heroes are as far apart as the arcade's places. */
+const PLACE = 250;
+const STAGE = { width: 4 * PLACE, height: 580 };
+const HERO_SCALE = 1.14;
+const GAP = PLACE - DESIGN_SIZE.width * HERO_SCALE;
 
 export default () => {
   const win = ref(WorkShopWin);
@@ -41,17 +46,18 @@ export default () => {
     <WindowFrame
       name="workshopWin"
       growth={0.04}
-      content={<WorkShopWin ref={win} {...heroes} {...others} {...permission} />}
+      content={<WorkShopWin ref={win} heroScale={HERO_SCALE} {...heroes} {...others} {...permission} />}
     >
-      <LoadedBackdrop picture="popup/bg_createrole" />
+      <LoadedBackdrop picture="popup/bg_workshop" />
       <node name="panel" width={1330} height={786}>
         <Widget left={240} right={30} top={96} bottom={18} />
-        <node ref={heroes.heroNode} name="heroes" {...STAGE}>
-          <LoadedPicture ref={heroes.tabImg} name="tabImg" y={310} width={900} height={120} />
-          <node name="frame" {...STAGE}>
+        <node ref={heroes.heroNode} name="heroes" y={-10} {...STAGE}>
+          <LoadedPicture ref={heroes.tabImg} name="tabImg" y={326} width={900} height={120} />
+          <FixedPicture path="kit/workshop/arcade" width={1040} height={560} />
+          <node name="frame" x={-STAGE.width / 2} anchorX={0} {...STAGE}>
             <Mask />
-            <node ref={heroes.heroContent} name="row" x={-STAGE.width / 2} anchorX={0} height={STAGE.height}>
-              <Layout kind="row" spacing={24} fit="width" />
+            <node ref={heroes.heroContent} name="row" anchorX={0} height={STAGE.height}>
+              <Layout kind="row" countScale spacing={GAP} padding={{ left: GAP / 2, right: GAP / 2 }} fit="width" />
             </node>
           </node>
           <PreviousPage ref={heroes.btnPrev} active={false} x={-550} onClick={call(win, 'clickPrev')} />

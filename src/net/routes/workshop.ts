@@ -8,6 +8,8 @@ export const workshopRoutes: Routes = {
   [ProtoBufId.CMSG_CRESPWORKSHOPUSERDATA]: onWorkShopUserData,
   [ProtoBufId.CMSG_CNOTIFYWORKSHOPUPDATEBASEINFO]: onNotifyWorkShopBaseInfo,
   [ProtoBufId.CMSG_CNOTIFYWORKSHOPUPDATEHERODESIGNSTATUS]: onUpdateHerodesignStatu,
+  [ProtoBufId.CMSG_CNOTIFYWORKSHOPUPDATEVOTEHEROINFO]: onVotes,
+  [ProtoBufId.CMSG_CRESPWORKSHOPHEROLIST]: onHeroList,
 };
 
 function onWorkShopUserData(answer: cmsg.CRespWorkshopUserData) {
@@ -25,4 +27,12 @@ function onNotifyWorkShopBaseInfo({ workshop_info }: cmsg.CNotifyWorkshopUpdateB
 
 function onUpdateHerodesignStatu({ hero_id, status }: cmsg.CNotifyWorkshopUpdateHeroDesignStatus) {
   WorkShopDataMgr.instance.updateHeroDesignStatu(hero_id, status);
+}
+
+function onVotes({ vote_hero_infos }: cmsg.CNotifyWorkshopUpdateVoteHeroInfo) {
+  WorkShopDataMgr.instance.voteInfo = vote_hero_infos;
+}
+
+function onHeroList({ error_code, hero_infos }: cmsg.CRespWorkshopHeroList) {
+  if (!error_code) WorkShopDataMgr.instance.heroVoteList = hero_infos;
 }

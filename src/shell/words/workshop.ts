@@ -2,6 +2,12 @@
 export const workshop = {
   workshop_title: '创神殿',
   workshop_vote: '投票大厅',
+  workshop_noActivity: '本期创作活动尚未开始',
+  workshop_noDesigns: '暂无信息',
+  workshop_reviewing: '系统审核中',
+  workshop_vote_mine: '我要投票',
+  workshop_try: '试玩',
+  workshop_score: '投入积分',
   workshop_help: '创作指引',
   workshop_permission: '设计资格',
   workshop_permission_prompt:

@@ -139,6 +139,10 @@ import type { AddEcaWin } from '#src/workshop/design/addEcaWin.ts';
 import type { HeroDesignInfoWin } from '#src/workshop/design/heroDesignInfoWin.ts';
 import type { HeroDesignWin } from '#src/workshop/design/heroDesignWin.ts';
 import type { SelectParamWin } from '#src/workshop/design/selectParamWin.ts';
+import type { HeroVoteWin } from '#src/workshop/hall/heroVoteWin.ts';
+import type { HeroVotingInfoWin } from '#src/workshop/hall/heroVotingInfoWin.ts';
+import type { VoteScoreWin } from '#src/workshop/hall/voteScoreWin.ts';
+import type { WorkHelpWin } from '#src/workshop/workHelpWin.ts';
 import type { WorkShopWin } from '#src/workshop/workShopWin.ts';
 import type { GuidePromptWin } from '../guide/guidePromptWin.ts';
 import type { HeroInfoWin } from '../heroes/heroInfoWin.ts';
@@ -296,6 +300,10 @@ export type WindowTypes = {
   [WindowPaths.HeroDesignInfo]: HeroDesignInfoWin;
   [WindowPaths.AddEca]: AddEcaWin;
   [WindowPaths.SelectParam]: SelectParamWin;
+  [WindowPaths.workhelpWin]: WorkHelpWin;
+  [WindowPaths.HeroVote]: HeroVoteWin;
+  [WindowPaths.HeroVotingInfo]: HeroVotingInfoWin;
+  [WindowPaths.VoteScore]: VoteScoreWin;
 };
 
 /** The window behind a path. */

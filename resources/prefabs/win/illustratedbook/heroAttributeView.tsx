@@ -39,7 +39,7 @@ function Row({ name, y, view, value, fill }: RowProps) {
 }
 
 /** For a whole screen with the hero's picture behind it: who he is on the left, what he can do on the right. */
-export default () => {
+export default ({ ref: view }: { ref?: Ref<HeroAttributeComp> } = {}) => {
   const parts = {
     tabGruop: ref(TabGroup),
     force: ref(Sprite),
@@ -74,7 +74,7 @@ export default () => {
   return (
     <node name="heroAttributeView" width={1600} height={900}>
       <FillsParent />
-      <HeroAttributeComp {...parts} progressWidth={BAR.width} />
+      <HeroAttributeComp ref={view} {...parts} progressWidth={BAR.width} />
       <node ref={parts.nameLayout} name="name" x={-400} y={270} {...NAME}>
         <Sprite picture={asset('picture', 'kit/panel')} />
         <RareGlow ref={parts.rareIcon} {...NAME} />

@@ -1,0 +1,34 @@
+import { call, Layout, ref, Widget } from '#engine';
+import { LoadedBackdrop, PlainButton, PrimaryButton, SideTabs, WindowFrame, WindowHeader } from '#kit';
+import { words_ch } from '#src/shell/words.ts';
+import { TabGroup } from '#src/ui/controls/tabGroup.ts';
+import { heroAttributeComp as HeroAttributeComp } from '#src/ui/heroes/heroAttributeComp.ts';
+import { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
+import { HeroVotingInfoWin } from '#src/workshop/hall/heroVotingInfoWin.ts';
+import { FillsParent } from '../../kit/frame.tsx';
+import HeroAttributeView from '../../prefabs/win/illustratedbook/heroAttributeView.tsx';
+
+export default () => {
+  const win = ref(HeroVotingInfoWin);
+  const parts = { heroImg: ref(RuntimeImg), tabGroup: ref(TabGroup), attriComp: ref(HeroAttributeComp) };
+  return (
+    <WindowFrame name="heroVotingInfoWin" growth={0} content={<HeroVotingInfoWin ref={win} {...parts} />}>
+      <node name="panel">
+        <FillsParent />
+        <LoadedBackdrop ref={parts.heroImg} />
+        <HeroAttributeView ref={parts.attriComp} />
+        <node name="tabs" width={206}>
+          <Widget left={0} top={130} />
+          <SideTabs ref={parts.tabGroup} />
+        </node>
+        <node name="buttons" height={66}>
+          <Widget centerX={-160} bottom={40} />
+          <Layout kind="row" spacing={36} fit="width" />
+          <PlainButton name="play" label={words_ch.workshop_try} onClick={call(win, 'clickPlay')} />
+          <PrimaryButton name="vote" label={words_ch.workshop_vote_mine} onClick={call(win, 'clickVote')} />
+        </node>
+      </node>
+      <WindowHeader title={words_ch.workshop_vote} onBack={call(win, 'onClose')} />
+    </WindowFrame>
+  );
+};
