@@ -43,7 +43,7 @@ export function* heroProblems(rows: Rows): Generator<string> {
     const skin = skins.get(hero.OriginSkin);
     const isOrigin = skin?.Quality === HeroSkinQualityType.HSQTOriginal && skin.Id === hero.Id;
     if (skin && (!isOrigin || skin.HeroId !== hero.Id)) yield `${where}: ${skin.Id} is not its origin skin`;
-    if (!seen.includes(hero)) continue;
+    if (!seen.includes(hero) && !designable.has(hero.Id)) continue;
     for (const word of SPOKEN)
       if (!voices.has(`${hero.OriginSkin}_${word}`)) yield `hero_skin Dubbing ${hero.OriginSkin}_${word} is missing`;
   }

@@ -22,6 +22,8 @@ export const WorkshopActivityConf = sheet({
   // Read by the game server only.
   StartTime: 'date',
   EndTime: 'date',
+  DesignScore: 'n',
+  Score: 'n',
 });
 export type WorkshopActivityConf = Row<typeof WorkshopActivityConf>;
 
