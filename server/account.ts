@@ -8,6 +8,7 @@ import type { Search } from './matching/search.ts';
 import type { Finish } from './people/expeditions.ts';
 import type { Session } from './session.ts';
 import { type Profile, startingData } from './startingData.ts';
+import { newWorkshop, type Workshop } from './workshop/designs.ts';
 import type { World } from './world.ts';
 
 type Batch = Omit<cmsg.CNotifyUserData, '$type' | 'data_types' | 'is_finished'>;
@@ -53,6 +54,7 @@ export type Account = {
   readonly finishes: Finish[];
   /** What the heroes of his runs have taken for their next battles. */
   potions: Potion[];
+  readonly workshop: Workshop;
   /** The midnight that ends the last day for which he has been renewed. */
   dayEnd: number;
   /** Up to when his seconds online have been counted; without it he isn't there. */
@@ -98,6 +100,7 @@ export function newAccount(world: World, name: string, userId: number, profile: 
     expeditions: new Map(),
     finishes: [],
     potions: [],
+    workshop: newWorkshop(world),
     dayEnd: world.clock.nextMidnight,
     session: undefined,
     nextLook: { search: 0, recommendation: 0 },

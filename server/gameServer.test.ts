@@ -9,14 +9,14 @@ test('what the server cannot handle is answered with an error that repeats the r
   const lines: string[] = [];
   const server = await serverForTest({ log: (text) => lines.push(text) });
   const player = await TestPlayer.connect(server);
-  const answer = await player.ask('CReqWorkshopDesignHero', { hero_id: 5 });
-  expect(answer).toMatchObject({ error_code: 1000, hero_id: 5 });
+  const answer = await player.ask('CReqPersonalShop', { shop_type: 5 });
+  expect(answer).toMatchObject({ error_code: 1000, shop_type: 5 });
   const bare = await player.ask('CReqTableCreate', { game_mode: 3 });
   expect(bare).toMatchObject({ error_code: 4010, game_mode: 0 });
   player.send('CReqGuildDeclineInvite');
   expect((await player.ask('CReqUserGameRecord')).error_code).toBe(4010);
   expect(lines).toEqual(
-    ['CReqWorkshopDesignHero', 'CReqGuildDeclineInvite'].map((name) => `a visitor: ${name} is not built yet`),
+    ['CReqPersonalShop', 'CReqGuildDeclineInvite'].map((name) => `a visitor: ${name} is not built yet`),
   );
 });
 

@@ -1,3 +1,4 @@
+import type { gamedef } from '#proto';
 import { type Account, newAccount } from './account.ts';
 import type { RobotPace } from './battle/hosting/robots.ts';
 import type { BattleSetup } from './battle/hosting/setup.ts';
@@ -15,6 +16,7 @@ import type { MatchingPace, Search } from './matching/search.ts';
 import { tellStatuses } from './people/statusNews.ts';
 import type { FinishedGame } from './records/finishedGame.ts';
 import { type Profile, profileOf } from './startingData.ts';
+import { addScriptedDesigns } from './workshop/designs.ts';
 
 export type WorldOptions = {
   /** With the same seed, clock and requests the server sends the same messages. */
@@ -64,6 +66,8 @@ export class World {
   readonly teams = new Map<number, Team>();
   /** By their ids, oldest first. */
   readonly guilds = new Map<number, Guild>();
+  /** The published designs of heroes, in the order of their ids. */
+  readonly designs: gamedef.WorkshopHeroInfo[] = [];
   /** Who waits for a match, in the order of their coming. */
   readonly queue = new Set<Search>();
   /** All matches that can be looked up, by their ids. */
@@ -92,6 +96,7 @@ export class World {
     this.matchingPace = options.matching ?? 'normal';
     this.awaitMidnight();
     addScriptedGuilds(this);
+    addScriptedDesigns(this);
   }
 
   private awaitMidnight() {
