@@ -1,4 +1,5 @@
 import type { Feature } from '../feature.ts';
+import { membership } from '../guild/membership.ts';
 import { activities } from './activities.ts';
 import { adventure } from './adventure.ts';
 import { arena } from './arena.ts';
@@ -73,4 +74,5 @@ export const features: readonly Feature[] = [
   shop,
   activities,
   guild,
+  membership,
 ];
