@@ -76,6 +76,7 @@ import type { AttriSpellIntroWin } from '#src/windows/guide/attriSpellIntroWin.t
 import type { BattleGuideInfoWin } from '#src/windows/guide/battleGuideInfoWin.ts';
 import type { GuideBookWin } from '#src/windows/guide/guideBookWin.ts';
 import type { HeroGuideInfoWin } from '#src/windows/guide/heroGuideInfoWin.ts';
+import type { GuildRoleRightWin } from '#src/windows/guild/members/guildRoleRightWin.ts';
 import type { MyGuildWin } from '#src/windows/guild/own/myGuildWin.ts';
 import type { GuildJoinWin } from '#src/windows/guild/ranking/guildJoinWin.ts';
 import type { GuildLevelWin } from '#src/windows/guild/ranking/guildLevelWin.ts';
@@ -239,6 +240,7 @@ export type WindowTypes = {
   [WindowPaths.ChestPreviewWin]: ChestWin;
   [WindowPaths.USE_ITEM]: ItemUseWin;
   [WindowPaths.ItemInfoWin]: ItemInfoWin;
+  [WindowPaths.GuildRoleSetWin]: GuildRoleRightWin;
   [WindowPaths.vipGuildView]: VipGuildView;
   [WindowPaths.vipUpgradeWin]: VipUpgradeWin;
   [WindowPaths.HeroAnimateWin]: HeroAnimateWin;
