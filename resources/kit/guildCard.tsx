@@ -10,7 +10,7 @@ import { Rule } from './panels.tsx';
 import { Text } from './text.tsx';
 
 const CARD = { width: 430, height: 738 };
-const EDIT = { picture: 'kit/guild/edit', width: 36, height: 36 };
+const EDIT = { picture: 'kit/guild/edit', width: 34, height: 34 };
 const NOTICE = { width: 392, height: 116 };
 
 const Fact = ({ caption, value, width = 96 }: { caption: string; value: Ref<Label>; width?: number }) => (
@@ -56,7 +56,7 @@ export function GuildCard(props: GuildCardProps) {
         </node>
       </node>
       <Text ref={parts.activeScore} y={-34} size={18} color={colors.quiet} />
-      <node y={-68} height={60}>
+      <node y={-64} height={60}>
         <Layout kind="row" align="center" fit="width" />
         <Fact caption={words_ch.l_guildLevel} value={parts.levelLabel} />
         <Fact caption={words_ch.role_type1} value={parts.leaderLabel} width={196} />
@@ -76,7 +76,7 @@ export function GuildCard(props: GuildCardProps) {
         lineHeight={29}
         color={colors.soft}
       />
-      <node ref={btnNoticeNode} active={false} x={186} y={-106} width={44} height={44}>
+      <node ref={btnNoticeNode} active={false} x={188} y={-114} width={44} height={44}>
         <SignButton {...EDIT} name="notice" onClick={call(win, 'clickModifyNotice')} />
       </node>
       <node y={-300} height={108}>

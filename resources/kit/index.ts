@@ -21,6 +21,7 @@ export { Dim, WindowFrame } from './frame.tsx';
 export * from './goods.tsx';
 export * from './guildCard.tsx';
 export { GuildFlag, guildFlagRefs } from './guildFlag.tsx';
+export * from './guildHall.tsx';
 export * from './guildInfo.tsx';
 export * from './heading.tsx';
 export * from './heroes.tsx';

@@ -103,9 +103,11 @@ export class UserGuildData {
   onMemberLeave({ user_id, why }: cmsg.CNotifyGuildMemberLeave) {
     const userId = user_id || myId();
     this.memberships.delete(userId);
-    if (!this.members.delete(userId)) return;
-    if (userId !== myId() && why !== gamedef.LeaveGuildReason.LEAVE_GUILD_REASON_DISBAND)
-      return this.tellMembers(GuildMemberViewType.MEMBER, true);
+    const wasHeld = this.members.delete(userId);
+    if (userId !== myId() && why !== gamedef.LeaveGuildReason.LEAVE_GUILD_REASON_DISBAND) {
+      if (wasHeld) this.tellMembers(GuildMemberViewType.MEMBER, true);
+      return;
+    }
     this.clear();
     this.isJoin = false;
     TipsMgr.hideTip();

@@ -96,10 +96,15 @@ test('members come, rise and go, and their roles give them rights', () => {
 });
 
 test.each([
-  ['his own leave', {}],
-  ['its end', { user_id: LEADER, why: gamedef.LeaveGuildReason.LEAVE_GUILD_REASON_DISBAND }],
-])('%s leaves nothing of a guild, and no window', (_, leave) => {
-  belong();
+  ['his own leave', {}, true],
+  [
+    'his removal before the members are known',
+    { user_id: ME, why: gamedef.LeaveGuildReason.LEAVE_GUILD_REASON_KICK },
+    false,
+  ],
+  ['its end', { user_id: LEADER, why: gamedef.LeaveGuildReason.LEAVE_GUILD_REASON_DISBAND }, true],
+])('%s leaves nothing of a guild, and no window', (_, leave, knowsMembers) => {
+  if (knowsMembers) belong();
   WinMgr.showConfirm('?');
   receive('CNotifyGuildJoin', { info: { guild_id: 7 } });
   receive('CNotifyGuildEventLog', { user_infos: players(VICE), guild_logs: [{}], guild_member_logs: [{}] });

@@ -69,6 +69,7 @@ export const guild = {
   l_memberState: '状态',
   l_presentRole: '当前职位',
   GuildMemeberLogItem: '前',
+  l_guildSignReward: '签到奖励',
   l_guildMembers: '成员',
   l_guildLevel: '等级',
   l_guildNotice: '公会公告',

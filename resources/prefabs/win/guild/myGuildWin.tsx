@@ -1,9 +1,10 @@
 import { call, Node, RichText, ref, Widget } from '#engine';
-import { colors, FullWindow, GuildCard, SideTabs } from '#kit';
+import { colors, FullWindow, GuildCard, GuildLogs, SideTabs, SignInStrip } from '#kit';
 import { words_ch } from '#src/shell/words.ts';
 import { TabGroup } from '#src/ui/controls/tabGroup.ts';
 import { GuildMemberViewCtrl } from '#src/windows/guild/members/guildMemberViewCtrl.ts';
 import { DisbandWarning } from '#src/windows/guild/own/disbandWarning.ts';
+import { GuildLogPanel } from '#src/windows/guild/own/guildLogPanel.ts';
 import { GuildMyInfoComp } from '#src/windows/guild/own/guildMyInfoComp.ts';
 import { MyGuildWin } from '#src/windows/guild/own/myGuildWin.ts';
 import { GuildTaskViewCtrl } from '#src/windows/guild/quests/guildTaskViewCtrl.ts';
@@ -19,6 +20,7 @@ export default () => {
     taskCtrl: ref(GuildTaskViewCtrl),
     memberCtrl: ref(GuildMemberViewCtrl),
     shopCtrl: ref(GuildShopViewCtrl),
+    logPanel: ref(GuildLogPanel),
     disbandWarning: ref(DisbandWarning),
     settingNode: ref(Node),
     mailNode: ref(Node),
@@ -52,6 +54,14 @@ export default () => {
         <node width={430}>
           <Widget left={24} />
           <GuildCard ref={parts.guildInfo} win={win} {...rights} />
+        </node>
+        <node name="hall">
+          <Widget left={474} right={24} top={26} bottom={24} />
+          <node>
+            <Widget left={0} right={0} top={0} bottom={182} />
+            <GuildLogs ref={parts.logPanel} />
+          </node>
+          <SignInStrip />
         </node>
       </node>
       <node name="tabView">

@@ -15,6 +15,7 @@ import { onGuildRestored } from '../onGuildRestored.ts';
 import type { GuildTaskViewCtrl } from '../quests/guildTaskViewCtrl.ts';
 import type { GuildShopViewCtrl } from '../shop/guildShopViewCtrl.ts';
 import type { DisbandWarning } from './disbandWarning.ts';
+import type { GuildLogPanel } from './guildLogPanel.ts';
 import type { GuildMyInfoComp } from './guildMyInfoComp.ts';
 import type { GuildTabCtrl } from './guildTabCtrl.ts';
 
@@ -42,6 +43,7 @@ export class MyGuildWin extends BaseWindow {
   /** What the first tab shows; the others have controllers. */
   mainNode!: Node;
   guildInfo!: GuildMyInfoComp;
+  logPanel!: GuildLogPanel;
   taskCtrl!: GuildTaskViewCtrl;
   memberCtrl!: GuildMemberViewCtrl;
   shopCtrl!: GuildShopViewCtrl;
@@ -77,6 +79,7 @@ export class MyGuildWin extends BaseWindow {
       { label: words_ch.myGuild_tab_4, value: SHOP },
     ];
     this.tabGroup.init(tabs, 0, false);
+    this.logPanel.open();
     this.updateRightView();
     this.preparReqGuildMemberView();
   }
@@ -161,6 +164,7 @@ export class MyGuildWin extends BaseWindow {
   }
   private onRestored() {
     this.guildInfo.setData();
+    this.logPanel.setActiveTabGuildView();
     this.disbandWarning.updateJieshanDownTime();
     this.updateRightView();
     this.preparReqGuildMemberView();
