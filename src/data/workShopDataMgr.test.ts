@@ -1,8 +1,9 @@
 import { beforeAll, expect, test } from 'vitest';
 import { client, gamedef } from '#proto';
+import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
 import { WorkShopECAType, WorkShopSpellType } from '#src/shell/gameEnum.ts';
-import { receive, sent, signIn, useGame } from '#src/testing.ts';
+import { enter, pass, receive, sent, signIn, useGame } from '#src/testing.ts';
 import { JsonUtil } from './config/jsonUtil.ts';
 import { WorkShopConfMgr } from './config/workShopConfMgr.ts';
 import { WorkShopDataMgr } from './workShopDataMgr.ts';
@@ -78,17 +79,28 @@ test('a design is sent with its spells as text, and comes back as it was', () =>
   expect(store.getDesignHeroData(HERO)).toEqual(copy);
 });
 
-test('the local work outlives a log-out and a design without content, but only for the same player', () => {
-  signIn();
+test('unsent work outlives a lost line and a log-out, though the server has nothing of it; the next player finds none', () => {
+  const account = signIn();
+  enter('workshopscene');
+  WebSocketMgr.instance.ReqWorkShopDesignHero(HERO);
+  pass(0.5);
   const { design } = designHero();
-  GameCore.clearWhenLogout();
-  signIn();
-  store.heroDesign = [gamedef.UserWorkshopHeroDesignInfo.create({ hero_base_data: { hero_id: HERO } })];
-  expect(store.getDesignHeroData(HERO)).toBe(design);
-  expect([design.hero_base_data.atk, store.heroIsDesigning(HERO)]).toEqual([2, true]);
-  GameCore.clearWhenLogout();
-  signIn('normal 2');
-  expect(store.getDesignHeroData(HERO)).toMatchObject({ hero_base_data: { atk: 0 }, spells: [] });
+  const copy = structuredClone(design);
+  account.session?.drop();
+  pass(6);
+  enter('workshopscene');
+  expect([store.heroIsDesigning(HERO), store.getDesignHeroData(HERO)]).toEqual([true, copy]);
+
+  for (const [player, atk] of [
+    ['normal', 2],
+    ['normal 2', 0],
+  ] as const) {
+    GameCore.onLogout();
+    pass(0.5);
+    signIn(player);
+    enter('workshopscene');
+    expect(store.getDesignHeroData(HERO).hero_base_data.atk).toBe(atk);
+  }
 });
 
 test("a spell that can't be read has no parts, and all others are there", () => {
