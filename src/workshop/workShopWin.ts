@@ -96,9 +96,8 @@ export class WorkShopWin extends BaseWindow {
     this.noflagNode.active = false;
     this.applyNode.active = isPermission;
     this.heroNode.active = !isPermission;
-    if (isPermission) return this.showPermission();
-
     this.btnVote.active = tab !== this.TAB_2;
+    if (isPermission) return this.showPermission();
     this.tabImg.load(`workshop/workshop_tab_${tab}`, true);
     this.clearHeroes();
     const store = WorkShopDataMgr.instance;

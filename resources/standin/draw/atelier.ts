@@ -6,13 +6,14 @@ import { gold } from './palette.ts';
 import { HEIGHT, WIDTH } from './scenes.ts';
 
 const FLOOR = 742;
-const LIGHT = '#ffe2a8';
+const MOON = '#a9c6ff';
+const LAMP = '#ffc46e';
 /** From the lit side to the shade. */
-const MARBLE = ['#f3ecdc', '#b9bdd0', '#6c779c', '#2d3860'] as const;
+const MARBLE = ['#f4f6ff', '#b3c2ec', '#6579b4', '#263668'] as const;
 
 function paintWall(context: Canvas) {
   const next = evenNumbers(41);
-  context.fillStyle = vertical(context, 0, FLOOR, '#0a1026', '#1b2346', '#2a2c4c');
+  context.fillStyle = vertical(context, 0, FLOOR, '#081028', '#14224c', '#1d2d60');
   context.fillRect(0, 0, WIDTH, FLOOR);
   const rows = 9;
   const height = FLOOR / rows;
@@ -32,7 +33,7 @@ function paintWall(context: Canvas) {
 function paintUnfinished(context: Canvas, icon: IconName, x: number, size: number, seed: number) {
   const next = evenNumbers(seed);
   const top = FLOOR + 30 - size;
-  context.fillStyle = glow(context, x, top + size * 0.4, size * 0.8, [0, faint(LIGHT, 0.34)], [1, faint(LIGHT, 0)]);
+  context.fillStyle = glow(context, x, top + size * 0.4, size * 0.8, [0, faint(MOON, 0.3)], [1, faint(MOON, 0)]);
   context.fillRect(x - size, top - size * 0.4, size * 2, size * 1.7);
   withIcon(context, icon, x - size / 2, top, size, (shape) => {
     const side = slanted(context, 0, 0, 512, 512, MARBLE[2], MARBLE[3], '#101936');
@@ -51,7 +52,7 @@ function paintUnfinished(context: Canvas, icon: IconName, x: number, size: numbe
   block.moveTo(left, FLOOR + 62);
   for (let i = 0; i <= 12; i++) block.lineTo(left + ((right - left) * i) / 12, edge + (next() - 0.5) * size * 0.1);
   block.lineTo(right, FLOOR + 62);
-  fill(context, block, slanted(context, left, edge, right, FLOOR + 62, '#cfcbd0', '#7e86a6', '#39446c', '#1c2546'));
+  fill(context, block, slanted(context, left, edge, right, FLOOR + 62, '#c3cfee', '#7286c0', '#34467e', '#18244c'));
   outline(context, block, '#ffffff59', 2);
   context.save();
   context.clip(block);
@@ -81,11 +82,11 @@ function paintScaffold(context: Canvas, x: number, width: number) {
 
 function paintFloor(context: Canvas) {
   const next = evenNumbers(67);
-  context.fillStyle = vertical(context, FLOOR, HEIGHT, '#33344f', '#161b36', '#070b1a');
+  context.fillStyle = vertical(context, FLOOR, HEIGHT, '#26376a', '#121c40', '#060b1c');
   context.fillRect(0, FLOOR, WIDTH, HEIGHT - FLOOR);
   context.fillStyle = faint(gold.line, 0.5);
   context.fillRect(0, FLOOR, WIDTH, 2);
-  context.fillStyle = glow(context, WIDTH / 2, FLOOR, 760, [0, faint(LIGHT, 0.3)], [1, faint(LIGHT, 0)]);
+  context.fillStyle = glow(context, WIDTH / 2, FLOOR, 760, [0, faint(MOON, 0.34)], [1, faint(MOON, 0)]);
   context.fillRect(0, FLOOR, WIDTH, HEIGHT - FLOOR);
   // Chips, larger towards the front.
   for (let i = 0; i < 190; i++) {
@@ -107,12 +108,12 @@ function paintLight(context: Canvas) {
     [980, 1090, 1230, 300],
   ]) {
     const shaft = new Path2D(`M${from} 0H${to}L${foot + reach} ${HEIGHT}H${foot}Z`);
-    fill(context, shaft, vertical(context, 0, HEIGHT, faint(LIGHT, 0.22), faint(LIGHT, 0.08), faint(LIGHT, 0.02)));
+    fill(context, shaft, vertical(context, 0, HEIGHT, faint(MOON, 0.26), faint(MOON, 0.1), faint(MOON, 0.02)));
   }
   for (let i = 0; i < 240; i++) {
     const y = next() * HEIGHT;
     const size = 0.8 + next() ** 4 * 3.4;
-    context.fillStyle = faint(LIGHT, 0.12 + next() * 0.5);
+    context.fillStyle = faint(i % 4 ? MOON : LAMP, 0.15 + next() * 0.6);
     context.fillRect(520 + next() * 760 + y * 0.25, y, size, size);
   }
 }
@@ -156,7 +157,7 @@ export const arcade: Look = {
     const [edge, crown, foot] = [20, 14, height - 34];
     const half = PITCH / 2 - 9;
     const box = chamfered(2, 2, width - 4, height - 4, 16);
-    fill(context, box, slanted(context, 0, 0, width * 0.3, height, '#5d668f', '#343d66', '#1d2547'));
+    fill(context, box, slanted(context, 0, 0, width * 0.3, height, '#5f74ae', '#2f427a', '#17244c'));
     outline(context, box, faint(gold.line, 0.75), 2);
     for (let place = 0; place < 4; place++) {
       const x = edge + PITCH * (place + 0.5);
@@ -170,8 +171,8 @@ export const arcade: Look = {
       context.save();
       context.clip(arch);
       const beam = new Path2D(`M${x - 26} ${crown}H${x + 26}L${x + half + 16} ${foot}H${x - half - 16}Z`);
-      fill(context, beam, vertical(context, crown, foot, faint(LIGHT, 0.42), faint(LIGHT, 0.07)));
-      context.fillStyle = glow(context, x, foot, half * 1.3, [0, faint(LIGHT, 0.4)], [1, faint(LIGHT, 0)]);
+      fill(context, beam, vertical(context, crown, foot, faint(MOON, 0.5), faint(MOON, 0.06)));
+      context.fillStyle = glow(context, x, foot, half * 1.3, [0, faint(LAMP, 0.5)], [1, faint(LAMP, 0)]);
       context.fillRect(x - half, crown, half * 2, foot - crown);
       outline(context, arch, '#02040bb0', 14);
       context.restore();
@@ -197,6 +198,7 @@ export const plinth: Look = {
       outline(context, path, faint(gold.light, 0.5), 1.2);
     };
     slab(12, 8, height - 16, '#39446f', '#131b3a', '#0a1028');
+    withIcon(context, 'laurels', width / 2 - 36, height / 2 - 34, 72, (shape) => fill(context, shape, '#a9c6ff24'));
     slab(1, 1, 14, '#d9d6d8', '#8089ad', '#39446f');
     slab(4, height - 12, 11, '#aaaec4', '#5f6990', '#262f55');
   },
@@ -218,7 +220,7 @@ export const lintel = (icon: IconName): Look => ({
         context.fillRect(side > 0 ? x + 62 : x - reach, y + up - thick / 2, reach - 62, thick);
       }
     }
-    context.fillStyle = glow(context, x, y, 60, [0, faint(LIGHT, 0.55)], [1, faint(LIGHT, 0)]);
+    context.fillStyle = glow(context, x, y, 60, [0, faint(LAMP, 0.5)], [1, faint(LAMP, 0)]);
     context.fillRect(x - 60, 0, 120, height);
     withIcon(context, icon, x - 42, y - 42, 84, (shape) => {
       outline(context, shape, '#0a0f1c', 22);

@@ -1,6 +1,7 @@
 import { call, Node, RichText, ref } from '#engine';
 import { colors, FixedPicture, HeroView, SmallButton, Text } from '#kit';
 import { words_ch } from '#src/shell/words.ts';
+import { LabelSizeChangeComponent } from '#src/ui/display/labelSizeChangeComponent.ts';
 import { HeroItemComp } from '#src/ui/heroes/heroItemComp.ts';
 import { HeroDesignItem } from '#src/workshop/hall/heroDesignItem.ts';
 
@@ -23,6 +24,7 @@ export default () => {
       <HeroView ref={parts.heroItem} y={56} />
       <node ref={parts.voteInfoNode} name="votes" active={false} y={FACE_Y}>
         <RichText ref={parts.voteInfoText} size={19} lineHeight={27} align="center" color={colors.soft} />
+        <LabelSizeChangeComponent isRichText addFontSize={2} />
       </node>
       <node ref={parts.promptLabelNode} name="reviewing" active={false} y={FACE_Y}>
         <Text text={words_ch.workshop_reviewing} size={22} color={colors.value} />

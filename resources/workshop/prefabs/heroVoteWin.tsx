@@ -22,13 +22,13 @@ export default () => {
         <ScrollList ref={parts.ctrl} width={LIST_WIDTH} list={cells}>
           <Widget centerX={12} top={84} bottom={0} />
         </ScrollList>
-        <FixedPicture ref={parts.nothingNode} name="nothing" active={false} path="kit/pill" width={360} height={80}>
+        <FixedPicture ref={parts.nothingNode} name="nothing" active={false} path="kit/note" width={360} height={100}>
           <Text text={words_ch.workshop_noDesigns} size={26} color={colors.soft} />
         </FixedPicture>
       </node>
       <WindowHeader title={words_ch.workshop_vote} onBack={call(win, 'onClose')} />
       <node width={220} height={44}>
-        <Widget left={380} top={15} />
+        <Widget left={480} top={15} />
         <DropDown ref={parts.heroBox} width={220} />
       </node>
     </WindowFrame>

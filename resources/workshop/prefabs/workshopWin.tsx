@@ -1,7 +1,8 @@
-import { call, Label, Layout, Mask, Node, ref, Widget } from '#engine';
+import { call, Label, Layout, Mask, Node, RichText, ref, Widget } from '#engine';
 import {
   colors,
   FixedPicture,
+  Heading,
   LoadedBackdrop,
   LoadedPicture,
   NextPage,
@@ -56,21 +57,33 @@ export default () => {
           <FixedPicture path="kit/workshop/arcade" width={1040} height={560} />
           <node name="frame" x={-STAGE.width / 2} anchorX={0} {...STAGE}>
             <Mask />
-            <node ref={heroes.heroContent} name="row" anchorX={0} height={STAGE.height}>
+            <node ref={heroes.heroContent} name="row" y={-26} anchorX={0} height={STAGE.height}>
               <Layout kind="row" countScale spacing={GAP} padding={{ left: GAP / 2, right: GAP / 2 }} fit="width" />
             </node>
           </node>
           <PreviousPage ref={heroes.btnPrev} active={false} x={-550} onClick={call(win, 'clickPrev')} />
           <NextPage ref={heroes.btnNext} active={false} x={550} onClick={call(win, 'clickNext')} />
         </node>
-        <node ref={others.noflagNode} name="nothing" active={false}>
-          <Text ref={others.promptLabel} size={26} color={colors.soft} outline={1.5} />
-        </node>
-        <node ref={permission.applyNode} name="permission" active={false}>
-          <Text ref={permission.applyLabel} y={60} size={28} color={colors.gain} outline={1.5} />
-          <node ref={permission.applyPromptNode} name="how" />
+        <FixedPicture ref={others.noflagNode} name="nothing" active={false} path="kit/note" width={520} height={110}>
+          <Text ref={others.promptLabel} size={28} color={colors.title} />
+        </FixedPicture>
+        <FixedPicture
+          ref={permission.applyNode}
+          name="permission"
+          active={false}
+          path="kit/panel"
+          width={900}
+          height={470}
+        >
+          <node y={168}>
+            <Heading text={words_ch.workshop_permission} />
+          </node>
+          <Text ref={permission.applyLabel} y={96} size={28} color={colors.gain} />
+          <node ref={permission.applyPromptNode} name="how" y={-60}>
+            <RichText text={words_ch.workshop_permission_prompt} size={24} lineHeight={46} maxWidth={780} />
+          </node>
           <node ref={permission.applyBtn} />
-        </node>
+        </FixedPicture>
         <node ref={heroes.btnVote} name="toVote" width={202} height={66}>
           <Widget right={10} bottom={20} />
           <PrimaryButton name="vote" label={words_ch.workshop_vote} onClick={call(win, 'clickShowVote')} />
@@ -82,7 +95,7 @@ export default () => {
       </node>
       <WindowHeader title={words_ch.workshop_title} onBack={call(win, 'onClose')} />
       <node width={120} height={44}>
-        <Widget left={330} top={15} />
+        <Widget left={470} top={15} />
         <SmallButton name="help" label={words_ch.workshop_help} onClick={call(win, 'clickHelp')} />
       </node>
     </WindowFrame>

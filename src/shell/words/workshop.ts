@@ -11,7 +11,7 @@ export const workshop = {
   workshop_help: '创作指引',
   workshop_permission: '设计资格',
   workshop_permission_prompt:
-    '每期活动开始时，系统会向活跃玩家<color=#ffc046>自动授予</color>设计资格。\n获得资格后，您将收到通知，并可用<color=#ffc046>设计积分</color>雕琢本期开放的神灵。\n没有资格的玩家，同样可以在<color=#ffc046>投票大厅</color>为喜爱的设计投票。',
+    '设计资格由系统在活动期间<color=#ffc046>自动授予</color>，获得后这里会立即显示。\n有资格的玩家可用<color=#ffc046>设计积分</color>雕琢本期开放的神灵。\n所有玩家都可以在<color=#ffc046>投票大厅</color>试玩设计，为喜爱的作品投票。',
   workshop_tab_1: '创作工坊',
   workshop_tab_2: '我的设计',
   workshop_tab_3: '我的投票',
