@@ -24,7 +24,7 @@ export default () => {
       <HeroView ref={parts.heroItem} y={56} />
       <node ref={parts.voteInfoNode} name="votes" active={false} y={FACE_Y}>
         <RichText ref={parts.voteInfoText} size={19} lineHeight={27} align="center" color={colors.soft} />
-        <LabelSizeChangeComponent isRichText addFontSize={2} />
+        <LabelSizeChangeComponent isRichText addFontSize={2} isRun />
       </node>
       <node ref={parts.promptLabelNode} name="reviewing" active={false} y={FACE_Y}>
         <Text text={words_ch.workshop_reviewing} size={22} color={colors.value} />
