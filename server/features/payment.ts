@@ -64,7 +64,7 @@ function takePayment(world: World, account: Account, good: ShopItemConf, count: 
   gain(world, account, [...packs, ...presents], gamedef.ItemChangeReason.ICR_PAY_BUY, { buy_bonus_multi });
   session?.send('CNotifyShopItemBuyRecordUpdate', { data: [buyRecord(account, good.Id)] });
   countPurchase(world, account, good, count);
-  takeOffOffer(account, good);
+  takeOffOffer(account, good, count);
 
   countQuests(world, account, gameconf.QuestConditionType.QCTRechargeTotal);
   data.vip_info.active_time ||= now;

@@ -4,6 +4,7 @@ import type { ItemPack } from '#src/data/config/sheets/sheet.ts';
 import type { Account, UserData } from '../account.ts';
 import { type Feature, Refusal, refuse } from '../feature.ts';
 import { gain } from '../gains.ts';
+import { creditQuest, redrawQuests, renewGuildQuests } from '../guild/quests.ts';
 import { giveQuestPast } from '../quests/questPast.ts';
 import {
   conditionsOf,
@@ -49,6 +50,10 @@ export const quests: Feature = {
   atMidnight(account, world) {
     renewQuests(world, account);
     renewWeekExp(world, account);
+    renewGuildQuests(world, account);
+  },
+  atGuildChange(account, world) {
+    renewGuildQuests(world, account);
   },
 
   afterGame(account, { mode, record }, world) {
@@ -73,6 +78,10 @@ export const quests: Feature = {
     // In one gain, or the player would have to close a window for each quest.
     if (packs.length) gain(world, account, packs, ICR_QUEST_REWARD);
   },
+
+  CReqQuestRefreshGuildDaily(_, { world, account }) {
+    redrawQuests(world, account);
+  },
 };
 
 /** Marks the reward of a complete quest as taken, and tells what it is. */
@@ -87,6 +96,7 @@ function claimQuest(world: World, account: Account, questId: number): ItemPack[]
   if (world.clock.now < rewardDue(data, quest, row)) refuse(TOO_EARLY);
 
   takeReward(world, account, row);
+  creditQuest(world, account, row);
   return withinWeekLimit(account, row);
 }
 

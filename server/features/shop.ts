@@ -7,16 +7,20 @@ import { type Feature, refuse } from '../feature.ts';
 import { gain, pay } from '../gains.ts';
 import { passSeason } from '../possessions.ts';
 import { checkPurchase, contentsOf } from '../shop/goods.ts';
+import { buyNewStock, guildStock, renewStock } from '../shop/guildShop.ts';
 import { countPurchase } from '../shop/limits.ts';
-import { dayOffer } from '../shop/ownOffers.ts';
+import { dayOffer, openShop, shopOf, takeOffOffer } from '../shop/ownOffers.ts';
 import { rows } from '../tables.ts';
 
 const { ItemType, ShopBuyPriceType } = gameconf;
+const { STZhanGong } = gameconf.ShopType;
 
+const NOT_OPEN_YET = 1003;
 const WRONG_CURRENCY = 10409;
 const NOT_SOLD_FOR_THAT = 10420;
 const TOO_FEW_COINS = 10421;
 const NO_SEASON = 10422;
+const TOO_LITTLE_MERIT = 60038;
 
 /** Up to this value a `buy_param` names the feature that buys, which shows the gain by itself. */
 const LAST_BUY_PARAM = 5;
@@ -32,10 +36,19 @@ export const shop: Feature = {
   },
 
   atMidnight(account, world) {
-    const shop = dayOffer(world);
-    const place = account.personalShops.findIndex(({ shop_type }) => shop_type === shop.shop_type);
-    account.personalShops[place] = shop;
-    account.session?.send('CNotifyPersonalShopUpdate', { shop });
+    openShop(account, dayOffer(world));
+    renewStock(world, account);
+  },
+
+  CReqPersonalShop({ shop_type }, session) {
+    const { account, world } = session;
+    const shop = shop_type === STZhanGong ? guildStock(world, account) : shopOf(account, shop_type);
+    session.send('CRespPersonalShop', { shop_type, shop: shop ?? refuse(NOT_OPEN_YET) });
+  },
+
+  CReqPersonalShopRefresh({ shop_type }, { account, world }) {
+    if (shop_type !== STZhanGong) refuse(NOT_OPEN_YET);
+    buyNewStock(world, account);
   },
 
   CReqBuyShopItem(order, { account, world }) {
@@ -45,9 +58,11 @@ export const shop: Feature = {
     if (order.currency_type !== (good.CurrencyType ?? 0)) refuse(WRONG_CURRENCY);
 
     const isPassCoin = priceType === ShopBuyPriceType.SBPTBattlePassCoin;
+    const isForMerit = good.ShopType === STZhanGong;
     const cost = { Id: itemThatPays(account, good), Count: price * count };
-    pay(account, [cost], isPassCoin ? TOO_FEW_COINS : undefined, run);
+    pay(account, [cost], isPassCoin ? TOO_FEW_COINS : isForMerit ? TOO_LITTLE_MERIT : undefined, run);
     countPurchase(world, account, good, count);
+    takeOffOffer(account, good, count);
     if (run) takeOffShelf(account, run, mapShopId, goodId, count);
     const { packs, buy_bonus_multi } = contentsOf(world, good, count);
     const buy_param = order.buy_param <= LAST_BUY_PARAM ? order.buy_param : 0;

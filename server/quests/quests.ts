@@ -15,7 +15,7 @@ const {
   QCTTodayOnlineTime,
   QCTWinGame,
 } = gameconf.QuestConditionType;
-const { QTBuildCardExclusive } = gameconf.QuestType;
+const { QTBuildCardExclusive, QTGuildDaily } = gameconf.QuestType;
 const { QUEST_STATUS_INCOMPLETE: INCOMPLETE, QUEST_STATUS_COMPLETE: COMPLETE } = gamedef.QuestStatus;
 
 /** All that quests ask of a world is its time. */
@@ -121,9 +121,8 @@ export function takeReward(world: Timed, account: Player, row: QuestConf) {
   rewarded.rewarded_count++;
   rewarded.last_rewarded_time = now;
   if (!held) data.rewarded_quests.push(rewarded);
-  data.quests = data.quests.filter((quest) => !isIt(quest));
   // In this order, or the client shows no quest as taken.
-  session?.send('CNotifyRemoveQuest', { quests: [row.QuestId] });
+  withdraw(account, [row.QuestId]);
   session?.send('CNotifyUpdateRewardedQuestData', { datas: rewarded });
   const canBeRepeated = rewarded.rewarded_count < (row.MaxCompleteCount ?? 1);
   if (canBeRepeated && countsIn(calendarAt(now), row)) offer(world, account, row.QuestId);
@@ -133,7 +132,10 @@ export function takeReward(world: Timed, account: Player, row: QuestConf) {
 
 // ---- offers ----
 
-/** Offers each quest whose day, week or season has begun since it was offered last, and lets the new day count. */
+/**
+ * Offers each quest whose day, week or season has begun since it was offered last, and lets the new day count. Those of
+ * a guild only go: it hands them out itself.
+ */
 export function renewQuests(world: Timed, account: Account) {
   const { data, session } = account;
   if (session) countSecondsOnline(world, account);
@@ -154,7 +156,8 @@ export function renewQuests(world: Timed, account: Account) {
   });
   data.quests = data.quests.filter((quest) => !goes(quest));
   data.rewarded_quests = data.rewarded_quests.filter((quest) => !isDue(quest));
-  for (const row of due) if (!over.includes(row)) offer(world, account, row.QuestId);
+  const back = due.filter((row) => !over.includes(row) && row.QuestType !== QTGuildDaily);
+  for (const row of back) offer(world, account, row.QuestId);
 
   for (const { quest_id } of data.quests) if (isOfOneDay(quest_id)) setQuestProgress(world, account, quest_id, 0);
   countQuests(world, account, QCTLogin);
@@ -173,7 +176,14 @@ function isOfOneDay(id: number): boolean {
   return type === QCTTodayOnlineTime || (type === QCTGetQuestScore && !questRow(id)?.ResetType);
 }
 
-function offer(world: Timed, { data, session }: Player, quest_id: number) {
+/** Takes quests away with all that was done for them. */
+export function withdraw({ data, session }: Player, ids: readonly number[]) {
+  if (!ids.length) return;
+  data.quests = data.quests.filter((quest) => !ids.includes(quest.quest_id));
+  session?.send('CNotifyRemoveQuest', { quests: ids });
+}
+
+export function offer(world: Timed, { data, session }: Player, quest_id: number) {
   const quest = gamedef.QuestData.create({ quest_id, status: INCOMPLETE, accept_time: world.clock.now });
   data.quests.push(quest);
   session?.send('CNotifyUpdateQuestData', { quest_datas: quest });

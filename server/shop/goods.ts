@@ -6,6 +6,7 @@ import type { Run } from '../adventure/run.ts';
 import { priceOn } from '../adventure/shop.ts';
 import { refuse } from '../feature.ts';
 import { times } from '../gains.ts';
+import { requireGuild } from '../guild/guilds.ts';
 import { itemInBag, itemRow } from '../possessions.ts';
 import { moment, rows } from '../tables.ts';
 import type { World } from '../world.ts';
@@ -38,6 +39,7 @@ const OPEN_SHOPS = [
   ShopType.STRecharge,
   ShopType.STBattlePass,
   ShopType.STTriggerGift,
+  ShopType.STZhanGong,
 ];
 export type Purchase = {
   goodId: number;
@@ -60,13 +62,14 @@ export function checkPurchase(world: World, account: Account, purchase: Purchase
   if (isOnMap) checkShelf(run, purchase);
   else if (!OPEN_SHOPS.includes(good.ShopType)) refuse(NOT_OPEN_YET);
   if (!isWithin(now, good.SellStartTime, good.SellEndTime)) refuse(NOT_ON_SALE);
-  checkOffered(account, good, now);
   if (!count) refuse(WRONG_COUNT);
   if (good.MaxBuyCount && count > good.MaxBuyCount) refuse(TOO_MANY_AT_ONCE);
   if (priceType !== good.ShopBuyPriceType) refuse(WRONG_PRICE_TYPE);
   const isSpecial = good.SpecialPrice && isWithin(now, good.SpecialPriceStartTime, good.SpecialPriceEndTime);
   if (price !== (isOnMap ? priceOn(run, good) : isSpecial ? good.SpecialPrice : good.Price)) refuse(WRONG_PRICE);
   checkLimits(world, account, good, count);
+  if (good.ShopType === ShopType.STZhanGong) requireGuild(account);
+  checkOffered(account, good, count, now);
   if (account.data.user.level < (good.MinLevelReq ?? 0)) refuse(LEVEL_TOO_LOW);
   checkPass(account.data, good);
   return good;

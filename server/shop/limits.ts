@@ -35,7 +35,7 @@ const limitOf = (data: UserData, good: ShopItemConf) =>
   data.shop_item_limits.find((limit) => limit.data?.shop_item_id === good.Id);
 
 /** In the period that runs. */
-function timesBought(data: UserData, good: ShopItemConf, now: number): number {
+export function timesBought(data: UserData, good: ShopItemConf, now: number): number {
   const limit = limitOf(data, good);
   return limit?.data && (!limit.end_time || now < limit.end_time) ? limit.data.buy_count : 0;
 }
