@@ -17,6 +17,7 @@ import { CommonBtn } from '#src/ui/controls/commonBtn.ts';
 import type { QuestRowComp } from '#src/ui/quests/questRowComp.ts';
 import { PrimaryButton } from './buttons.tsx';
 import { colors } from './colors.ts';
+import type { ElementProps } from './element.ts';
 import { FixedPicture } from './loadedPicture.tsx';
 import { Text } from './text.tsx';
 
@@ -43,6 +44,30 @@ type QuestRowProps = {
   /** The row's component. */
   children: Children;
 };
+
+type QuestActionProps = ElementProps & Pick<QuestRowProps, 'row' | 'parts'>;
+
+/** The way to a quest's reward or to where it is done, or the mark that its reward was taken. */
+export const QuestAction = ({ row, parts, children, ...place }: QuestActionProps) => (
+  <node width={150} height={66} {...place}>
+    {children}
+    <PrimaryButton
+      ref={parts.getBtn}
+      name="get"
+      width={140}
+      height={54}
+      label={words_ch.btl_get}
+      onClick={call(row, 'getRewawrd')}
+    />
+    {/* Shown and hidden with its word. */}
+    <node name="goto">
+      <FingerReach />
+      <Label ref={parts.statuLabel} size={24} color={colors.soft} />
+      <CommonBtn originSizeMode={false} clicks={call(row, 'linkTo')} />
+    </node>
+    <FixedPicture ref={parts.iconComplete} path="base/item/icon_rewarded" width={48} height={48} />
+  </node>
+);
 
 /** A quest in a list, as wide as that: what to do, what it brings, and the way there or to the reward. */
 export const QuestRow = ({ name, row, parts, score, children }: QuestRowProps) => (
@@ -76,23 +101,8 @@ export const QuestRow = ({ name, row, parts, score, children }: QuestRowProps) =
       <Widget right={200} />
       <Layout kind="row" spacing={12} countScale align="center" fit="width" />
     </node>
-    <node width={150} height={HEIGHT}>
+    <QuestAction row={row} parts={parts} height={HEIGHT}>
       <Widget right={24} />
-      <PrimaryButton
-        ref={parts.getBtn}
-        name="get"
-        width={140}
-        height={54}
-        label={words_ch.btl_get}
-        onClick={call(row, 'getRewawrd')}
-      />
-      {/* Shown and hidden with its word. */}
-      <node name="goto">
-        <FingerReach />
-        <Label ref={parts.statuLabel} size={24} color={colors.soft} />
-        <CommonBtn originSizeMode={false} clicks={call(row, 'linkTo')} />
-      </node>
-      <FixedPicture ref={parts.iconComplete} path="base/item/icon_rewarded" width={48} height={48} />
-    </node>
+    </QuestAction>
   </node>
 );

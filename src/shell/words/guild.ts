@@ -46,6 +46,8 @@ export const guild = {
   guildExit: '会长无法直接退出公会, 请先转让会长',
   guildExit2: '是否退出公会',
   guildNoFlag: '暂无任务',
+  l_guildBounty: '悬赏任务',
+  l_guildQuests: '普通任务',
   guildNextTime: '{0}后自动刷新',
   guildInventory: '库存',
   guildInviteSuccess: '邀请成功',

@@ -1,4 +1,6 @@
 // What the row of a quest says, whatever list it stands in.
+import { gameconf } from '#proto';
+import { ItemDataMgr } from '#src/data/config/itemDataMgr.ts';
 import { QuestDataMgr } from '#src/data/config/questDataMgr.ts';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import { StringUtils } from '#src/shell/stringUtils.ts';
@@ -34,4 +36,11 @@ export function countText(questId: number, isTaken = false): string {
 export function goalText(questId: number): string {
   const condition = QuestDataMgr.getQuestFirstCondition(questId);
   return condition ? `/${condition.Count}${findWord(`quest_condtion_${condition.ConditionType}`) ?? ''}` : '';
+}
+
+/** How much experience of the battle pass it brings. */
+export function passExpOf(questId: number): number {
+  const rewards = QuestDataMgr.getQuestData(questId)?.Reward ?? [];
+  const isExp = (id: number) => ItemDataMgr.getItemDataById(id)?.ItemType === gameconf.ItemType.ITBattlePassExp;
+  return rewards.filter(({ Id }) => isExp(Id)).reduce((sum, { Count }) => sum + Count, 0);
 }

@@ -1,11 +1,6 @@
 import type { Label } from '#engine';
-import { gameconf } from '#proto';
-import { ItemDataMgr } from '#src/data/config/itemDataMgr.ts';
-import { QuestDataMgr } from '#src/data/config/questDataMgr.ts';
 import { QuestRowComp } from '#src/ui/quests/questRowComp.ts';
-
-const isPassExp = (itemId: number) =>
-  ItemDataMgr.getItemDataById(itemId)?.ItemType === gameconf.ItemType.ITBattlePassExp;
+import { passExpOf } from '#src/ui/quests/questRules.ts';
 
 /** A task of the pass, with the experience that it brings. */
 export class BattlepassTaskItem extends QuestRowComp {
@@ -13,8 +8,6 @@ export class BattlepassTaskItem extends QuestRowComp {
 
   override updateView() {
     super.updateView();
-    const rewards = QuestDataMgr.getQuestData(this.questId)?.Reward ?? [];
-    const exp = rewards.filter(({ Id }) => isPassExp(Id)).reduce((sum, { Count }) => sum + Count, 0);
-    this.scoreLabel.text = String(exp);
+    this.scoreLabel.text = String(passExpOf(this.questId));
   }
 }
