@@ -146,16 +146,29 @@ export const goodShopRefs = () => ({
   buyBtn: ref(CommonBtn),
 });
 
-type GoodShopProps = { parts: ReturnType<typeof goodShopRefs>; onBuy: Attributes<Button>['clicks'] };
+type GoodShopProps = {
+  parts: ReturnType<typeof goodShopRefs>;
+  onBuy: Attributes<Button>['clicks'];
+  /** Between two tiles. */
+  gap?: number;
+  /** What else the shop can do: so much of the height below the selected good. */
+  foot?: { height: number; children: Children };
+};
 
 /** What a `GoodShopView` consists of: tiles on the left, the selected good on the right. It fills its parent. */
-export const GoodShop = ({ parts, onBuy }: GoodShopProps) => (
+export const GoodShop = ({ parts, onBuy, gap = 14, foot }: GoodShopProps) => (
   <>
-    <ScrollList ref={parts.ctrl} list={{ itemWidth: TILE.width, itemHeight: TILE.height, spacingx: 14, spacingy: 12 }}>
+    <ScrollList ref={parts.ctrl} list={{ itemWidth: TILE.width, itemHeight: TILE.height, spacingx: gap, spacingy: 12 }}>
       <Widget left={14} right={PANEL.width + 32} top={14} bottom={14} />
     </ScrollList>
+    {foot && (
+      <node name="foot" width={PANEL.width} height={foot.height}>
+        <Widget right={14} bottom={14} />
+        {foot.children}
+      </node>
+    )}
     <node ref={parts.itemInfoNode} name="itemInfo" active={false} width={PANEL.width}>
-      <Widget right={14} top={14} bottom={14} />
+      <Widget right={14} top={14} bottom={14 + (foot?.height ?? 0)} />
       <Sprite picture={asset('picture', 'kit/note')} />
       <GoodDetails
         parts={parts}

@@ -1,4 +1,4 @@
-import { Component, type Label, type Node } from '#engine';
+import type { Label, Node } from '#engine';
 import { AudioMgr } from '#src/shell/media/audioMgr.ts';
 import { ViewUtil } from '#src/shell/view/viewUtil.ts';
 import type { CommonBtn } from '../controls/commonBtn.ts';
@@ -6,13 +6,14 @@ import type { CountSelect } from '../controls/countSelect.ts';
 import type { PriceViewComp } from '../items/priceViewComp.ts';
 import type { ListViewCtrl } from '../lists/listViewCtrl.ts';
 import type { RuntimeImg } from '../runtime/runtimeImg.ts';
+import { TabView } from '../tabView.ts';
 import { showGoodPicture } from './goodPicture.ts';
 import { GoodTile } from './goodTile.ts';
 
 const STEP = 10;
 
 /** A small shop: its goods as tiles, and beside them the selected one, which `clickBuy` of the shop's own class sells. */
-export abstract class GoodShopView extends Component {
+export abstract class GoodShopView extends TabView<[]> {
   ctrl!: ListViewCtrl;
   itemInfoNode!: Node;
   shopItemImg!: RuntimeImg;
@@ -25,6 +26,7 @@ export abstract class GoodShopView extends Component {
   buyBtn!: CommonBtn;
 
   protected abstract readonly tilePrefab: string;
+  private shopIds: readonly number[] = [];
   protected tiles: GoodTile[] = [];
   protected selected: GoodTile | undefined;
 
@@ -35,8 +37,14 @@ export abstract class GoodShopView extends Component {
 
   abstract clickBuy(): void;
 
-  /** Replaces the tiles, and selects the first. */
+  /** Shows these goods, and selects the first. Tiles that are there already stay. */
   protected fill(shopIds: readonly number[]) {
+    if (this.tiles.length && String(shopIds) === String(this.shopIds)) {
+      for (const tile of this.tiles) tile.updateView();
+      this.ctrl.scrollToTop();
+      return this.select(this.tiles[0]);
+    }
+    this.shopIds = shopIds;
     this.ctrl.removeAllItems();
     this.tiles = [];
     this.select(undefined);
@@ -51,7 +59,7 @@ export abstract class GoodShopView extends Component {
     });
   }
 
-  updateView() {
+  refresh() {
     for (const tile of this.tiles) tile.updateView();
     this.showSelected();
   }

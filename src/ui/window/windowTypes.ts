@@ -82,6 +82,7 @@ import type { GuildJoinWin } from '#src/windows/guild/ranking/guildJoinWin.ts';
 import type { GuildLevelWin } from '#src/windows/guild/ranking/guildLevelWin.ts';
 import type { GuildModifyNameWin } from '#src/windows/guild/settings/guildModifyNameWin.ts';
 import type { GuildSettingWin } from '#src/windows/guild/settings/guildSettingWin.ts';
+import type { GuildShopPreviewWin } from '#src/windows/guild/shop/guildShopPreviewWin.ts';
 import type { EditLadderDeckWin } from '#src/windows/ladder/decks/editLadderDeckWin.ts';
 import type { LadderDecksWin } from '#src/windows/ladder/decks/ladderDecksWin.ts';
 import type { GameRecordWin } from '#src/windows/ladder/gameRecordWin.ts';
@@ -247,6 +248,7 @@ export type WindowTypes = {
   [WindowPaths.RECHARGE]: RechargeWin;
   [WindowPaths.rechargeChannelWin]: RechargeChannelWin;
   [WindowPaths.QUICKBUY]: QuickBuyWin;
+  [WindowPaths.GuildShopPreview]: GuildShopPreviewWin;
   [WindowPaths.ITEMPACK]: ShopItemPackWin;
   [WindowPaths.ZSLWin]: ZslWin;
   [WindowPaths.ACTIVITYCENTER]: ActivityCenterWin;

@@ -9,8 +9,8 @@ export class BattlepassShopView extends GoodShopView {
   protected readonly tilePrefab = 'prefabs/win/battlepass/bpShopItem';
   private readonly orders = new ShopOrders();
 
-  init() {
-    GameCore.on(GameCore.UPDATE_SHOP_LIMIT_DATA, this.updateView, this);
+  override open() {
+    GameCore.on(GameCore.UPDATE_SHOP_LIMIT_DATA, this.refresh, this);
     this.fill(ShopDataMgr.getShopItemsByType(gameconf.ShopType.STBattlePass) ?? []);
   }
 

@@ -28,7 +28,7 @@ export class BattlepassTaskView extends Component {
   type: gameconf.QuestType = QTBattlePassWeek;
   week = 1;
 
-  init() {
+  open() {
     GameCore.on(GameCore.NOTIFY_QUESTDATA, this.onQuest, this);
     GameCore.on(GameCore.UPDATE_REWARDED_QUEST, this.onQuest, this);
     GameCore.on(GameCore.UER_COUTER, this.showScore, this);

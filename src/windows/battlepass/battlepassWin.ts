@@ -115,7 +115,7 @@ export class BattlepassWin extends BaseWindow {
     this.track.updateView(levels);
     this.levelPanel.updateView();
     this.buyAdvanceBtn.active = !UserDataMgr.bpData.hasAdvanced;
-    this.shopView?.updateView();
+    this.shopView?.refresh();
   }
   private onItems() {
     if (UserDataMgr.bpData.hasAdvanced) this.updateView();
@@ -131,7 +131,7 @@ export class BattlepassWin extends BaseWindow {
 }
 
 /** A tab's view lives as long as the window. */
-function createView<View extends Component & { init(): void }>(
+function createView<View extends Component & { open(): void }>(
   name: string,
   type: ComponentClass<View>,
   holder: Node,
@@ -139,6 +139,6 @@ function createView<View extends Component & { init(): void }>(
   const view = ViewUtil.createPrefabNode(`prefabs/win/battlepass/${name}`)?.component(type);
   if (!view) return undefined;
   holder.addChild(view.node);
-  view.init();
+  view.open();
   return view;
 }

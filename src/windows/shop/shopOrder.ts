@@ -20,6 +20,17 @@ export type Order = [good: ShopItem, unitPrice: number, count: number, coin?: nu
 export const passOrders = (from: Node, to: Node) =>
   from.on('requestBuy', (...order: Order) => to.emit('requestBuy', ...order), to);
 
+/** Names what so many of a good cost, and buys them if the player agrees. */
+export function askToBuy(good: ShopItem, total: number, currency: string, count: number, buy: () => void) {
+  WinMgr.showConfirm(
+    StringUtils.Format(words_ch.buy_confirm, total, currency, good.Name, count),
+    new ConfirmButtonData(words_ch.confirm, buy),
+    new ConfirmButtonData(words_ch.cancel),
+    false,
+    false,
+  );
+}
+
 /** Turns an order into a payment, or into a purchase that the player has confirmed. */
 export class ShopOrders {
   private readonly request = new OneRequest(ProtoBufId.CMSG_CRESPBUYSHOPITEM);
@@ -35,13 +46,7 @@ export class ShopOrders {
     const currency = (coin ? ItemDataMgr.getItemDataById(coin)?.Name : ViewUtil.getCurrencyName(CurrencyType)) ?? '';
     if (coin && UserDataMgr.getItemCount(coin) < total)
       return GameCore.addActionInfo(StringUtils.Format(words_ch.buyFail2, currency));
-    WinMgr.showConfirm(
-      StringUtils.Format(words_ch.buy_confirm, total, currency, good.Name, count),
-      new ConfirmButtonData(words_ch.confirm, () => this.buy(good, unitPrice, count, coin)),
-      new ConfirmButtonData(words_ch.cancel),
-      false,
-      false,
-    );
+    askToBuy(good, total, currency, count, () => this.buy(good, unitPrice, count, coin));
   }
 
   private buy(...[{ Id, ShopBuyPriceType, CurrencyType = 0 }, unitPrice, count, coin]: Order) {

@@ -1,0 +1,77 @@
+import type { Label } from '#engine';
+import { gameconf, ProtoBufId } from '#proto';
+import { ItemDataMgr } from '#src/data/config/itemDataMgr.ts';
+import { ShopDataMgr } from '#src/data/config/shopDataMgr.ts';
+import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
+import { OneRequest } from '#src/net/oneRequest.ts';
+import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
+import { DateUtils } from '#src/shell/dateUtils.ts';
+import { GameCore } from '#src/shell/gameCore.ts';
+import { StringUtils } from '#src/shell/stringUtils.ts';
+import { words_ch } from '#src/shell/words.ts';
+import type { CommonBtn } from '#src/ui/controls/commonBtn.ts';
+import { GoodShopView } from '#src/ui/goods/goodShopView.ts';
+import { WinMgr } from '#src/ui/window/winMgr.ts';
+import { askToBuy } from '#src/windows/shop/shopOrder.ts';
+import { hasItems } from '#src/windows/shop/shortage.ts';
+import { guildGoods } from './guildGoods.ts';
+
+const { STZhanGong } = gameconf.ShopType;
+
+const REST_OF_BUTTON = 1;
+
+/** What merit buys: the stock is the player's own, and drawn anew each day or for a ticket. */
+export class GuildShopView extends GoodShopView {
+  nextRefreshLabel!: Label;
+  refreshBtn!: CommonBtn;
+
+  protected readonly tilePrefab = 'prefabs/win/guild/guildShopItem';
+  /** Seconds until the day ends, and the stock with it. */
+  private coolDown = 0;
+  private readonly buying = new OneRequest(ProtoBufId.CMSG_CRESPBUYSHOPITEM);
+  private readonly refreshing = new OneRequest(ProtoBufId.CMSG_CRESPPERSONALSHOPREFRESH);
+
+  override open() {
+    for (const event of [GameCore.UPDATE_SHOP_LIMIT_DATA, GameCore.NOTIFY_UPDATE_PERSON_SHOP])
+      GameCore.on(event, this.refresh, this);
+    GameCore.on(GameCore.SECOND_TICK, this.onTick, this);
+    this.refresh();
+  }
+  override refresh() {
+    const stock = UserDataMgr.guildData.getShopDataItem();
+    this.fill(guildGoods().flatMap(({ Id }) => (stock.has(Id) ? Id : [])));
+    this.coolDown = 0;
+    this.onTick();
+  }
+
+  clickBuy() {
+    const { countSelect, selected } = this;
+    const good = selected?.good;
+    if (!good || this.buying.isUnderWay) return;
+    const { Id, Price, ShopBuyPriceType, CurrencyType = 0, RequireItemId = 0 } = good;
+    const count = countSelect.num;
+    const merit = ItemDataMgr.getItemDataById(RequireItemId)?.Name ?? '';
+    const buy = () => WebSocketMgr.instance.ReqBuy(Id, count, Price, ShopBuyPriceType, CurrencyType, 0, RequireItemId);
+    askToBuy(good, Price * count, merit, count, () => this.buying.send(buy));
+  }
+
+  clickrefresh() {
+    this.refreshBtn.interactable = false;
+    this.scheduleOnce(() => (this.refreshBtn.interactable = true), REST_OF_BUTTON);
+    const price = ShopDataMgr.getPersonShopConfig(STZhanGong)?.RefreshItemReq?.[0];
+    if (price && hasItems(price)) this.refreshing.send(() => WebSocketMgr.instance.ReqPersonalShopRefresh(STZhanGong));
+  }
+
+  gotoPreviewWin() {
+    WinMgr.showWin(WinMgr.GuildShopPreview, WinMgr.None);
+  }
+
+  private onTick() {
+    if (this.coolDown <= 0) this.coolDown = DateUtils.getDateZeroLeft(GameCore.serverTimeStamp);
+    this.nextRefreshLabel.text = StringUtils.Format(
+      words_ch.guildNextTime,
+      DateUtils.countdownFormatToDate(this.coolDown),
+    );
+    this.coolDown--;
+  }
+}
