@@ -46,7 +46,7 @@ export function GuildInfo({ ref: info = ref(GuildInfoComp), children, ...place }
         <Widget top={18} bottom={324} />
         <node>
           <FillHeight usualHeight={FLAG} />
-          <FixedPicture width={370} height={370} path="kit/halo" />
+          <FixedPicture width={278} height={278} path="kit/halo" />
           <GuildFlag refs={flag} height={FLAG} />
         </node>
       </node>

@@ -1,6 +1,12 @@
 /** The guild. */
 export const guild = {
   userinfo_noplay: '暂无玩家',
+  guild_name: '公会名称',
+  guild_members: '公会人数',
+  guild_notice_hint: '输入公会公告（最长50个字）',
+  guild_random: '随机',
+  guild_recruit: '发送公会招募',
+  guild_open: '自动同意入会申请',
   guild_tab_1: '公会列表',
   guild_tab_2: '公会邀请',
   guild_list_title_1: '加入方式',

@@ -76,6 +76,8 @@ import type { AttriSpellIntroWin } from '#src/windows/guide/attriSpellIntroWin.t
 import type { BattleGuideInfoWin } from '#src/windows/guide/battleGuideInfoWin.ts';
 import type { GuideBookWin } from '#src/windows/guide/guideBookWin.ts';
 import type { HeroGuideInfoWin } from '#src/windows/guide/heroGuideInfoWin.ts';
+import type { GuildCreateWin } from '#src/windows/guild/finder/guildCreateWin.ts';
+import type { GuildWin } from '#src/windows/guild/finder/guildWin.ts';
 import type { GuildRoleRightWin } from '#src/windows/guild/members/guildRoleRightWin.ts';
 import type { MyGuildWin } from '#src/windows/guild/own/myGuildWin.ts';
 import type { GuildJoinWin } from '#src/windows/guild/ranking/guildJoinWin.ts';
@@ -243,6 +245,8 @@ export type WindowTypes = {
   [WindowPaths.ItemInfoWin]: ItemInfoWin;
   [WindowPaths.GuildRoleSetWin]: GuildRoleRightWin;
   [WindowPaths.vipGuildView]: VipGuildView;
+  [WindowPaths.GuildWin]: GuildWin;
+  [WindowPaths.GuildCreaeWin]: GuildCreateWin;
   [WindowPaths.vipUpgradeWin]: VipUpgradeWin;
   [WindowPaths.HeroAnimateWin]: HeroAnimateWin;
   [WindowPaths.RECHARGE]: RechargeWin;

@@ -1,0 +1,192 @@
+import { device, type EditBox, type Node } from '#engine';
+import { type cmsg, gameconf, ProtoBufId } from '#proto';
+import { GuildDataMgr } from '#src/data/config/guildDataMgr.ts';
+import { ItemDataMgr } from '#src/data/config/itemDataMgr.ts';
+import type { ItemPack } from '#src/data/config/sheets/sheet.ts';
+import type { ShopItemConf } from '#src/data/config/sheets/shop.ts';
+import { ShopDataMgr } from '#src/data/config/shopDataMgr.ts';
+import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
+import { OneRequest } from '#src/net/oneRequest.ts';
+import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
+import { GameCore } from '#src/shell/gameCore.ts';
+import { ShopBuyTag } from '#src/shell/gameEnum.ts';
+import { StringUtils } from '#src/shell/stringUtils.ts';
+import { ViewUtil } from '#src/shell/view/viewUtil.ts';
+import { findWord, words_ch } from '#src/shell/words.ts';
+import type { CheckBox } from '#src/ui/controls/checkBox.ts';
+import type { CommonBtn } from '#src/ui/controls/commonBtn.ts';
+import { ItemComp } from '#src/ui/items/itemComp.ts';
+import type { PriceViewComp } from '#src/ui/items/priceViewComp.ts';
+import type { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
+import { BaseWindow } from '#src/ui/window/baseWindow.ts';
+import { ConfirmButtonData } from '#src/ui/window/confirmButtonData.ts';
+import { WinMgr } from '#src/ui/window/winMgr.ts';
+
+type EmblemComp = ItemComp & { eid: number };
+type FlagComp = ItemComp & { fid: number };
+
+const { GuildJoinPolicyOpen, GuildJoinPolicyValidate } = gameconf.GuildJoinPolicyType;
+const CHOICE_SCALE = 0.8;
+
+const pick = <T>(list: readonly T[]): T | undefined => list[Math.floor(device.random() * list.length)];
+
+/** Marks one choice instead of another. */
+function choose<Choice extends ItemComp>(previous: Choice | undefined, next: Choice): Choice {
+  if (previous) previous.selected = false;
+  next.selected = true;
+  return next;
+}
+
+/** Founds a guild. The token that this takes is bought on the spot. */
+export class GuildCreateWin extends BaseWindow {
+  nameBox!: EditBox;
+  noticeBox!: EditBox;
+  emblemNode!: Node;
+  flagNode!: Node;
+  emblemImg!: RuntimeImg;
+  flagImg!: RuntimeImg;
+  /** Tells everybody that the guild takes members. */
+  zhaomuBox!: CheckBox;
+  autoJoinBox!: CheckBox;
+  createBtn!: CommonBtn;
+  priceView!: PriceViewComp;
+
+  override isBlur = true;
+
+  private emblemComps: EmblemComp[] = [];
+  private flagComps: FlagComp[] = [];
+  private _selectEmblemComp: EmblemComp | undefined;
+  private _selectFlagComp: FlagComp | undefined;
+  private readonly purchase = new OneRequest(ProtoBufId.CMSG_CRESPBUYSHOPITEM);
+  private readonly creation = new OneRequest(ProtoBufId.CMSG_CRESPGUILDCREATE);
+
+  override show() {
+    const { MaxNameLength = 0, MaxGuildNoticeLength = 0, EmblemIds = [], FlagIds = [] } = GuildDataMgr.globalData ?? {};
+    WebSocketMgr.instance.on(ProtoBufId.CMSG_CRESPGUILDCREATE, this.onCreate, this);
+    GameCore.listenUserInfo(0, this.updateCost, this);
+    for (const event of [GameCore.UPDATE_ITEM, GameCore.DELETE_ITEM]) GameCore.on(event, this.updateCost, this);
+    GameCore.onDataRestored(this.updateCost, this);
+    this.nameBox.maxLength = MaxNameLength;
+    this.noticeBox.maxLength = MaxGuildNoticeLength;
+    for (const eid of EmblemIds) {
+      const emblem = this.addChoice(this.emblemNode, GuildDataMgr.getEmblemData(eid)?.ItemId, { eid });
+      emblem?.node.on('touchEnd', () => this.selectEmblem(emblem), this);
+      if (emblem) this.emblemComps.push(emblem);
+    }
+    for (const fid of FlagIds) {
+      const flag = this.addChoice(this.flagNode, GuildDataMgr.getFlagData(fid)?.ItemId, { fid });
+      flag?.node.on('touchEnd', () => this.selectFlag(flag), this);
+      if (flag) this.flagComps.push(flag);
+    }
+    this.clickRandom();
+    this.updateCost();
+  }
+
+  // ---- emblem and flag ----
+
+  private addChoice<Id extends object>(parent: Node, itemId: number | undefined, id: Id): (ItemComp & Id) | undefined {
+    const item = itemId && ViewUtil.createItem()?.component(ItemComp);
+    if (!item) return undefined;
+    item.enableNativeTips = false;
+    item.item = ItemDataMgr.createItemData({ Id: itemId, Count: 0 });
+    item.node.setScale(CHOICE_SCALE);
+    parent.addChild(item.node);
+    return Object.assign(item, id);
+  }
+  clickRandom() {
+    this.selectFlag(pick(this.flagComps));
+    this.selectEmblem(pick(this.emblemComps));
+  }
+  private selectEmblem(emblem: EmblemComp | undefined) {
+    if (!emblem || emblem === this._selectEmblemComp) return;
+    this._selectEmblemComp = choose(this._selectEmblemComp, emblem);
+    this.emblemImg.load(`guild/emblem_${emblem.eid}`);
+  }
+  private selectFlag(flag: FlagComp | undefined) {
+    if (!flag || flag === this._selectFlagComp) return;
+    this._selectFlagComp = choose(this._selectFlagComp, flag);
+    this.flagImg.load(`guild/flag_${flag.fid}`);
+  }
+
+  // ---- the other inputs ----
+
+  clickZhaomu() {
+    this.zhaomuBox.selected = !this.zhaomuBox.selected;
+  }
+  clickAutoJoin() {
+    this.autoJoinBox.selected = !this.autoJoinBox.selected;
+  }
+  onNameInputed() {
+    this.updateCreateBtn();
+  }
+
+  // ---- what it costs ----
+
+  private get token(): ItemPack | undefined {
+    return GuildDataMgr.globalData?.CreateReqItem;
+  }
+  private get hasToken(): boolean {
+    return !this.token || UserDataMgr.getItemCount(this.token.Id) >= this.token.Count;
+  }
+  /** By which the token is sold. */
+  private get good(): ShopItemConf | undefined {
+    return ShopDataMgr.getShopDataById(ItemDataMgr.getItemDataById(this.token?.Id ?? 0)?.TargetShopItemId ?? 0);
+  }
+  private updateCost() {
+    const { token, good, priceView } = this;
+    if (token && UserDataMgr.getItemCount(token.Id) > 0) {
+      priceView.showOwnCount = true;
+      priceView.itemId = token.Id;
+      priceView.price = token.Count;
+    } else if (good) {
+      priceView.currencyType = good.CurrencyType ?? 0;
+      priceView.price = good.Price;
+    }
+    this.updateCreateBtn();
+  }
+  private updateCreateBtn() {
+    const { good } = this;
+    const canBuy = !!good && (GameCore.myUserData?.getCurrencyByType(good.CurrencyType ?? 0) ?? 0) >= good.Price;
+    this.createBtn.interactable = !!this.nameBox.text && (this.hasToken || canBuy);
+  }
+
+  // ---- founding ----
+
+  clickCreate() {
+    if (this.hasToken) this.handleCreate();
+    else if (this.good && this.token) this.offerToken(this.good, this.token.Count);
+  }
+  private offerToken({ Id, Price, ShopBuyPriceType, CurrencyType = 0 }: ShopItemConf, count: number) {
+    const buy = () => {
+      WebSocketMgr.instance.on(ProtoBufId.CMSG_CNOTIFYGETITEMS, this.onGetItem, this);
+      const { createGuild } = ShopBuyTag;
+      this.purchase.send(() =>
+        WebSocketMgr.instance.ReqBuy(Id, count, Price, ShopBuyPriceType, CurrencyType, createGuild),
+      );
+    };
+    if (this.purchase.isUnderWay) return;
+    WinMgr.showConfirm(
+      StringUtils.Format(words_ch.guildCreate_confirm_desc, findWord(`currencyname_${CurrencyType}`) ?? '', Price),
+      new ConfirmButtonData(words_ch.confirm, buy),
+      new ConfirmButtonData(words_ch.cancel),
+    );
+  }
+  private onGetItem({ buy_param }: cmsg.CNotifyGetItems) {
+    if (buy_param === ShopBuyTag.createGuild) this.handleCreate();
+  }
+  private handleCreate() {
+    const policy = this.autoJoinBox.selected ? GuildJoinPolicyOpen : GuildJoinPolicyValidate;
+    const [emblemId, flagId] = [this._selectEmblemComp?.eid ?? 0, this._selectFlagComp?.fid ?? 0];
+    const { nameBox, noticeBox, zhaomuBox } = this;
+    this.creation.send(() =>
+      WebSocketMgr.instance.ReqGuildCreate(nameBox.text, policy, emblemId, flagId, zhaomuBox.selected, noticeBox.text),
+    );
+  }
+  private onCreate({ error_code, info, members }: cmsg.CRespGuildCreate) {
+    if (error_code) return;
+    UserDataMgr.guildData.guildInfo = info;
+    UserDataMgr.guildData.updateMember(members);
+    WinMgr.clear();
+    WinMgr.showWin(WinMgr.MyGuildWin, WinMgr.None);
+  }
+}

@@ -1,0 +1,259 @@
+import type { EditBox, Label, Node } from '#engine';
+import { type cmsg, ProtoBufId } from '#proto';
+import { GuildDataMgr } from '#src/data/config/guildDataMgr.ts';
+import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
+import { OneRequest } from '#src/net/oneRequest.ts';
+import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
+import { GameCore } from '#src/shell/gameCore.ts';
+import { AudioMgr } from '#src/shell/media/audioMgr.ts';
+import { StringUtils } from '#src/shell/stringUtils.ts';
+import { ViewUtil } from '#src/shell/view/viewUtil.ts';
+import { findWord, words_ch } from '#src/shell/words.ts';
+import type { CommonBtn } from '#src/ui/controls/commonBtn.ts';
+import type { TabGroup } from '#src/ui/controls/tabGroup.ts';
+import type { GuildInfoComp } from '#src/ui/guild/guildInfoComp.ts';
+import type { ListViewCtrl } from '#src/ui/lists/listViewCtrl.ts';
+import { BaseWindow } from '#src/ui/window/baseWindow.ts';
+import { WinMgr } from '#src/ui/window/winMgr.ts';
+import { GuildItemComp } from './guildItemComp.ts';
+
+const RECOMMEND = 1;
+const INVITE = 2;
+const TABS = [
+  { label: words_ch.guild_tab_1, value: RECOMMEND },
+  { label: words_ch.guild_tab_2, value: INVITE },
+];
+
+/** For players without a guild: guilds that the server recommends, guilds that invite them, and the way to an own one. */
+export class GuildWin extends BaseWindow {
+  tabGroup!: TabGroup;
+  /** Of the last column. */
+  listTitleLabel!: Label;
+  ctrl!: ListViewCtrl;
+  guildInfoComp!: GuildInfoComp;
+  btnGuildCreate!: CommonBtn;
+  btnGuildAutoJoin!: CommonBtn;
+  refreshNode!: Node;
+  editbg!: Node;
+  editBox!: EditBox;
+
+  override isFullScreen = true;
+  override hideBanner = true;
+  override black = 'popup/bg/bg/spriteFrame';
+
+  private _selectedTabValue = 0;
+  private _selectedGuildComp: GuildItemComp | undefined;
+  private _guildComps: GuildItemComp[] = [];
+  private _flag: Node | undefined;
+  /** A search waits for its result. */
+  private _isSearch = false;
+  /** What each query that waits for its answer is for: the answers come in this order, and don't tell. */
+  private readonly queries: ('search' | 'details')[] = [];
+  private readonly recommendation = new OneRequest(ProtoBufId.CMSG_CRESPGUILDRECOMMEND);
+  private readonly quickJoin = new OneRequest(ProtoBufId.CMSG_CRESPQUICKJOINGUILD);
+
+  override show() {
+    AudioMgr.inst.playUIOpen();
+    const connection = WebSocketMgr.instance;
+    connection.on(ProtoBufId.CMSG_CRESPGUILDRECOMMEND, this.onRecommendData, this);
+    connection.on(ProtoBufId.CMSG_CRESPGUILDQUERYINFO, this.onQueryAnswer, this);
+    connection.on(ProtoBufId.CMSG_CRESPUSERSIMPLEINFO, this.onSimpleInfo, this);
+    connection.on(ProtoBufId.CMSG_CNOTIFYGUILDJOIN, this.onJoinGuild, this);
+    connection.on(ProtoBufId.CMSG_CRESPGUILDJOINAPPLY, this.onJoinApply, this);
+    connection.on(ProtoBufId.CMSG_CNOTIFYGUILDDATA, this.onReconnect, this);
+    GameCore.on(GameCore.NOTIFY_GUILD_INFO, this.updateGuildDetailInfo, this);
+    GameCore.on(GameCore.SECOND_TICK, this.updateRefreshView, this);
+    this.tabGroup.node.on('onTabChanged', this.onTabChanged, this);
+  }
+  // Not in `show`: the list needs the window's size.
+  override start() {
+    this.tabGroup.init(TABS, 0, false);
+  }
+  override onDestroy() {
+    super.onDestroy();
+    this._guildComps = [];
+  }
+
+  // ---- buttons ----
+
+  clickCreate() {
+    const { CreateReqLevel = 0 } = GuildDataMgr.globalData ?? {};
+    if (this.isOfLevel) WinMgr.showWin(WinMgr.GuildCreaeWin, WinMgr.None);
+    else GameCore.addActionInfo(StringUtils.Format(words_ch.createGuild_level_unsatisfy, CreateReqLevel));
+  }
+  /** The server chooses, and tells by "CNotifyGuildJoin". */
+  clickJoin() {
+    this.quickJoin.send(() => WebSocketMgr.instance.CReqQuickJoinGuild());
+  }
+  clickRefresh() {
+    this.recommendation.send(() => WebSocketMgr.instance.ReqGuildRecommend());
+  }
+  clickSearch() {
+    if (!this.editBox.text || this.queries.includes('search')) return;
+    this._isSearch = true;
+    this.queries.push('search');
+    WebSocketMgr.instance.ReqQueryGuildInfo(0, this.editBox.text.trim());
+  }
+  onTextChange() {
+    if (this.editBox.text || !this._isSearch) return;
+    this._isSearch = false;
+    this.updateListView();
+  }
+
+  // ---- lists ----
+
+  private onTabChanged(value: number) {
+    if (value === this._selectedTabValue) return;
+    this._selectedTabValue = value;
+    this.listTitleLabel.text = findWord(`guild_list_title_${value}`) ?? '';
+    this.showList();
+  }
+  private showList() {
+    if (this._selectedTabValue === INVITE) this.updateInviteView();
+    else if (!UserDataMgr.guildData.recommentIsDirty) this.updateListView();
+    else {
+      this.clearList();
+      this.guildInfoComp.node.active = false;
+      this.clickRefresh();
+    }
+    this.updateRefreshView();
+    this.canJoinGuild();
+  }
+
+  private onRecommendData({ error_code, infos }: cmsg.CRespGuildRecommend) {
+    if (error_code) return;
+    UserDataMgr.guildData.updateRecommentData(infos);
+    if (this._selectedTabValue === RECOMMEND) this.updateListView();
+    this.updateRefreshView();
+  }
+  private updateRefreshView() {
+    const { recommentData, recommentIsDirty } = UserDataMgr.guildData;
+    const isOld = recommentData.lastReqTime > 0 && recommentIsDirty;
+    this.refreshNode.active = this._selectedTabValue === RECOMMEND && isOld;
+  }
+
+  private updateListView() {
+    this.clearList();
+    if (this._selectedTabValue === RECOMMEND)
+      for (const info of UserDataMgr.guildData.recommentData.data) this.addRow((row) => (row.guildInfo = info));
+    this.setDefaultGuildInfo();
+  }
+  private updateInviteView() {
+    this.clearList();
+    if (this._selectedTabValue === INVITE)
+      for (const invitation of UserDataMgr.guildData.inviteDataList)
+        this.addRow((row) => (row.inviteGuildinfo = invitation));
+    this.setDefaultGuildInfo();
+  }
+  private updateSearchView(guildId: number) {
+    this.clearList();
+    const found = UserDataMgr.guildData.getGuildInfo(guildId);
+    if (found) this.addRow((row) => (row.guildInfo = found));
+    this.setDefaultGuildInfo();
+  }
+
+  private clearList() {
+    this.ctrl.removeAllItems();
+    this._guildComps = [];
+    this._selectedGuildComp = undefined;
+    this.editbg.active = this._selectedTabValue === RECOMMEND;
+    if (this._flag) this._flag.active = false;
+  }
+  private addRow(fill: (row: GuildItemComp) => void) {
+    const row = ViewUtil.createPrefabNode('prefabs/win/guild/guildItem')?.component(GuildItemComp);
+    if (!row) return;
+    fill(row);
+    row.node.on('select', this.onTouchItem, this);
+    row.node.on('agree', this.onAgree, this);
+    row.node.on('reject', this.updateInviteView, this);
+    this._guildComps.push(row);
+    this.ctrl.addItem(row.node);
+  }
+
+  // ---- the selected guild ----
+
+  private setDefaultGuildInfo() {
+    this.ctrl.resizeContent();
+    this.ctrl.scrollToTop();
+    const [first] = this._guildComps;
+    this.guildInfoComp.node.active = !!first;
+    if (first) this.onTouchItem(first);
+    else this.markEmpty();
+    this.canJoinGuild();
+  }
+  private markEmpty() {
+    const text = this._selectedTabValue === INVITE ? words_ch.guildListInviteEmpty : words_ch.guildListEmpty;
+    ViewUtil.markEmpty(this.ctrl.scrollView.node, true, text);
+  }
+
+  private onTouchItem(row: GuildItemComp) {
+    if (row === this._selectedGuildComp) return;
+    this.queries.push('details');
+    WebSocketMgr.instance.ReqQueryGuildInfo(row.guildId);
+    this.selectComp(row);
+  }
+  private selectComp(row: GuildItemComp) {
+    if (this._selectedGuildComp) this._selectedGuildComp.selected = false;
+    this._selectedGuildComp = row;
+    row.selected = true;
+    this.showDetails();
+  }
+  private updateGuildDetailInfo(guildId: number) {
+    if (guildId === this._selectedGuildComp?.guildId) this.showDetails();
+  }
+  private showDetails() {
+    const info = UserDataMgr.guildData.getGuildInfo(this._selectedGuildComp?.guildId ?? 0);
+    if (info) {
+      const { guild_id, flag_id, emblem_id, leader_id, level, notice, join_policy_type } = info;
+      this.guildInfoComp.nameLabel.text = info.name;
+      this.guildInfoComp.setData(guild_id, flag_id, emblem_id, leader_id, level, notice, join_policy_type);
+    }
+    this.canJoinGuild();
+  }
+
+  private onQueryAnswer({ error_code, guild_info }: cmsg.CRespGuildQueryInfo) {
+    const isResult = this.queries.shift() === 'search' && this._isSearch;
+    if (!isResult || error_code || !guild_info || this._selectedTabValue !== RECOMMEND) return;
+    this._isSearch = false;
+    this.updateSearchView(guild_info.guild_id);
+  }
+  private onSimpleInfo({ info }: cmsg.CRespUserSimpleInfo) {
+    if (info && info.user_id === this.guildInfoComp.leaderUserId) this.guildInfoComp.setLeaderName(info.nickname ?? '');
+  }
+
+  // ---- joining ----
+
+  private get isOfLevel(): boolean {
+    return (GameCore.myUserData?.level ?? 0) >= (GuildDataMgr.globalData?.CreateReqLevel ?? 0);
+  }
+  private canJoinGuild() {
+    const { isOfLevel } = this;
+    this.btnGuildCreate.interactable = isOfLevel;
+    this.btnGuildAutoJoin.interactable = isOfLevel;
+    // Until its record comes, the panel still shows the guild that was selected before.
+    this.guildInfoComp.setCanJoin(isOfLevel && this._selectedGuildComp?.guildId === this.guildInfoComp.guildId);
+  }
+
+  private onAgree({ guildId }: GuildItemComp) {
+    this.guildInfoComp.application.send(guildId);
+  }
+  private onJoinApply({ error_code }: cmsg.CRespGuildJoinApply) {
+    if (error_code) return;
+    GameCore.addActionInfo(words_ch.guildjoinApply_resp);
+    if (this._selectedTabValue !== INVITE) return;
+    UserDataMgr.guildData.deleteDataList(this.guildInfoComp.application.guildId);
+    this.updateInviteView();
+  }
+  private onJoinGuild({ info }: cmsg.CNotifyGuildJoin) {
+    if (!info) return;
+    UserDataMgr.guildData.guildInfo = info;
+    WebSocketMgr.instance.ReqGuildMemberList();
+    WinMgr.clear();
+  }
+  /** The store has forgotten all guilds, and the player may have been admitted while he was away. */
+  private onReconnect({ info }: cmsg.CNotifyGuildData) {
+    this.queries.length = 0;
+    if (info) WinMgr.clear();
+    else this.showList();
+  }
+}
