@@ -65,8 +65,8 @@ export type Account = {
   toldStatus?: gamedef.UserGameStatus;
   /** When he was last here, in seconds. */
   lastSeen?: number;
-  /** The seconds from which he may search for players, and have others recommended. */
-  readonly nextLook: { search: number; recommendation: number };
+  /** The seconds from which he may search for players, have others recommended, and join any guild. */
+  readonly nextLook: { search: number; recommendation: number; anyGuild: number };
   /** Where he sits; during a game also while he is away. */
   room?: Room;
   team?: Team;
@@ -103,7 +103,7 @@ export function newAccount(world: World, name: string, userId: number, profile: 
     workshop: newWorkshop(world),
     dayEnd: world.clock.nextMidnight,
     session: undefined,
-    nextLook: { search: 0, recommendation: 0 },
+    nextLook: { search: 0, recommendation: 0, anyGuild: 0 },
   };
   for (const feature of world.features) feature.startAccount?.(account, profile, world);
   return account;

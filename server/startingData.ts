@@ -42,8 +42,8 @@ const NEVER_IN_BAG = [
   ItemType.ITOGExpelMapItem,
 ];
 const COSMETICS = [ItemType.ITAvatarHead, ItemType.ITAvatarBorder, ItemType.ITGameBorder, ItemType.ITChatBubble];
-/** With them there would be nothing left to buy, and no mode too high. */
-const PRIVILEGES = [ItemType.ITBattlePassAdvance, ItemType.ITGodsToken];
+/** With them there would be nothing left to buy, no mode too high, and no look at how a guild is paid for. */
+const PRIVILEGES = [ItemType.ITBattlePassAdvance, ItemType.ITGodsToken, ItemType.ITGuildCreate];
 
 /** How far a new account has come: the last guide that it finished, 0 before it has a name, or far beyond. */
 export type Profile = number | 'normal' | 'rich';

@@ -1,7 +1,8 @@
 // What the server itself tells everybody. It runs across the top of their screens.
-import { gameconf } from '#proto';
+import { gameconf, type gamedef } from '#proto';
 import type { ItemPack } from '#src/data/config/sheets/sheet.ts';
 import type { Account } from '../account.ts';
+import { writeMemberLog } from '../guild/guilds.ts';
 import { itemRow } from '../possessions.ts';
 import type { Session } from '../session.ts';
 import { rows } from '../tables.ts';
@@ -12,6 +13,7 @@ export type BroadcastKind = 'rank' | 'shutdown';
 
 const { ChatMsgVipUserOnline, ChatMsgRecruitHero, ChatMsgRecruitBuildCard } = gameconf.ChatMsgType;
 const { ChatMsgRankUserOnline, ChatMsgStopServer } = gameconf.ChatMsgType;
+const { GuildMemberLogGetHero, GuildMemberLogGetBuildCard } = gameconf.GuildMemberLogType;
 const { ITCardHero, ITCardBuild } = gameconf.ItemType;
 
 const CELEBRATED_VIP_LEVEL = 8;
@@ -30,7 +32,7 @@ const broadcast = (world: World, line: Line) =>
     ...line,
   });
 
-/** Tells of the super-rare heroes and the legendary cards among what a player has drawn. */
+/** Tells everybody, and the drawer's guild, of the super-rare heroes and the legendary cards among what he has drawn. */
 export function praiseDraw(world: World, drawer: Account, drawn: readonly ItemPack[]) {
   const items = drawn.map(({ Id }) => itemRow(Id));
   const ids = (type: gameconf.ItemType) =>
@@ -39,10 +41,23 @@ export function praiseDraw(world: World, drawer: Account, drawn: readonly ItemPa
   const qualityOf = (id: number) => rows('cards', 'BuildCardConf').find((row) => row.Id === id)?.Quality;
   const heroes = ids(ITCardHero).filter((id) => rarityOf(id) === gameconf.HeroRarityType.HRTSuperRare);
   const cards = ids(ITCardBuild).filter((id) => qualityOf(id) === gameconf.BuildCardQualityType.BCQTLegend);
-  const tell = (msg_type: gameconf.ChatMsgType, param: Line['param']) =>
-    world.clock.after(SECONDS_OF_SUSPENSE, () => broadcast(world, { msg_type, sender: speakerOf(drawer), param }));
-  if (heroes.length) tell(ChatMsgRecruitHero, { heroes: heroes.map((id) => ({ id })) });
-  if (cards.length) tell(ChatMsgRecruitBuildCard, { build_cards: cards.map((id) => ({ id })) });
+  const tell = (msg_type: gameconf.ChatMsgType, param: Line['param'], log: Partial<gamedef.GuildMemberLog>) =>
+    world.clock.after(SECONDS_OF_SUSPENSE, () => {
+      broadcast(world, { msg_type, sender: speakerOf(drawer), param });
+      writeMemberLog(world, drawer.data.user.user_id, log);
+    });
+  if (heroes.length)
+    tell(
+      ChatMsgRecruitHero,
+      { heroes: heroes.map((id) => ({ id })) },
+      { log_type: GuildMemberLogGetHero, hero_ids: heroes },
+    );
+  if (cards.length)
+    tell(
+      ChatMsgRecruitBuildCard,
+      { build_cards: cards.map((id) => ({ id })) },
+      { log_type: GuildMemberLogGetBuildCard, build_cards: cards },
+    );
 }
 
 /** Tells the others that an active VIP of a high level has come. */

@@ -3,6 +3,7 @@ import type { ShopItemConf } from '#src/data/config/sheets/shop.ts';
 import type { Account } from '../account.ts';
 import { type Feature, refuse } from '../feature.ts';
 import { gain, gainVipExp } from '../gains.ts';
+import { writeMemberLog } from '../guild/guilds.ts';
 import { countQuests } from '../quests/quests.ts';
 import { checkPurchase, contentsOf } from '../shop/goods.ts';
 import { countPurchase } from '../shop/limits.ts';
@@ -67,7 +68,10 @@ function takePayment(world: World, account: Account, good: ShopItemConf, count: 
   takeOffOffer(account, good, count);
 
   countQuests(world, account, gameconf.QuestConditionType.QCTRechargeTotal);
-  data.vip_info.active_time ||= now;
+  if (!data.vip_info.active_time) {
+    data.vip_info.active_time = now;
+    writeMemberLog(world, data.user.user_id, { log_type: gameconf.GuildMemberLogType.GuildMemberLogVIPActivate });
+  }
   data.vip_info.first_active_time ||= now;
   gainVipExp(world, account, fen);
 }

@@ -139,53 +139,50 @@ export function newGuild(world: World, fields: Fields<gamedef.GuildInfo>): Guild
   return guild;
 }
 
-/** Puts somebody who is in no guild into one, without a word to anybody. */
-export function enrol(world: World, guild: Guild, { user_id, nickname }: gamedef.UserInfoForClient, role_type: Role) {
+/** What a guild knows of somebody who comes into it. */
+export function newMember(world: World, { user_id, nickname }: gamedef.UserInfoForClient, role_type: Role) {
   const account = world.accountOf(user_id);
-  const member = gamedef.GuildMemberInfo.create({
-    user_id,
-    nickname,
-    role_type,
-    is_online: !!account?.session,
-    last_offline_time: account?.lastSeen,
-  });
-  guild.members.set(user_id, member);
-  guild.info.member_count = guild.members.size;
-  if (role_type === GuildRoleLeader) guild.info.leader_id = user_id;
-  return member;
+  const presence = { is_online: !!account?.session, last_offline_time: account?.lastSeen };
+  return gamedef.GuildMemberInfo.create({ user_id, nickname, role_type, ...presence });
+}
+
+/** Puts somebody who is in no guild into one, without a word to anybody. */
+export function enrol({ info, members }: Guild, member: gamedef.GuildMemberInfo) {
+  members.set(member.user_id, member);
+  info.member_count = members.size;
+  if (member.role_type === GuildRoleLeader) info.leader_id = member.user_id;
 }
 
 /** Tells a member all about his guild. His client takes the guild's own record for the news, so that comes last. */
-export function tellGuild(
-  world: World,
-  guild: Guild,
-  { session }: Account,
-  news: 'CNotifyGuildData' | 'CNotifyGuildJoin',
-) {
-  const { info, logs, memberLogs, members } = guild;
+export function tellGuild(world: World, guild: Guild, account: Account, news: 'CNotifyGuildData' | 'CNotifyGuildJoin') {
+  const { info, logs, memberLogs } = guild;
+  const { session } = account;
   const user_infos = usersOfLogs(world, logs, memberLogs);
   session?.send('CNotifyGuildEventLog', { user_infos, guild_logs: logs, guild_member_logs: memberLogs });
-  session?.send('CNotifyGuildMemberList', { members: [...members.values()], is_finished: true });
+  tellMemberList(guild, account);
   session?.send(news, { info });
 }
+
+export const tellMemberList = ({ members }: Guild, { session }: Account) =>
+  session?.send('CNotifyGuildMemberList', { members: [...members.values()], is_finished: true });
 
 /** Makes a real or scripted player a member. Whoever calls this has seen that he is in no guild, and that there is room. */
 export function joinGuild(world: World, guild: Guild, userId: number) {
   const user = identityOf(world, userId);
   if (!user || guildOf(world, userId)) throw new Error(`player ${userId} can't join a guild`);
   forgetApplications(world, userId);
-  const member = enrol(world, guild, user, GuildRoleMember);
-  const account = world.accountOf(userId);
-  for (const other of world.accounts.values())
-    if (other !== account && guild.members.has(other.data.user.user_id))
-      other.session?.send('CNotifyGuildOtherMemberJoin', { guild_id: guild.info.guild_id, member });
-  if (account) tellGuild(world, guild, account, 'CNotifyGuildJoin');
+  const member = newMember(world, user, GuildRoleMember);
+  tellMembers(world, guild, 'CNotifyGuildOtherMemberJoin', { guild_id: guild.info.guild_id, member });
   writeLog(world, guild, { log_type: GuildLogJoin, user_id_1: userId });
-  if (account) tellFeatures(world, account);
+  enrol(guild, member);
+  const account = world.accountOf(userId);
+  if (!account) return;
+  tellGuild(world, guild, account, 'CNotifyGuildJoin');
+  tellFeatures(world, account);
 }
 
 /** Whoever has joined a guild no longer waits for others. */
-function forgetApplications(world: World, userId: number) {
+export function forgetApplications(world: World, userId: number) {
   const news = { delete_user_ids: [userId] };
   for (const guild of world.guilds.values())
     if (guild.applications.delete(userId))

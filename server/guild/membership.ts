@@ -136,7 +136,8 @@ const outsiders = (world: World, ids: Iterable<number>) =>
     return { user_id, nickname, level, rank };
   });
 
-const canTake = (world: World, guild: Guild) => world.guilds.get(guild.info.guild_id) === guild && !isFull(guild);
+export const canTake = (world: World, guild: Guild) =>
+  world.guilds.get(guild.info.guild_id) === guild && !isFull(guild);
 
 function sendApplicant(world: World, guild: Guild) {
   if (!canTake(world, guild) || guild.info.join_policy_type === GuildJoinPolicyClose) return;
@@ -160,7 +161,7 @@ const summaryOf = (world: World, guild: Guild) => ({
   last_week_active_score: guild.info.week_activity_score[weekOf(world.clock.now) - 1],
 });
 
-const hasRoomForHelper = (guild: Guild) =>
+export const hasRoomForHelper = (guild: Guild) =>
   [...guild.members.values()].filter((member) => member.role_type === GuildRoleViceLeader).length <
   (levelRow(guild)?.ViceLeaderCount ?? 0);
 

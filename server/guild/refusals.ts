@@ -12,6 +12,7 @@ export const LEVEL_TOO_LOW_TO_JOIN = 60011;
 export const GUILD_IS_FULL = 60012;
 export const HAS_APPLIED = 60013;
 export const NO_SUCH_APPLICATION = 60014;
+export const GUILD_IS_CLOSED = 60016;
 export const HAS_ANOTHER_GUILD = 60017;
 export const NO_SUCH_MEMBER = 60018;
 export const NO_RIGHT = 60019;

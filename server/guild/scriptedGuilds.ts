@@ -3,7 +3,7 @@ import { gameconf, gamedef } from '#proto';
 import { identityOf, SCRIPTED_COUNT, scriptedId, scriptedStatus } from '../people/people.ts';
 import { rows } from '../tables.ts';
 import type { World } from '../world.ts';
-import { disband, enrol, type Guild, guildConf, LOG_LENGTH, newGuild, weekOf } from './guilds.ts';
+import { disband, enrol, type Guild, guildConf, LOG_LENGTH, newGuild, newMember, weekOf } from './guilds.ts';
 import { guildPast, memberPast } from './pastLogs.ts';
 
 const {
@@ -47,6 +47,8 @@ const SEATS = SAMPLES.flatMap(({ members }, guild) => Array.from({ length: membe
 const STRIDE = 37;
 /** Everybody with this last digit of five is in no guild. */
 const LONER = 4;
+/** So that there is room for one more. */
+const MOST_HELPERS = 2;
 
 const inTurn = <T>(list: readonly T[], turn: number): T => list[turn % list.length];
 const isLoner = (number: number) => number % 5 === LONER;
@@ -89,11 +91,11 @@ function found(world: World, { name, notice, level, policy, endsIn }: Sample, i:
 function enlist(world: World, guild: Guild, number: number) {
   const { now } = world.clock;
   const place = guild.members.size;
-  const helpers = Math.min(3, Math.floor(guild.info.level / 2));
+  const helpers = Math.min(MOST_HELPERS, Math.floor(guild.info.level / 2));
   const role = place ? (place <= helpers ? GuildRoleViceLeader : GuildRoleMember) : GuildRoleLeader;
   const user = identityOf(world, scriptedId(number));
   if (!user) return;
-  const member = enrol(world, guild, user, role);
+  const member = newMember(world, user, role);
   member.is_online = scriptedStatus(number) !== gamedef.UserGameStatus.USER_GAME_STATUS_OFFLINE;
   member.last_offline_time = now - (number + 1) * HOUR;
   // One who does nothing for a week is a sight too.
@@ -103,5 +105,6 @@ function enlist(world: World, guild: Guild, number: number) {
     member.week_data_map[week] = gamedef.GuildMemberWeekData.create({ activity_score: merit, merit });
     guild.info.week_activity_score[week] = (guild.info.week_activity_score[week] ?? 0) + merit;
   }
+  enrol(guild, member);
   member.total_merit = merits[0] + merits[1] + 100 * ((number * 11) % 40);
 }

@@ -69,7 +69,7 @@ test('a row shows the guild as soon as it is known, and is grey while its player
   expect(looks()).toEqual([0xff53ac, 0xffffff, false]);
   row.onSeen();
   pass(1);
-  expect(textsOf(row.node)).toEqual(['3', '<b>青</b>', '星河']);
+  expect(textsOf(row.node)).toEqual(['3', '<b>青</b>', '昆仑之巅']);
 });
 
 test('after an ask the button rests for ten seconds, also in a row that is made anew', () => {
