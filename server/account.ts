@@ -46,6 +46,8 @@ export type Account = {
   readonly freeDraws: { [category: number]: number };
   /** By counter: how often he has used today what is free only so many times a day. */
   readonly usedToday: { [counter: number]: number };
+  /** How many letters he has written to his guild in the week of the last one. */
+  guildLetters?: { week: number; count: number };
   /** By the ids of those that have begun: who is on them, and what they will bring. */
   readonly expeditions: Map<number, { party: gamedef.HeroSpirit[]; rewards: ItemPack[] }>;
   /** Calls off the next find of the treasury's guard. */

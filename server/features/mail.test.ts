@@ -46,7 +46,7 @@ test('letters that nobody may send are refused, and cost nothing', async () => {
     [{ receiver_id: annaId }, 50005],
     [{ receiver_id: 7 }, 50004],
     [{ receiver_id: 200_100 }, 50014],
-    [{ send_type: GUILD }, 1003],
+    [{ send_type: GUILD }, 60002],
   ] as const)
     expect((await player.ask('CReqMailSend', { ...letter, ...change })).error_code, JSON.stringify(change)).toBe(code);
   ben.blacklist.push(annaId);

@@ -2,6 +2,7 @@ import { cmsg, gamedef } from '#proto';
 import type { Account } from '../account.ts';
 import { type Feature, refuse } from '../feature.ts';
 import { gain, pay } from '../gains.ts';
+import { writeToGuild } from '../guild/mail.ts';
 import { deliver, type Letter, putInMailbox, senderOf } from '../mailbox.ts';
 import { personOf, scriptedPerson } from '../people/people.ts';
 import { inBag } from '../possessions.ts';
@@ -121,11 +122,13 @@ export const mail: Feature = {
     if (place >= 0) mails.splice(place, 1);
   },
 
-  CReqMailSend({ send_type, receiver_id, content }, { account, world }) {
+  CReqMailSend(letter, { account, world }) {
+    const { send_type, receiver_id, content } = letter;
     const { user } = account.data;
-    if (send_type !== cmsg.CReqMailSend_SendType.FRIEND) refuse(NOT_OPEN_YET);
     if (!content.trim()) refuse(EMPTY);
     if (content.length > (conf().MailContentMaxLength ?? 0)) refuse(TOO_LONG);
+    if (send_type === cmsg.CReqMailSend_SendType.GUILD) return writeToGuild(world, account, letter);
+    if (send_type !== cmsg.CReqMailSend_SendType.FRIEND) refuse(NOT_OPEN_YET);
     if (receiver_id === user.user_id) refuse(TO_ONESELF);
     if (!personOf(world, receiver_id)) refuse(NO_SUCH_RECEIVER);
     const receiver = world.accountOf(receiver_id);

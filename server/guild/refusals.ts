@@ -23,4 +23,5 @@ export const NOT_BELOW = 60024;
 export const NO_SUCH_EMBLEM = 60025;
 export const NO_SUCH_FLAG = 60026;
 export const NO_RENAME_CARD = 60027;
+export const NO_GUILD_MAIL_TICKET = 60028;
 export const QUICK_JOIN_TOO_OFTEN = 60041;

@@ -79,6 +79,7 @@ import type { HeroGuideInfoWin } from '#src/windows/guide/heroGuideInfoWin.ts';
 import type { GuildCreateWin } from '#src/windows/guild/finder/guildCreateWin.ts';
 import type { GuildWin } from '#src/windows/guild/finder/guildWin.ts';
 import type { GuildRoleRightWin } from '#src/windows/guild/members/guildRoleRightWin.ts';
+import type { GuildWriteMailWin } from '#src/windows/guild/own/guildWriteMailWin.ts';
 import type { MyGuildWin } from '#src/windows/guild/own/myGuildWin.ts';
 import type { GuildJoinWin } from '#src/windows/guild/ranking/guildJoinWin.ts';
 import type { GuildLevelWin } from '#src/windows/guild/ranking/guildLevelWin.ts';
@@ -286,6 +287,7 @@ export type WindowTypes = {
   [WindowPaths.attriSpellIntroWin]: AttriSpellIntroWin;
   [WindowPaths.GUIDEBOOK]: GuideBookWin;
   [WindowPaths.MyGuildWin]: MyGuildWin;
+  [WindowPaths.GuildMail]: GuildWriteMailWin;
   [WindowPaths.MapZoneWin]: MapZoneWin;
   [WindowPaths.MapInfoWin]: MapInfoWin;
   [WindowPaths.SelectSpiritWin]: SelectSpiritWin;

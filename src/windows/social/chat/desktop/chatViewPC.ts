@@ -22,6 +22,7 @@ const {
   ChatChannelPrivate: PRIVATE,
   ChatChannelTable: ROOM,
   ChatChannelTeam: TEAM,
+  ChatChannelGuild: GUILD,
   ChatChannelSystem: SYSTEM,
 } = gameconf.ChatChannelType;
 
@@ -72,6 +73,8 @@ export class ChatViewPC extends Component {
     GameCore.on(GameCore.UPDATESELECCHATTITEM, this.privateChat, this);
     GameCore.on(GameCore.UPDATE_CHATPC, this.initChannelBox, this);
     GameCore.on(GameCore.UPDATE_TEAM_DATA, this.initChannelBox, this);
+    // Several messages bring a guild or take it away, and none of them is followed by an event.
+    GameCore.on(GameCore.SECOND_TICK, this.followChannels, this);
     GameCore.onDataRestored(this.catchUp, this);
     this.catchUp();
   }
@@ -82,7 +85,7 @@ export class ChatViewPC extends Component {
   /** What has happened while it was hidden, or while the connection was lost. */
   private catchUp() {
     this.partners.refresh();
-    if (String(this.channels) !== this.offered) this.initChannelBox();
+    this.followChannels();
     this.updateInput();
     this.updateChat();
     const asked = SocialDataMgr.instance.wantedPeer;
@@ -95,7 +98,12 @@ export class ChatViewPC extends Component {
   private get channels(): gameconf.ChatChannelType[] {
     const hasRoom = GameCore.isInGame || !!TableDataMgr.instance.tableInfo;
     const hasTeam = UserDataMgr.teamData.isInAnyTeam;
-    return [SYSTEM, PRIVATE, ...(hasRoom ? [ROOM] : []), ...(hasTeam ? [TEAM] : []), WORLD, ALL];
+    const hasGuild = !!UserDataMgr.guildData.guildInfo;
+    const groups = [...(hasRoom ? [ROOM] : []), ...(hasTeam ? [TEAM] : []), ...(hasGuild ? [GUILD] : [])];
+    return [SYSTEM, PRIVATE, ...groups, WORLD, ALL];
+  }
+  private followChannels() {
+    if (String(this.channels) !== this.offered) this.initChannelBox();
   }
   private initChannelBox() {
     const { channels } = this;

@@ -1,0 +1,105 @@
+import type { EditBox, Label, Node } from '#engine';
+import { cmsg, ProtoBufId } from '#proto';
+import { GuildDataMgr } from '#src/data/config/guildDataMgr.ts';
+import { ItemDataMgr } from '#src/data/config/itemDataMgr.ts';
+import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
+import { OneRequest } from '#src/net/oneRequest.ts';
+import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
+import { GameCore } from '#src/shell/gameCore.ts';
+import { AudioMgr } from '#src/shell/media/audioMgr.ts';
+import { StringUtils } from '#src/shell/stringUtils.ts';
+import { words_ch } from '#src/shell/words.ts';
+import type { CommonBtn } from '#src/ui/controls/commonBtn.ts';
+import type { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
+import { BaseWindow } from '#src/ui/window/baseWindow.ts';
+import { hasItems } from '../../shop/shortage.ts';
+import { onGuildRestored } from '../onGuildRestored.ts';
+
+const MAX_CONTENT = 300;
+const NO_TICKET = 60028;
+
+/** Where an officer writes to all members of the guild. */
+export class GuildWriteMailWin extends BaseWindow {
+  editMessageTitle!: EditBox;
+  editMessageContent!: EditBox;
+  wordNum!: Label;
+  sendBtn!: CommonBtn;
+  /** How many tickets he has. */
+  myItemLb!: Label;
+  myItemSp!: RuntimeImg;
+  freeCount!: Label;
+  /** What a letter costs, instead of that. */
+  consumeNode!: Node;
+  consumeLb!: Label;
+  consumeSp!: RuntimeImg;
+
+  override isBlur = true;
+  override hideBanner = true;
+
+  private readonly request = new OneRequest(ProtoBufId.CMSG_CRESPMAILSEND);
+  /** What is on its way or has gone out: it isn't sent again by another tap. */
+  private sent = '';
+
+  override show() {
+    AudioMgr.inst.playUIOpen();
+    for (const event of [GameCore.UPDATE_ITEM, GameCore.DELETE_ITEM, GameCore.UER_COUTER])
+      GameCore.on(event, this.updateNum, this);
+    WebSocketMgr.instance.on(ProtoBufId.CMSG_CRESPMAILSEND, this.onAnswer, this);
+    onGuildRestored(this.onRestored, this);
+    this.editMessageContent.maxLength = MAX_CONTENT;
+    this.consumeNode.active = false;
+    this.onTextChange();
+    this.updateNum();
+  }
+
+  updateNum() {
+    const { SendMailConsumeItem: cost, SendMailFreeTimes = 0 } = GuildDataMgr.globalData ?? {};
+    this.freeCount.text = StringUtils.Format(words_ch.guildMailFree, StringUtils.digitToChinese(SendMailFreeTimes));
+    if (!cost) return;
+    const icon = ItemDataMgr.getItemIconRes(cost.Id);
+    this.myItemLb.text = String(UserDataMgr.getItemCount(cost.Id));
+    this.myItemSp.load(icon);
+    this.consumeLb.text = String(cost.Count);
+    this.consumeSp.load(icon);
+  }
+
+  onTextChange() {
+    const { length } = this.editMessageContent.text;
+    this.wordNum.text = StringUtils.Format(words_ch.wordsremain, MAX_CONTENT - length);
+    this.updateSendBtn();
+  }
+  private updateSendBtn() {
+    this.sendBtn.interactable = this.written !== this.sent;
+  }
+  private get written(): string {
+    return JSON.stringify([this.editMessageTitle.text.trim(), this.editMessageContent.text.trim()]);
+  }
+
+  onSendClick() {
+    const content = this.editMessageContent.text.trim();
+    const subject = this.editMessageTitle.text.trim();
+    if (!content || !subject || !GuildDataMgr.globalData?.SendMailConsumeItem) return;
+    this.request.send(() => {
+      this.sent = this.written;
+      WebSocketMgr.instance.ReqWriteMail(content, undefined, cmsg.CReqMailSend_SendType.GUILD, subject);
+    });
+    this.updateSendBtn();
+  }
+
+  private onAnswer({ error_code }: cmsg.CRespMailSend) {
+    if (error_code) this.sent = '';
+    this.updateSendBtn();
+    if (error_code !== NO_TICKET) return;
+    // Only the server knows how many free letters are left.
+    this.consumeNode.active = true;
+    this.freeCount.node.active = false;
+    const cost = GuildDataMgr.globalData?.SendMailConsumeItem;
+    if (cost) hasItems(cost);
+  }
+  /** What the line has lost can be sent again. */
+  private onRestored() {
+    this.sent = '';
+    this.updateSendBtn();
+    this.updateNum();
+  }
+}
