@@ -2,6 +2,7 @@ import { log } from '#engine';
 import { client, gamedef } from '#proto';
 import { WorkShopSpellType } from '#src/shell/gameEnum.ts';
 import { WorkShopConfMgr } from '../config/workShopConfMgr.ts';
+import { hasNeededNumbers } from './designPoints.ts';
 
 export type Design = gamedef.UserWorkshopHeroDesignInfo;
 /** A part that isn't there is absent from `ecaData`; a parameter whose value is 0 isn't chosen. */
@@ -41,8 +42,9 @@ export function spellIsComplete(spell: LocalSpell): boolean {
 }
 
 export function designIsComplete({ hero_base_data: numbers, spells }: LocalDesign): boolean {
-  const hasNumbers = !!numbers.atk && !!numbers.hp && numbers.strength + numbers.intellect + numbers.speed !== 0;
-  return hasNumbers && !!spells.length && spells.every((spell) => !!spell.name && spellIsComplete(spell));
+  return (
+    hasNeededNumbers(numbers) && !!spells.length && spells.every((spell) => !!spell.name && spellIsComplete(spell))
+  );
 }
 
 export const spellDescOf = (spell: LocalSpell): string =>

@@ -2,13 +2,13 @@ import { Component, type Label, type Node, type RichText } from '#engine';
 import { gameconf } from '#proto';
 import { WorkShopConfMgr } from '#src/data/config/workShopConfMgr.ts';
 import { WorkShopDataMgr } from '#src/data/workShopDataMgr.ts';
+import { affordable, type DesignNumbers, hasNeededNumbers, pointsLeft } from '#src/data/workshop/designPoints.ts';
 import { StringUtils } from '#src/shell/stringUtils.ts';
 import { words_ch } from '#src/shell/words.ts';
 import type { ComboBox } from '#src/ui/controls/comboBox.ts';
 import type { CommonBtn } from '#src/ui/controls/commonBtn.ts';
 import type { HeroItemComp } from '#src/ui/heroes/heroItemComp.ts';
 import type { AttriNumSelector } from './attriNumSelector.ts';
-import { affordable, type DesignNumbers, hasNeededNumbers, pointsLeft } from './designPoints.ts';
 
 const { HSTStrength, HSTIntellect, HSTSpeed } = gameconf.HeroStatType;
 const MAIN_ATTRIBUTES = [

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import workshop from '../../../resources/config/workshop.json';
-import { affordable, type DesignNumbers, isPaidFor } from './designPoints.ts';
+import { affordable, type DesignNumbers, isPayable } from './designPoints.ts';
 
 const [conf] = workshop.WorkshopGlobalConf;
 const numbers = (atk = 0, hp = 0, strength = 0, intellect = 0, speed = 0): DesignNumbers => ({
@@ -29,9 +29,6 @@ test.each([
   [numbers(5, 10, 5, 5, 5), true],
   [numbers(5, 11, 5, 5, 5), false],
   [numbers(1, 1, 16), false],
-  [numbers(0, 10, 5), false],
-  [numbers(5, 0, 5), false],
-  [numbers(5, 10), false],
 ])('the points pay for %o: %s', (design, isPaid) => {
-  expect(isPaidFor(design, conf)).toBe(isPaid);
+  expect(isPayable(design, conf)).toBe(isPaid);
 });

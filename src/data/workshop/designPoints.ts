@@ -40,8 +40,5 @@ export function affordable(
 export const hasNeededNumbers = ({ atk, hp, strength, intellect, speed }: DesignNumbers): boolean =>
   atk > 0 && hp > 0 && strength + intellect + speed > 0;
 
-/** Whether the points pay for a design that may be submitted. */
-export const isPaidFor = (numbers: DesignNumbers, conf: WorkshopGlobalConf): boolean =>
-  hasNeededNumbers(numbers) &&
-  pointsLeft(numbers, conf) >= 0 &&
-  costOf(ATTRIBUTES, numbers, conf) <= conf.AttriMaxPoint;
+export const isPayable = (numbers: DesignNumbers, conf: WorkshopGlobalConf): boolean =>
+  pointsLeft(numbers, conf) >= 0 && costOf(ATTRIBUTES, numbers, conf) <= conf.AttriMaxPoint;
