@@ -124,8 +124,8 @@ function Attributes({ ref: ctrl, win, ...tab }: AttributesProps) {
 
 /** Above a part: what it is for. */
 const Caption = ({ ref: caption, label, hint }: { ref: Ref<Node>; label: string; hint: string }) => (
-  <node ref={caption} height={30}>
-    <Layout kind="row" spacing={4} align="center" fit="width" />
+  <node ref={caption} height={40}>
+    <Layout kind="row" spacing={4} align="end" fit="width" />
     <Text text={label} size={22} color={colors.title} />
     <Text text={hint} size={19} color={colors.quiet} />
   </node>
@@ -206,7 +206,7 @@ function Spell({ ref: ctrl, win }: { ref: Ref<HeroDesignSpellCtrl>; win: Ref<Her
           name="sentence"
           width={980}
           height={430}
-          layout={<Layout kind="column" spacing={10} align="start" fit="height" />}
+          layout={<Layout kind="column" spacing={2} align="start" fit="height" />}
         >
           <Widget left={40} right={16} top={30} bottom={130} />
           <Caption ref={parts.eventLabel} label={words_ch.eca_1} hint={words_ch.herodesign_event_hint} />

@@ -27,9 +27,6 @@ const CLOSED: Partial<Record<number, { button: string; text: string }>> = {
 
 /** A hero who may be designed: his story, the player's design of him, and the way into the editor. */
 export class HeroDesignInfoWin extends BaseWindow {
-  /** Outlives the window, which closes while the answer is still to come. */
-  private static payment: OneRequest | undefined;
-
   heroImg!: RuntimeImg;
   forceSp!: Sprite;
   heroNameLabel!: Label;
@@ -53,6 +50,7 @@ export class HeroDesignInfoWin extends BaseWindow {
 
   private heroId = 0;
   private _showPreview = false;
+  private readonly payment = new OneRequest(ProtoBufId.CMSG_CRESPWORKSHOPDESIGNHERO);
 
   override show(heroId: number) {
     this.heroId = heroId;
@@ -99,8 +97,7 @@ export class HeroDesignInfoWin extends BaseWindow {
   }
 
   private pay() {
-    HeroDesignInfoWin.payment ??= new OneRequest(ProtoBufId.CMSG_CRESPWORKSHOPDESIGNHERO);
-    HeroDesignInfoWin.payment.send(() => WebSocketMgr.instance.ReqWorkShopDesignHero(this.heroId));
+    this.payment.send(() => WebSocketMgr.instance.ReqWorkShopDesignHero(this.heroId));
     this.onClose();
   }
 

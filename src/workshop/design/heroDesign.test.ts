@@ -1,0 +1,154 @@
+import { beforeEach, expect, test } from 'vitest';
+import { cmsg, gamedef } from '#proto';
+import { WorkShopConfMgr } from '#src/data/config/workShopConfMgr.ts';
+import { WorkShopDataMgr } from '#src/data/workShopDataMgr.ts';
+import { enterText } from '#src/engine/controls/testing.ts';
+import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
+import { WorkShopSpellType } from '#src/shell/gameEnum.ts';
+import { enter, finger, nodeNamed, pass, sent, shownBelow, signIn, tap, toasts, useGame } from '#src/testing.ts';
+import { textsOf } from '#src/ui/testing.tsx';
+import { WinMgr } from '#src/ui/window/winMgr.ts';
+import { addPart, setParameter } from './spellParts.ts';
+
+const HERO = 200001;
+const { STATUS_SUBMITTED } = gamedef.UserWorkshopHeroDesignInfo_Status;
+const store = WorkShopDataMgr.instance;
+
+useGame();
+beforeEach(() => {
+  signIn();
+  enter('workshopscene');
+  Object.assign(store.getDesignHeroData(HERO), { spells: [] });
+});
+
+const openEditor = () => {
+  WinMgr.showWin(WinMgr.HeroDesign, WinMgr.Hide, HERO);
+  pass(0.5);
+  return WinMgr.getWin(WinMgr.HeroDesign)!;
+};
+const openInfo = () => {
+  WinMgr.showWin(WinMgr.HeroDesignInfo, WinMgr.None, HERO);
+  pass(0.5);
+  return WinMgr.getWin(WinMgr.HeroDesignInfo)!;
+};
+
+/** Taps these entries of the window on top, one after the other, and confirms. */
+function choose(...texts: string[]) {
+  for (const text of texts) {
+    const isEntry = (name: string) => name === 'optionItem' || name === 'paramItem' || name === text;
+    const entries = shownBelow(WinMgr.lastPopup!).filter(({ name }) => isEntry(name));
+    finger.tap(entries.findLast((entry) => textsOf(entry).includes(text))!);
+    pass(0.1);
+  }
+  tap('确定');
+}
+function tapLink(part: string, nth: number) {
+  finger.tap(shownBelow(nodeNamed(part)).filter(({ name }) => name === 'link')[nth]);
+  pass(0.5);
+}
+
+/** An active spell, and numbers, to which nothing is missing. */
+function writeSpell() {
+  const { hero_base_data } = store.getDesignHeroData(HERO);
+  Object.assign(hero_base_data, { atk: 4, hp: 15, strength: 0, intellect: 0, speed: 15, main_stats: 2 });
+  const spell = Object.assign(store.getDesignHeroSpell(HERO, 0), { name: '疾风' });
+  addPart(spell, WorkShopConfMgr.getCondition(20501)!, false);
+  addPart(spell, WorkShopConfMgr.getAction(3020109)!, false);
+  setParameter(spell.ecaData.action, 11, 3);
+  return spell;
+}
+
+test('a hero is paid for, designed link by link and submitted, and reads the same when the server tells him', () => {
+  openInfo();
+  for (const button of ['start', 'confirm']) {
+    finger.tap(nodeNamed(button));
+    tap(button, 1);
+  }
+  expect(sent('CReqWorkshopDesignHero')).toHaveLength(1);
+  const { attriCtrl, spellCtrl } = WinMgr.getWin(WinMgr.HeroDesign)!;
+  enterText(attriCtrl.atkSelector.numBox, '12');
+  expect([attriCtrl.atkSelector.numBox.text, attriCtrl.pointRemain]).toEqual(['10', 0]);
+  enterText(attriCtrl.atkSelector.numBox, '4');
+  enterText(attriCtrl.hpSelector.numBox, '14');
+  enterText(attriCtrl.speedSelector.numBox, '20');
+  tap('下一步');
+  expect(textsOf(WinMgr.lastPopup).join()).toContain('总点数剩余2，是否不再使用');
+  tap('confirm');
+
+  enterText(spellCtrl.nameBox, '<b>箭');
+  spellCtrl.spellTypeBox.selectedValue = WorkShopSpellType.Trigger;
+  pass(0.1);
+  tap('event');
+  choose('行动事件', '攻击后');
+  tap('condition');
+  choose('失去生命值', '失去生命');
+  tapLink('condition', 0);
+  choose('2');
+  tap('action');
+  choose('角色动作', '判定', '从牌堆顶判定');
+  tapLink('action', 0);
+  choose('红桃');
+  tapLink('action', 1);
+  choose('治疗', '回复生命值', '你');
+  expect(spellCtrl.finishBtn.interactable).toBe(false);
+  tapLink('followUp', 0);
+  choose('3');
+
+  tap('预览技能');
+  const text = '攻击后,失去2点生命值,进行1次判定，若为红桃，你可执行以下动作：你恢复3点生命值';
+  expect(spellCtrl.descLabel.text).toBe(`<b>箭:${text}`);
+  tap('完成设计', 1);
+  expect(sent('CReqWorkshopSaveHeroDesignData')).toMatchObject([{ is_submit: true, spell_desc: [`<b>箭|3：${text}`] }]);
+  expect(WinMgr.getWin(WinMgr.HeroDesign)).toBeUndefined();
+  expect(store.getDesignHeroStatu(HERO)).toBe(STATUS_SUBMITTED);
+
+  Object.assign(store.getDesignHeroData(HERO), { spells: [] });
+  WebSocketMgr.instance.ReqWorkShopUserData(cmsg.CReqWorkshopUserData_DataType.HERO_DESIGN);
+  pass(0.2);
+  const info = openInfo();
+  expect(info.startBtn.interactable).toBe(false);
+  tap('preview');
+  expect(textsOf(info.infoNode).join()).toContain(`&lt;b&gt;箭：</color><color=#8899c5>${text}<`);
+});
+
+test('a refused design stays in the editor, and is sent again after a pause at the earliest', () => {
+  writeSpell();
+  const { spellCtrl } = openEditor();
+  tap('技能一');
+  // The server knows of no design that was paid for.
+  tap('完成设计', 0);
+  tap('完成设计', 3);
+  tap('完成设计');
+  expect(toasts().filter((toast) => toast.includes('再次保存'))).toEqual([
+    '5秒后，可以再次保存',
+    '2秒后，可以再次保存',
+  ]);
+  expect(sent('CReqWorkshopSaveHeroDesignData')).toHaveLength(1);
+  expect([spellCtrl.nameBox.text, spellCtrl.finishBtn.interactable]).toEqual(['疾风', true]);
+  pass(2);
+  tap('完成设计');
+  expect(sent('CReqWorkshopSaveHeroDesignData')).toHaveLength(2);
+});
+
+test('opening the editor changes nothing in a design', () => {
+  writeSpell();
+  const before = structuredClone(store.getDesignHeroData(HERO));
+  openEditor();
+  tap('技能一');
+  expect(store.getDesignHeroData(HERO)).toEqual(before);
+});
+
+test('the type of a spell decides about its event; unknown parts can be taken out', () => {
+  const spell = writeSpell();
+  Object.assign(spell, { client_spell_type: WorkShopSpellType.Trigger });
+  addPart(spell, WorkShopConfMgr.getEvent(10302)!, false);
+  spell.ecaData.action!.optionId = 999;
+  const { spellCtrl } = openEditor();
+  tap('技能一');
+  expect(spellCtrl.action1Item.descText.text).toBe('');
+  finger.tap(spellCtrl.action1Item.deleteNode);
+  expect(spell.ecaData.action).toBeUndefined();
+  expect(spellCtrl.finishBtn.interactable).toBe(false);
+  spellCtrl.spellTypeBox.selectedValue = WorkShopSpellType.ActiveLimit;
+  expect([spell.ecaData.event, spellCtrl.eventItem.node.active]).toEqual([undefined, false]);
+});
