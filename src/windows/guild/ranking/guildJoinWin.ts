@@ -22,6 +22,7 @@ export class GuildJoinWin extends BaseWindow {
 
   override isFullScreen = true;
   override isBlur = true;
+  override black = 'popup/bg/bg/spriteFrame';
 
   override show(closed?: HandlerData) {
     this._cb = closed;
