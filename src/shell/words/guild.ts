@@ -47,6 +47,7 @@ export const guild = {
   guildListEmpty: '暂无内容',
   guildListInviteEmpty: '暂无邀请',
   guildJoined: '欢迎加入公会',
+  guildRankError: '请求排行数据错误：',
   guildNoRank: '暂无排行',
   GuildMemeberLabel: '{0}/{1}',
   guildExit: '会长无法直接退出公会, 请先转让会长',

@@ -83,6 +83,7 @@ import type { GuildWriteMailWin } from '#src/windows/guild/own/guildWriteMailWin
 import type { MyGuildWin } from '#src/windows/guild/own/myGuildWin.ts';
 import type { GuildJoinWin } from '#src/windows/guild/ranking/guildJoinWin.ts';
 import type { GuildLevelWin } from '#src/windows/guild/ranking/guildLevelWin.ts';
+import type { GuildRankWin } from '#src/windows/guild/ranking/guildRankWin.ts';
 import type { GuildModifyNameWin } from '#src/windows/guild/settings/guildModifyNameWin.ts';
 import type { GuildSettingWin } from '#src/windows/guild/settings/guildSettingWin.ts';
 import type { GuildShopPreviewWin } from '#src/windows/guild/shop/guildShopPreviewWin.ts';
@@ -314,6 +315,7 @@ export type WindowTypes = {
   [WindowPaths.HeroVote]: HeroVoteWin;
   [WindowPaths.HeroVotingInfo]: HeroVotingInfoWin;
   [WindowPaths.VoteScore]: VoteScoreWin;
+  [WindowPaths.GuildRank]: GuildRankWin;
 };
 
 /** The window behind a path. */

@@ -1,0 +1,100 @@
+import type { Node } from '#engine';
+import { type cmsg, ProtoBufId } from '#proto';
+import { GuildDataMgr } from '#src/data/config/guildDataMgr.ts';
+import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
+import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
+import { GameCore } from '#src/shell/gameCore.ts';
+import { ViewUtil } from '#src/shell/view/viewUtil.ts';
+import { words_ch } from '#src/shell/words.ts';
+import type { TabGroup } from '#src/ui/controls/tabGroup.ts';
+import type { GuildInfoComp } from '#src/ui/guild/guildInfoComp.ts';
+import type { ListViewCtrl } from '#src/ui/lists/listViewCtrl.ts';
+import { BaseWindow } from '#src/ui/window/baseWindow.ts';
+import { onGuildRestored } from '../onGuildRestored.ts';
+import { GuildRankItemComp, type RankedGuild } from './guildRankItemComp.ts';
+
+const GROUPLIST = 1;
+const CHAGE = 2;
+/** One ranking stands under both. */
+const TABS = [
+  { label: words_ch.rank_tab_1, value: GROUPLIST },
+  { label: words_ch.rank_tab_2, value: CHAGE },
+];
+
+/** The best guilds, the selected one beside them, and the place of the own. */
+export class GuildRankWin extends BaseWindow {
+  tabGroup!: TabGroup;
+  guildInfo!: GuildInfoComp;
+  myRankItem!: GuildRankItemComp;
+  list!: ListViewCtrl;
+  rankNode!: Node;
+
+  override isFullScreen = true;
+  override hideBanner = true;
+  override black = 'popup/bg/bg/spriteFrame';
+
+  private _selectedGuildComp: GuildRankItemComp | undefined;
+  private _data: readonly RankedGuild[] = [];
+
+  protected override init() {
+    this.guildInfo.node.active = false;
+    ViewUtil.markEmpty(this.rankNode, true, words_ch.userinfo_noplay);
+    this.tabGroup.init(TABS, 0, false);
+    WebSocketMgr.instance.on(ProtoBufId.CMSG_CRESPGUILDRANKLIST, this.onRankList, this);
+    WebSocketMgr.instance.on(ProtoBufId.CMSG_CRESPUSERSIMPLEINFO, this.onSimpleInfo, this);
+    GameCore.on(GameCore.NOTIFY_GUILD_INFO, this.updateGuildDetailInfo, this);
+    onGuildRestored(this.askRanking, this);
+    this.askRanking();
+  }
+  private askRanking() {
+    WebSocketMgr.instance.ReqGuildRank();
+  }
+
+  private onRankList({ error_code, infos }: cmsg.CRespGuildRankList) {
+    if (error_code) return GameCore.addActionInfo(`${words_ch.guildRankError}${error_code}`);
+    this._data = infos;
+    this._selectedGuildComp = undefined;
+    this.list.removeAllItems();
+    const rows = infos.flatMap((info) => this.createRow(info) ?? []);
+    for (const row of rows) this.list.addItem(row.node, undefined, false, true);
+    this.list.resizeContent();
+    ViewUtil.markEmpty(this.rankNode, !rows.length, words_ch.guildNoRank);
+    this.guildInfo.node.active = rows.length > 0;
+    if (rows[0]) this.onTouchItem(rows[0]);
+    this.updateRankData();
+  }
+  private createRow(info: RankedGuild): GuildRankItemComp | undefined {
+    const row = ViewUtil.createPrefabNode('prefabs/win/guild/guildRankItem')?.component(GuildRankItemComp);
+    row?.setData(info);
+    row?.node.on('select', this.onTouchItem, this);
+    return row;
+  }
+
+  private onTouchItem(row: GuildRankItemComp) {
+    if (row === this._selectedGuildComp) return;
+    WebSocketMgr.instance.ReqQueryGuildInfo(row.guildId);
+    if (this._selectedGuildComp) this._selectedGuildComp.selected = false;
+    this._selectedGuildComp = row;
+    row.selected = true;
+    this.updateGuildDetailInfo(row.guildId);
+  }
+  private updateGuildDetailInfo(guildId: number) {
+    const info = UserDataMgr.guildData.getGuildInfo(guildId);
+    if (!info || guildId !== this._selectedGuildComp?.guildId) return;
+    const { flag_id, emblem_id, leader_id, level, notice, join_policy_type } = info;
+    this.guildInfo.nameLabel.text = info.name;
+    this.guildInfo.setData(guildId, flag_id, emblem_id, leader_id, level, notice, join_policy_type, false);
+  }
+  private onSimpleInfo({ info }: cmsg.CRespUserSimpleInfo) {
+    if (info && info.user_id === this.guildInfo.leaderUserId) this.guildInfo.setLeaderName(info.nickname ?? '');
+  }
+
+  private updateRankData() {
+    const { guildInfo, membelTotal } = UserDataMgr.guildData;
+    if (!guildInfo) return;
+    const { guild_id, level, name } = guildInfo;
+    const unranked = { guild_id, level, name, member_count: membelTotal, rank: 0 };
+    const max_member_count = GuildDataMgr.getGuildMemberCount(level);
+    this.myRankItem.setData(this._data.find((info) => info.guild_id === guild_id) ?? { ...unranked, max_member_count });
+  }
+}
