@@ -57,6 +57,9 @@ export type MatchOptions = {
   paySwap?: (roleId: number, itemId: number) => boolean;
 };
 
+/** What a hero has in any hands. */
+export type HeroNature = { hp: number; attack: number; mainStat: gameconf.HeroStatType; spellIds: readonly number[] };
+
 export type HeroChoice = {
   heroId: number;
   skinId?: number;
@@ -71,6 +74,8 @@ export type HeroChoice = {
   hp?: number;
   /** What he has beside his hero's spells, in the adventure. */
   spellIds?: number[];
+  /** As a player has designed him; else the hero's row says it. */
+  design?: HeroNature;
   /** Is offered the swap of the first hand. */
   maySwap?: boolean;
 };

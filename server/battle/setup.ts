@@ -2,7 +2,7 @@
 import { logicmsg } from '#proto';
 import { refuse } from '../feature.ts';
 import { cardConf, heroConf, isHero, MoveType, NUMBERS, publicDeck, REFUSED, STATS } from './conf.ts';
-import type { HeroChoice } from './match.ts';
+import type { HeroChoice, HeroNature } from './match.ts';
 import { draw, move, zoneInfo } from './moves.ts';
 import { numberOf } from './numbers.ts';
 import type { Battle, Card, Role, Said, Zone } from './state.ts';
@@ -40,8 +40,14 @@ export function tableNotices(battle: Battle, viewer: Role): Said[] {
   ];
 }
 
-export function heroNotice({ id, isFaceDown }: Role, { heroId, skinId, isDynamicSkin }: HeroChoice): Said {
-  const main_stats = heroConf(heroId).MainStat;
+function natureOf({ heroId, design }: HeroChoice): HeroNature {
+  const { Hp = 1, Atk = 0, MainStat = 0, SpellIds = [], MainStatSpellId } = heroConf(heroId);
+  const spellIds = MainStatSpellId ? [...SpellIds, MainStatSpellId] : SpellIds;
+  return design ?? { hp: Hp, attack: Atk, mainStat: MainStat, spellIds };
+}
+
+export function heroNotice({ id, isFaceDown }: Role, choice: HeroChoice): Said {
+  const { heroId, skinId, isDynamicSkin } = choice;
   return {
     name: 'CNotifySetHero',
     fields: {
@@ -50,7 +56,7 @@ export function heroNotice({ id, isFaceDown }: Role, { heroId, skinId, isDynamic
       skin_id: skinId,
       is_dynamic_skin: isDynamicSkin,
       has_main_stats: true,
-      main_stats,
+      main_stats: natureOf(choice).mainStat,
       is_face_down: isFaceDown,
     },
   };
@@ -69,15 +75,16 @@ export function asInTable(heroId: number): HeroChoice {
 }
 
 export function setHero(battle: Battle, role: Role, choice: HeroChoice) {
-  const { Hp = 1, Atk = 0, DefaultStats = [], SpellIds = [], MainStatSpellId } = heroConf(choice.heroId);
+  const { hp, attack, spellIds } = natureOf(choice);
+  const { DefaultStats = [] } = heroConf(choice.heroId);
   const { handLimit, attacks, publicDraw, buildDraw } = NUMBERS;
   const stats = choice.stats ?? Object.fromEntries(DefaultStats.map(({ Stat = 0, Value }) => [STATS[Stat], Value]));
   role.choice = choice;
-  role.spellIds = MainStatSpellId ? [...SpellIds, MainStatSpellId] : [...SpellIds];
-  role.base = { maxHp: Hp, attack: Atk, handLimit, attacks, publicDraw, buildDraw, ...stats };
+  role.spellIds = [...spellIds];
+  role.base = { maxHp: hp, attack, handLimit, attacks, publicDraw, buildDraw, ...stats };
   role.hp = choice.hp ?? numberOf(battle, role, 'maxHp');
   // More hit points than the hero has raise his maximum.
-  role.base.maxHp = Hp + Math.max(0, role.hp - numberOf(battle, role, 'maxHp'));
+  role.base.maxHp = hp + Math.max(0, role.hp - numberOf(battle, role, 'maxHp'));
   battle.mode.heroSet?.(battle, role);
   battle.tell(heroNotice(role, choice));
 }

@@ -1,7 +1,7 @@
 // What the clients know of a role: his tags, use counters and buffs.
 import { logicmsg } from '#proto';
 import type { Fields } from '../messages.ts';
-import { SPELL } from './conf.ts';
+import { heroConf, SPELL } from './conf.ts';
 import { numberOf, type Source, sourcesOf } from './numbers.ts';
 import { ROWS } from './rows/index.ts';
 import type { NumberName } from './rows/vocabulary.ts';
@@ -30,7 +30,14 @@ function tagsOf(battle: Battle, role: Role): Tag[] {
 /** What must follow a role's hero, since setting that resets his spells and numbers. */
 export function heroStatus(battle: Battle, role: Role): Said[] {
   const tags: Tag[] = [[RoleTag.ROLE_TAG_HP, { iValue: role.hp }], ...tagsOf(battle, role)];
+  const { design, heroId = 0 } = role.choice ?? {};
+  // The client gives each hero the spells of his row.
+  const lost: Said = {
+    name: 'CNotifyRemoveSpell',
+    fields: { role_id: role.id, spell_ids: heroConf(heroId).SpellIds },
+  };
   return [
+    ...(design ? [lost] : []),
     { name: 'CNotifySetSpell', fields: { role_id: role.id, spells: role.spellIds.map((spell_id) => ({ spell_id })) } },
     { name: 'CNotifyUpdateRoleTags', fields: { role_id: role.id, value: Object.fromEntries(tags) } },
   ];

@@ -8,7 +8,6 @@ import { ladderOf, mostDecks } from '../../ladder.ts';
 import { rows } from '../../tables.ts';
 import type { World } from '../../world.ts';
 import type { HeroChoice } from '../match.ts';
-import type { RunBattle } from './setup.ts';
 
 const MOST_HEROES = 10;
 const NO_SUCH_DECK = 10150;
@@ -75,8 +74,8 @@ export function ladderOffer(
   return decks.length ? { heroIds: decks.map((deck) => deck.hero_id), decks } : undefined;
 }
 
-/** On a run of the adventure: its heroes, each with the one deck that he has there. */
-export const runOffer = ({ heroes }: RunBattle): HeroOffer => ({
+/** Heroes that the battle lends, each with his one deck. */
+export const lentOffer = (heroes: readonly HeroChoice[]): HeroOffer => ({
   heroIds: heroes.map(({ heroId }) => heroId),
   decks: heroes.map(({ heroId, deck }, i) => gamedef.Deck.create({ id: i + 1, hero_id: heroId, cards: deck })),
 });
