@@ -3,6 +3,7 @@ import type { Account } from '../account.ts';
 import { type Feature, refuse } from '../feature.ts';
 import { faultOf } from '../workshop/designRules.ts';
 import { activityAt, designOf, publish, workshopConf } from '../workshop/designs.ts';
+import { prepareTrial } from '../workshop/trial.ts';
 
 type Design = gamedef.UserWorkshopHeroDesignInfo;
 
@@ -71,6 +72,12 @@ export const workshop: Feature = {
     design.score += score;
     session?.send('CNotifyWorkshopUpdateVoteHeroInfo', { vote_hero_infos: [vote] });
     session?.send('CNotifyWorkshopUpdateBaseInfo', { workshop_info: base });
+  },
+
+  CReqWorkshopHeroTrial({ design_id, mode_id }, session) {
+    const begin = prepareTrial(session.world, session.account, design_id, mode_id);
+    session.answerNow(0);
+    begin();
   },
 };
 

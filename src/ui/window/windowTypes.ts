@@ -148,6 +148,7 @@ import type { SelectParamWin } from '#src/workshop/design/selectParamWin.ts';
 import type { HeroVoteWin } from '#src/workshop/hall/heroVoteWin.ts';
 import type { HeroVotingInfoWin } from '#src/workshop/hall/heroVotingInfoWin.ts';
 import type { VoteScoreWin } from '#src/workshop/hall/voteScoreWin.ts';
+import type { SelectModeWin } from '#src/workshop/trial/selectModeWin.ts';
 import type { WorkHelpWin } from '#src/workshop/workHelpWin.ts';
 import type { WorkShopWin } from '#src/workshop/workShopWin.ts';
 import type { GuidePromptWin } from '../guide/guidePromptWin.ts';
@@ -316,6 +317,7 @@ export type WindowTypes = {
   [WindowPaths.HeroVotingInfo]: HeroVotingInfoWin;
   [WindowPaths.VoteScore]: VoteScoreWin;
   [WindowPaths.GuildRank]: GuildRankWin;
+  [WindowPaths.SelectMode]: SelectModeWin;
 };
 
 /** The window behind a path. */

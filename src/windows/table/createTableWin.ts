@@ -9,7 +9,7 @@ import { ViewUtil } from '#src/shell/view/viewUtil.ts';
 import { words_ch } from '#src/shell/words.ts';
 import type { CommonBtn } from '#src/ui/controls/commonBtn.ts';
 import { FuncOpenComponet } from '#src/ui/display/funcOpenComponet.ts';
-import { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
+import { createModePicture } from '#src/ui/display/modePicture.ts';
 import { BaseWindow } from '#src/ui/window/baseWindow.ts';
 
 export const MODE_PICTURE = { width: 162, height: 205 };
@@ -40,14 +40,10 @@ export class CreateTableWin extends BaseWindow {
     this.onClose();
   }
 
-  private addMode({ ModeId, ResId }: ModeConf) {
-    const picture = ViewUtil.createRuntimeImg()?.component(RuntimeImg);
-    if (!picture) return;
-    const { node } = picture;
-    node.name = `mode_${ModeId}`;
-    node.setSize(MODE_PICTURE.width, MODE_PICTURE.height);
-    picture.isEnableFit = picture.decRefImmidiate = true;
-    picture.load(`mode/mode_${ResId}`);
+  private addMode(mode: ModeConf) {
+    const { ModeId } = mode;
+    const node = createModePicture(mode, MODE_PICTURE)?.node;
+    if (!node) return;
     node.on('touchEnd', () => this.select(ModeId, node), this);
     this.modes.addChild(node);
     if (ModeDataMgr.modeIsOpen(ModeId)) return;
