@@ -9,14 +9,15 @@ test('what the server cannot handle is answered with an error that repeats the r
   const lines: string[] = [];
   const server = await serverForTest({ log: (text) => lines.push(text) });
   const player = await TestPlayer.connect(server);
-  const answer = await player.ask('CReqPersonalShop', { shop_type: 5 });
-  expect(answer).toMatchObject({ error_code: 1000, shop_type: 5 });
+  expect((await player.ask('CReqModifyNickname')).error_code).toBe(1000);
+  const answer = await player.ask('CReqPersonalShop', { shop_type: 6 });
+  expect(answer).toMatchObject({ error_code: 4010, shop_type: 6 });
   const bare = await player.ask('CReqTableCreate', { game_mode: 3 });
   expect(bare).toMatchObject({ error_code: 4010, game_mode: 0 });
   player.send('CReqGuildDeclineInvite');
   expect((await player.ask('CReqUserGameRecord')).error_code).toBe(4010);
   expect(lines).toEqual(
-    ['CReqPersonalShop', 'CReqGuildDeclineInvite'].map((name) => `a visitor: ${name} is not built yet`),
+    ['CReqModifyNickname', 'CReqGuildDeclineInvite'].map((name) => `a visitor: ${name} is not built yet`),
   );
 });
 
