@@ -5,6 +5,7 @@ import { runOf } from '../adventure/run.ts';
 import { takeOffShelf } from '../adventure/shop.ts';
 import { type Feature, refuse } from '../feature.ts';
 import { gain, pay } from '../gains.ts';
+import { TOO_LITTLE_MERIT } from '../guild/refusals.ts';
 import { passSeason } from '../possessions.ts';
 import { checkPurchase, contentsOf } from '../shop/goods.ts';
 import { buyNewStock, guildStock, renewStock } from '../shop/guildShop.ts';
@@ -20,7 +21,6 @@ const WRONG_CURRENCY = 10409;
 const NOT_SOLD_FOR_THAT = 10420;
 const TOO_FEW_COINS = 10421;
 const NO_SEASON = 10422;
-const TOO_LITTLE_MERIT = 60038;
 
 /** Up to this value a `buy_param` names the feature that buys, which shows the gain by itself. */
 const LAST_BUY_PARAM = 5;

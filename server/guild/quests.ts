@@ -9,14 +9,12 @@ import { countSecondsOnline, offer, questOf, questRow, withdraw } from '../quest
 import { rows } from '../tables.ts';
 import type { World } from '../world.ts';
 import { earnMerit, guildConf, guildOf, requireGuild } from './guilds.ts';
+import { NO_QUEST_TICKET, NO_QUEST_TO_REDRAW } from './refusals.ts';
 
 const { QTGuildDaily } = gameconf.QuestType;
 const { QTTRandom, QTTReward } = gameconf.QuestTagType;
 const { ITZhanGong } = gameconf.ItemType;
 const { QUEST_STATUS_INCOMPLETE } = gamedef.QuestStatus;
-
-const TOO_FEW_TICKETS = 60036;
-const NOTHING_TO_REDRAW = 60037;
 
 const isNormal = ({ Tag = [] }: QuestConf) => Tag.includes(QTTRandom) && !Tag.includes(QTTReward);
 const isBounty = ({ Tag = [] }: QuestConf) => Tag.includes(QTTReward);
@@ -55,8 +53,8 @@ export function redrawQuests(world: World, account: Account) {
   const isToDo = (id: number) =>
     questOf(account.data, id)?.status === QUEST_STATUS_INCOMPLETE && !!questRow(id)?.Tag?.includes(QTTRandom);
   const old = openQuests(account).filter(isToDo);
-  if (!old.length) refuse(NOTHING_TO_REDRAW);
-  pay(account, [guildConf().DailyQuestRefreshItem], TOO_FEW_TICKETS);
+  if (!old.length) refuse(NO_QUEST_TO_REDRAW);
+  pay(account, [guildConf().DailyQuestRefreshItem], NO_QUEST_TICKET);
   withdraw(account, old);
   renewGuildQuests(world, account, old);
 }
