@@ -50,7 +50,7 @@ test('a player finds a guild, waits for its leader, and leaves it', async () => 
   expect(await apply(closed)).toBe(60001);
 
   await player.ask('CReqGuildLeave');
-  expect(player.names).toEqual(['CNotifyGuildMemberLeave', 'CRespGuildLeave']);
+  expect(player.names).toEqual(['CNotifyGuildMemberLeave', 'CNotifyRemoveQuest', 'CRespGuildLeave']);
   expect(guildOf(world, anna)).toBeUndefined();
   expect((await player.ask('CReqGuildLeave')).error_code).toBe(60002);
 });

@@ -77,8 +77,13 @@ test('a ticket brings others for what is still to be done', () => {
   expect([WinMgr.lastPopupName, sent('CReqQuestRefreshGuildDaily').length]).toEqual([WinMgr.QUICKBUY, 2]);
 });
 
-test('without any quests it says so', () => {
-  const { view, quests } = openQuests();
+test('after a reconnect the quests are those of the new day; without any it says so', () => {
+  const { account, world, view, complete, quests, states } = openQuests();
+  complete(quests()[0]);
+  account.session?.drop();
+  world.clock.turnDay();
+  pass(8);
+  expect(states()).toEqual(['open', 'open', 'open']);
   receive('CNotifyRemoveQuest', { quests: quests() });
   view.refresh();
   expect([view.flag.activeInTree, view.content.active]).toEqual([true, false]);

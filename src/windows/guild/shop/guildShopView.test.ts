@@ -53,7 +53,12 @@ test('merit buys what is in stock, and no more', () => {
   order(shopId, 20);
   expect([stock()[shopId].left_count, inBag(account.data, MERIT)?.count]).toEqual([30, undefined]);
   expect([view.countSelect.num, tiles()[0].border.active]).toEqual([1, true]);
-  expect(tiles().find((tile) => tile.shopId === shopId)?.lbInventorycount.text).toBe('库存30');
+  const inventory = () => tiles().find((tile) => tile.shopId === shopId)?.lbInventorycount.text;
+  expect(inventory()).toBe('库存30');
+  stock()[shopId].left_count = 7;
+  account.session?.drop();
+  pass(8);
+  expect(inventory()).toBe('库存7');
 });
 
 test('a ticket or midnight fills the shelves anew, but not with what can be bought no more', () => {
