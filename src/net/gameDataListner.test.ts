@@ -42,10 +42,10 @@ test('the wait for an order ends either way; only a granted one is paid', () => 
 });
 
 test("the workshop's scores come with the sign-in and go with the log-out; a refusal changes nothing", () => {
-  signIn();
+  const { score } = signIn().workshop.base;
   const store = WorkShopDataMgr.instance;
   receive('CRespWorkshopUserData', { error_code: 1000, data_type: HERO_VOTE });
-  expect([store.lastReqDataType, store.baseInfo?.score]).toEqual([BASE_DATA, 0]);
+  expect([store.lastReqDataType, store.baseInfo?.score]).toEqual([BASE_DATA, score]);
   const { names } = hearEvents();
   receive('CNotifyWorkshopUpdateBaseInfo', { workshop_info: { score: 5 } });
   expect([store.baseInfo?.score, names]).toEqual([5, ['UPDATE_BANNERITEM_TYPE_1', 'UPDATE_BANNERITEM_TYPE_2']]);
