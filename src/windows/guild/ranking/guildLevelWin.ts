@@ -5,6 +5,7 @@ import { StringUtils } from '#src/shell/stringUtils.ts';
 import { words_ch } from '#src/shell/words.ts';
 import type { NumLabel } from '#src/ui/display/numLabel.ts';
 import { BaseWindow } from '#src/ui/window/baseWindow.ts';
+import { onGuildRestored } from '../onGuildRestored.ts';
 
 const DIGIT_WIDTH = 98;
 const DIGIT_GAP = -20;
@@ -22,6 +23,11 @@ export class GuildLevelWin extends BaseWindow {
   protected override init() {
     this.numLabel.setOriginData('popup/match/{1}', DIGIT_WIDTH);
     this.numLabel.init(DIGIT_WIDTH, DIGIT_GAP);
+    onGuildRestored(this.showLevel, this);
+    this.showLevel();
+  }
+
+  private showLevel() {
     const guild = UserDataMgr.guildData.guildInfo;
     const row = guild && GuildDataMgr.getLevelData(guild.level);
     if (!row) return;

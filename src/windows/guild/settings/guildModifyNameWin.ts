@@ -7,6 +7,7 @@ import { words_ch } from '#src/shell/words.ts';
 import type { CommonBtn } from '#src/ui/controls/commonBtn.ts';
 import type { PriceViewComp } from '#src/ui/items/priceViewComp.ts';
 import { BaseWindow } from '#src/ui/window/baseWindow.ts';
+import { onGuildRestored } from '../onGuildRestored.ts';
 
 const NOTICE_HEIGHT = 120;
 
@@ -31,6 +32,7 @@ export class GuildModifyNameWin extends BaseWindow {
     if (isName) this.showPrice();
     else this.makeRoom();
     this.editBox.text = (isName ? guildInfo?.name : guildInfo?.notice) ?? '';
+    onGuildRestored(this.updateComfirmBtn, this);
     // The price view follows the bag, and so does whether the player can pay.
     for (const event of [GameCore.UPDATE_ITEM, GameCore.DELETE_ITEM]) GameCore.on(event, this.updateComfirmBtn, this);
     this.updateComfirmBtn();

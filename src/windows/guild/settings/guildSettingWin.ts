@@ -10,6 +10,7 @@ import { ItemSlider } from '#src/ui/controls/itemSlider.ts';
 import { showGuildFlag } from '#src/ui/guild/guildFlag.ts';
 import type { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
 import { BaseWindow } from '#src/ui/window/baseWindow.ts';
+import { onGuildRestored } from '../onGuildRestored.ts';
 
 const { ITGuildFlag, ITGuildEmblem } = gameconf.ItemType;
 const { GuildJoinPolicyOpen, GuildJoinPolicyValidate } = gameconf.GuildJoinPolicyType;
@@ -33,6 +34,7 @@ export class GuildSettingWin extends BaseWindow {
   override updateCurrency = false;
 
   protected override init() {
+    onGuildRestored(this.updateChangeBtn, this);
     this.comfirmBtn.interactable = false;
     const guild = UserDataMgr.guildData.guildInfo;
     if (!guild) return;
