@@ -56,12 +56,12 @@ export function publish({ designs }: World, spells: number, fields: Fields<gamed
 
 export function addScriptedDesigns(world: World) {
   const heroes = activityAt(world.clock.now)?.DesignHeroList ?? [];
-  for (const [number, [hero, score, spells, numbers]] of SAMPLES.entries())
-    publish(world, spells, {
-      user_id: scriptedId(number),
-      hero_base_data: { ...numbers, hero_id: heroes[hero] },
-      score,
-    });
+  for (const [number, [hero, score, spells, numbers]] of SAMPLES.entries()) {
+    const hero_id = heroes[hero];
+    // An activity may have fewer heroes.
+    if (hero_id)
+      publish(world, spells, { user_id: scriptedId(number), hero_base_data: { ...numbers, hero_id }, score });
+  }
 }
 
 /** A published design. */
