@@ -10,11 +10,11 @@ const { GuildMemberLogGetHero, GuildMemberLogGetBuildCard, GuildMemberLogVIPActi
 
 const BETWEEN = 5 * 3600;
 const FEWEST = 6;
-const MODES = [15, 5, 8, 6];
 
 const inTurn = <T>(list: readonly T[], turn: number): T => list[turn % list.length];
-/** The last one happened a while ago. */
-const timeOf = (world: World, i: number, length: number) => world.clock.now - (length - i) * BETWEEN;
+/** The last line is some hours old; a guild that will end has had none since it was warned. */
+const timeOf = (world: World, { info }: Guild, i: number, length: number) =>
+  (info.auto_disband_start_time || world.clock.now) - (length - i) * BETWEEN;
 
 /** Its founding, members and levels; up to that many lines, visitors come and go. */
 export function guildPast(world: World, guild: Guild, visitors: readonly number[], least: number): gamedef.GuildLog[] {
@@ -38,7 +38,7 @@ export function guildPast(world: World, guild: Guild, visitors: readonly number[
   );
   const later = spread.sort((a, b) => a.place - b.place).map(({ log }) => log);
   return [{ log_type: GuildLogCreate, user_id_1: leader_id }, ...later].map((log, i, { length }) =>
-    gamedef.GuildLog.create({ ...log, create_time: timeOf(world, i, length) }),
+    gamedef.GuildLog.create({ ...log, create_time: timeOf(world, guild, i, length) }),
   );
 }
 
@@ -51,19 +51,22 @@ export function memberPast(world: World, guild: Guild, least: number): gamedef.G
   const cards = rows('cards', 'BuildCardConf').filter(
     (row) => row.Quality === gameconf.BuildCardQualityType.BCQTLegend,
   );
+  const modes = rows('mode', 'ModeConf').filter((row) => row.IsOpenMVP && !row.IsHide);
   const kinds = [
-    (i: number) => ({ log_type: GuildMemberLogGetHero, hero_ids: [inTurn(heroes, i).Id] }),
-    (i: number) => ({ log_type: GuildMemberLogMVP, game_mode_id: inTurn(MODES, i) }),
-    (i: number) => ({ log_type: GuildMemberLogGetBuildCard, build_cards: [inTurn(cards, i).Id] }),
+    (round: number) => ({ log_type: GuildMemberLogGetHero, hero_ids: [inTurn(heroes, round).Id] }),
+    (round: number) => ({ log_type: GuildMemberLogMVP, game_mode_id: inTurn(modes, round).ModeId }),
+    (round: number) => ({ log_type: GuildMemberLogGetBuildCard, build_cards: [inTurn(cards, round).Id] }),
     () => ({ log_type: GuildMemberLogVIPActivate }),
   ];
   const length = Math.max(FEWEST, least);
   return Array.from({ length }, (_, i) => {
-    const log = inTurn(kinds, i)(Math.floor(i / kinds.length));
+    const round = Math.floor(i / kinds.length);
+    // Nobody does the same again before everybody has.
+    const user_id = inTurn(ids, 9 * round + i);
     return gamedef.GuildMemberLog.create({
-      ...log,
-      user_id: inTurn(ids, 7 * i),
-      create_time: timeOf(world, i, length),
+      ...inTurn(kinds, i)(round),
+      user_id,
+      create_time: timeOf(world, guild, i, length),
     });
   });
 }

@@ -98,8 +98,10 @@ function enlist(world: World, guild: Guild, number: number) {
   const member = newMember(world, user, role);
   member.is_online = scriptedStatus(number) !== gamedef.UserGameStatus.USER_GAME_STATUS_OFFLINE;
   member.last_offline_time = now - (number + 1) * HOUR;
-  // One who does nothing for a week is a sight too.
-  const merits = [10 * ((number * 7) % 12), 30 + 10 * ((number * 5) % 25)];
+  // Some do nothing for a week; in a guild that will end, nobody has done anything.
+  const merits = guild.info.auto_disband_start_time
+    ? [0, 0]
+    : [10 * ((number * 7) % 12), 30 + 10 * ((number * 5) % 25)];
   for (const [weeksAgo, merit] of merits.entries()) {
     const week = weekOf(now - weeksAgo * WEEK);
     member.week_data_map[week] = gamedef.GuildMemberWeekData.create({ activity_score: merit, merit });
