@@ -42,8 +42,10 @@ export const finder: Feature = {
     const { user_id } = account.data.user;
     checkPlayer(world, account);
     const guild = world.guilds.get(guild_id) ?? refuse(refusals.NO_SUCH_GUILD);
-    if (guild.info.join_policy_type === GuildJoinPolicyClose) refuse(refusals.GUILD_IS_CLOSED);
+    const isInvited = guild.invited.has(user_id);
+    if (guild.info.join_policy_type === GuildJoinPolicyClose && !isInvited) refuse(refusals.GUILD_IS_CLOSED);
     if (isFull(guild)) refuse(refusals.GUILD_IS_FULL);
+    if (isInvited) return joinGuild(world, guild, user_id);
     if (guild.applications.has(user_id)) refuse(refusals.HAS_APPLIED);
     applyTo(world, guild, user_id);
     if (numberOf(guild.info.leader_id) === undefined) return;

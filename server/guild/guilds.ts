@@ -19,6 +19,8 @@ export type Guild = {
   readonly memberLogs: gamedef.GuildMemberLog[];
   /** The user ids of those who have asked to join, in the order in which they asked. */
   readonly applications: Set<number>;
+  /** The real players whom a member has invited: they need nobody's leave. */
+  readonly invited: Set<number>;
 };
 
 type Role = gameconf.GuildRoleType;
@@ -134,7 +136,14 @@ export function earnMerit(world: World, { data }: Account, merit: number) {
 /** A guild without members yet. */
 export function newGuild(world: World, fields: Fields<gamedef.GuildInfo>): Guild {
   const info = gamedef.GuildInfo.create({ level: 1, ...fields, guild_id: world.nextGuildId++ });
-  const guild = { info, members: new Map(), logs: [], memberLogs: [], applications: new Set<number>() };
+  const guild = {
+    info,
+    members: new Map(),
+    logs: [],
+    memberLogs: [],
+    applications: new Set<number>(),
+    invited: new Set<number>(),
+  };
   world.guilds.set(info.guild_id, guild);
   return guild;
 }
@@ -184,9 +193,11 @@ export function joinGuild(world: World, guild: Guild, userId: number) {
 /** Whoever has joined a guild no longer waits for others. */
 export function forgetApplications(world: World, userId: number) {
   const news = { delete_user_ids: [userId] };
-  for (const guild of world.guilds.values())
+  for (const guild of world.guilds.values()) {
+    guild.invited.delete(userId);
     if (guild.applications.delete(userId))
       tellMembers(world, guild, 'CNotifyGuildUpdateJoinApplyList', news, GuildRoleRightsApproval);
+  }
 }
 
 /** Ends a membership, for whatever reason. */

@@ -107,6 +107,7 @@ test('players without a guild are recommended; a scripted one accepts, a real on
   expect((await guest.hear('CNotifyGuildInvite')).invite_data).toMatchObject({ guild_name: '云顶', member_count: 1 });
   world.clock.advance(5);
   expect([...guild.members.keys()].slice(1)).toEqual([user_infos[1].user_id]);
+  expect([await codeOf(guest.ask('CReqGuildJoinApply', guild.info)), guildOf(world, ben)]).toEqual([0, guild]);
 });
 
 test('scripted players come to a guild that has just been founded', async () => {

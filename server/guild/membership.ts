@@ -90,6 +90,7 @@ export const membership: Feature = {
     if (!guest) return acceptSoon(world, guild, user_id);
     const { session } = guest;
     if (!session) return refuse(NOT_HERE);
+    guild.invited.add(user_id);
     session.send('CNotifyGuildInvite', { invite_data: { ...account.data.user, ...summaryOf(world, guild) } });
   },
 
