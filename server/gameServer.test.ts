@@ -110,7 +110,7 @@ test('only pages of this machine connect, and their errors are kept', async () =
 
 test('thousands of broken frames get their answers, and no other player notices', async () => {
   const failures: unknown[] = [];
-  const server = await serverForTest({ seed: 3, log: (_, error) => error && failures.push(error) });
+  const server = await serverForTest({ seed: 3, timeStands: true, log: (_, error) => error && failures.push(error) });
   const bystander = await TestPlayer.signIn(server, 'normal');
   const heard = bystander.heard.length;
   const { world } = server;

@@ -9,6 +9,7 @@ import { serverForTest, TestPlayer } from '../testing.ts';
 const { ChatChannelWorld: WORLD, ChatChannelPrivate: PRIVATE, ChatChannelTable: ROOM } = gameconf.ChatChannelType;
 const { ChatChannelTeam: TEAM, ChatChannelSystem: SYSTEM, ChatChannelGuild: GUILD } = gameconf.ChatChannelType;
 const { ChatMsgSpeaker: BIG, ChatMsgLittleSpeaker: LITTLE } = gameconf.ChatMsgType;
+const { ChatMsgVipUserOnline: VIP_ARRIVES } = gameconf.ChatMsgType;
 const [ANN, BOB] = [100001, 100002];
 const [FRIEND, OFFLINE_FRIEND] = [0, 1].map(scriptedId);
 const [HERO_TICKET, CARD_TICKET] = [4777779, 4666669];
@@ -150,7 +151,7 @@ test('a great VIP who has only lost the line for a moment is not announced again
     server.world.clock.advance(secondsAway);
     await TestPlayer.signIn(server, 'rich');
     await player.catchUp();
-    arrivals.push(linesOf(player).length);
+    arrivals.push(linesOf(player).filter((line) => line.msg_type === VIP_ARRIVES).length);
     server.world.clock.advance(100);
     server.world.account('rich').session?.signOut();
   }

@@ -1,5 +1,6 @@
 import type { Feature } from '../feature.ts';
 import { membership } from '../guild/membership.ts';
+import { recruiting } from '../guild/recruiting.ts';
 import { activities } from './activities.ts';
 import { adventure } from './adventure.ts';
 import { arena } from './arena.ts';
@@ -75,4 +76,5 @@ export const features: readonly Feature[] = [
   activities,
   guild,
   membership,
+  recruiting,
 ];

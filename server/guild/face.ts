@@ -16,6 +16,7 @@ import {
   tellMembers,
   writeLog,
 } from './guilds.ts';
+import { callForMembers } from './recruiting.ts';
 import * as refusals from './refusals.ts';
 
 const { GuildJoinPolicyOpen, GuildJoinPolicyValidate } = gameconf.GuildJoinPolicyType;
@@ -49,7 +50,7 @@ function checkLook({ flag_id, emblem_id, join_policy_type }: Look, present?: Loo
 
 /** Founding a guild, and changing what others see of it. */
 export const face: Feature = {
-  CReqGuildCreate({ name: text, notice, flag_id, emblem_id, join_policy_type }, session) {
+  CReqGuildCreate({ name: text, notice, flag_id, emblem_id, join_policy_type, send_invite_to_all }, session) {
     const { account, world } = session;
     const { user } = account.data;
     const { CreateReqLevel, CreateReqItem } = guildConf();
@@ -66,6 +67,7 @@ export const face: Feature = {
     writeLog(world, guild, { log_type: gameconf.GuildLogType.GuildLogCreate, user_id_1: user.user_id });
     tellFeatures(world, account);
     session.send('CRespGuildCreate', { info: guild.info, members: [...guild.members.values()] });
+    if (send_invite_to_all) callForMembers(world, guild, user.user_id, world.accounts.values());
   },
 
   CReqGuildModifyBaseInfo({ flag_id, emblem_id, join_policy_type }, { account, world }) {

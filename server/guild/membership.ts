@@ -13,12 +13,11 @@ import {
   joinGuild,
   leaveGuild,
   levelRow,
-  memberLimit,
   requireRight,
   tellMembers,
-  weekOf,
   writeLog,
 } from './guilds.ts';
+import { callEverybody, summaryOf } from './recruiting.ts';
 import * as refusals from './refusals.ts';
 
 const { GuildRoleLeader, GuildRoleViceLeader, GuildRoleMember } = gameconf.GuildRoleType;
@@ -81,7 +80,8 @@ export const membership: Feature = {
     });
   },
 
-  CReqGuildInvite({ user_id }, { account, world }) {
+  CReqGuildInvite({ user_id, invite_all_user }, { account, world }) {
+    if (invite_all_user) return callEverybody(world, account);
     const guild = requireRight(account, GuildRoleRightsInvite);
     if (!personOf(world, user_id)) refuse(NO_SUCH_PLAYER);
     if (guildOf(world, user_id)) refuse(refusals.HAS_ANOTHER_GUILD);
@@ -91,7 +91,10 @@ export const membership: Feature = {
     const { session } = guest;
     if (!session) return refuse(NOT_HERE);
     guild.invited.add(user_id);
-    session.send('CNotifyGuildInvite', { invite_data: { ...account.data.user, ...summaryOf(world, guild) } });
+    const { id: guild_id, level: guild_level, name: guild_name, ...counts } = summaryOf(world, guild);
+    session.send('CNotifyGuildInvite', {
+      invite_data: { ...account.data.user, guild_id, guild_level, guild_name, ...counts },
+    });
   },
 
   CReqGuildSetRoleType({ user_id, role_type }, { account, world }) {
@@ -151,16 +154,6 @@ function acceptSoon(world: World, guild: Guild, userId: number) {
     if (canTake(world, guild) && !guildOf(world, userId)) joinGuild(world, guild, userId);
   });
 }
-
-/** What an invitation tells of the guild. */
-const summaryOf = (world: World, guild: Guild) => ({
-  guild_id: guild.info.guild_id,
-  guild_level: guild.info.level,
-  guild_name: guild.info.name,
-  member_count: guild.members.size,
-  max_member_count: memberLimit(guild),
-  last_week_active_score: guild.info.week_activity_score[weekOf(world.clock.now) - 1],
-});
 
 export const hasRoomForHelper = (guild: Guild) =>
   [...guild.members.values()].filter((member) => member.role_type === GuildRoleViceLeader).length <
