@@ -44,6 +44,13 @@ test.each([
   expect(shown.mock.calls).toEqual([[WinMgr[window], WinMgr.Hide, ...args]]);
 });
 
+test('the link to the guilds leads a member to his own', () => {
+  onlyOpen(10);
+  UserDataMgr.guildData.guildInfo = gamedef.GuildInfo.create({ guild_id: 8 });
+  ViewUtil.questLinkto([8]);
+  expect(shown.mock.calls).toEqual([[WinMgr.MyGuildWin, WinMgr.Hide]]);
+});
+
 test('a closed mode is refused, the profile closes nothing, and the adventure is a scene', () => {
   const clear = vi.spyOn(WinMgr, 'clear');
   const loadScene = vi.spyOn(GameCore, 'loadScene');

@@ -1,0 +1,139 @@
+import { expect, test } from 'vitest';
+import { gameconf } from '#proto';
+import { drop } from '#src/battle/testing.ts';
+import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
+import { enterText } from '#src/engine/controls/testing.ts';
+import { GameCore } from '#src/shell/gameCore.ts';
+import { words_ch } from '#src/shell/words.ts';
+import { finger, nodeNamed, pass, receive, sent, server, signIn, tap, toasts, useGame } from '#src/testing.ts';
+import { textsOf } from '#src/ui/testing.tsx';
+import { WinMgr } from '#src/ui/window/winMgr.ts';
+import { isEnabled } from '#src/windows/table/testing.ts';
+import { guildOf, joinGuild } from '../../../../server/guild/guilds.ts';
+
+useGame();
+
+const win = () => WinMgr.getWin(WinMgr.GuildWin)!;
+const rows = () => win().ctrl.items;
+const names = () => rows().map((row) => textsOf(row)[1]);
+const panel = () => textsOf(nodeNamed('guildInfo'));
+const guilds = () => [...server.world.guilds.values()].map(({ info }) => info);
+const guildNamed = (name: string) => guilds().find((info) => info.name === name)!;
+const touch = (name: string) => finger.tap(nodeNamed('select', rows()[names().indexOf(name)]));
+const invite = (...names: string[]) => {
+  for (const { guild_id: id, name, level } of names.map(guildNamed))
+    receive('CNotifyChatMessage', {
+      chat_message: { msg_type: gameconf.ChatMsgType.ChatMsgGuildInvite, param: { guild: { id, name, level } } },
+    });
+};
+
+function open() {
+  const account = signIn();
+  pass(1);
+  WinMgr.clear();
+  WinMgr.showWin(WinMgr.GuildWin, WinMgr.None);
+  pass(1);
+  return account;
+}
+function search(name: string) {
+  enterText(win().editBox, name);
+  tap('find');
+}
+
+test('a list of guilds is asked for anew only when it is a minute old', () => {
+  open();
+  expect([names().length, panel()[0]]).toEqual([guilds().length, names()[0]]);
+  win().onClose();
+  pass(1);
+  WinMgr.showWin(WinMgr.GuildWin, WinMgr.None);
+  pass(1);
+  expect([names().length, sent('CReqGuildRecommend').length]).toEqual([guilds().length, 1]);
+  expect(win().refreshNode.active).toBe(false);
+  pass(60);
+  tap('refresh');
+  expect([win().refreshNode.active, sent('CReqGuildRecommend').length]).toEqual([false, 2]);
+});
+
+test("the panel's button and leader are never those of the guild that was selected before", () => {
+  open();
+  const [first, second] = names();
+  const before = panel();
+  touch(second);
+  expect([panel()[0], isEnabled('join')]).toEqual([first, false]);
+  pass(0.5);
+  expect([panel()[0], isEnabled('join')]).toEqual([second, true]);
+  expect(sent('CReqGuildQueryInfo').at(-1)?.guild_id).toBe(guildNamed(second).guild_id);
+  // Known by now: no answer will bring his name again.
+  touch(first);
+  pass(0.5);
+  expect(panel()).toEqual(before);
+  const asked = sent('CReqGuildQueryInfo').length;
+  touch(first);
+  expect(sent('CReqGuildQueryInfo')).toHaveLength(asked);
+});
+
+test('a search shows what it finds, and only that', () => {
+  open();
+  const all = names();
+  search('没有这个');
+  touch(all[1]);
+  pass(0.5);
+  expect(names(), 'after a failed search').toEqual(all);
+  search(` ${all[2]} `);
+  expect([names(), panel()[0]]).toEqual([[all[2]], all[2]]);
+  tap(words_ch.guild_tab_2);
+  expect(textsOf(win().node)).toContain(words_ch.guildListInviteEmpty);
+  tap(words_ch.guild_tab_1);
+  expect(names()).toEqual(all);
+});
+
+test('emptying the text after a failed search lists the recommended guilds again', () => {
+  open();
+  const all = names();
+  search(all[1]);
+  search('没有这个');
+  expect(names()).toEqual([all[1]]);
+  enterText(win().editBox, '');
+  expect(names()).toEqual(all);
+});
+
+test('the invitation that is accepted goes, whichever is selected; one that is rejected goes at once', () => {
+  open();
+  invite('瓦尔哈拉', '奥林匹斯', '蓬莱仙岛');
+  tap(words_ch.guild_tab_2);
+  expect(names()).toEqual(['瓦尔哈拉', '奥林匹斯', '蓬莱仙岛']);
+  const agree = nodeNamed('agree', rows()[1]);
+  finger.tap(agree);
+  finger.tap(agree);
+  pass(0.5);
+  expect(sent('CReqGuildJoinApply').map((apply) => apply.guild_id)).toEqual([guildNamed('奥林匹斯').guild_id]);
+  expect([names(), toasts()]).toEqual([['瓦尔哈拉', '蓬莱仙岛'], [words_ch.guildjoinApply_resp]]);
+  finger.tap(nodeNamed('reject', rows()[1]));
+  expect([names(), sent('CReqGuildJoinApply').length]).toEqual([['瓦尔哈拉'], 1]);
+  finger.tap(nodeNamed('reject', rows()[0]));
+  expect(textsOf(win().node)).toContain(words_ch.guildListInviteEmpty);
+});
+
+test('whoever is admitted finds himself in the lobby, welcomed', () => {
+  open();
+  touch('星河');
+  pass(0.5);
+  tap('join', 1);
+  expect(WinMgr.getWin(WinMgr.GuildWin)).toBeUndefined();
+  expect([UserDataMgr.guildData.guildInfo?.name, WinMgr.lastPopupName]).toEqual(['星河', WinMgr.GuildJoinWin]);
+});
+
+test('after a lost line the finder goes on, unless the player has been admitted meanwhile', () => {
+  const account = open();
+  const all = names();
+  drop();
+  pass(8);
+  expect([names(), isEnabled('join')]).toEqual([all, true]);
+  search(all[1]);
+  expect(names()).toEqual([all[1]]);
+  drop();
+  joinGuild(server.world, server.world.guilds.get(guildNamed('星河').guild_id)!, account.data.user.user_id);
+  pass(8);
+  expect([WinMgr.hasPopup, GameCore.isLogin]).toEqual([false, true]);
+  expect(guildOf(server.world, account.data.user.user_id)?.info.name).toBe('星河');
+});
