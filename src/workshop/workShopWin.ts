@@ -14,6 +14,8 @@ import { WinMgr } from '#src/ui/window/winMgr.ts';
 import { HeroDesignItem } from './hall/heroDesignItem.ts';
 
 const TURN_SECONDS = 0.15;
+/** Seconds after the opening, and steps. Drawn for the first time with their ground, they would make it stall. */
+const ENTRANCE = { arcade: 0.05, fade: 0.15, firstHero: 5 };
 
 /** The workshop itself: who can be designed, what the player has designed and voted for, and his permission. */
 export class WorkShopWin extends BaseWindow {
@@ -56,6 +58,7 @@ export class WorkShopWin extends BaseWindow {
     this.tabGroup.node.on('onTabChanged', this.onTabChanged, this);
     const { workshop_tab_1, workshop_tab_2, workshop_tab_3, workshop_tab_4 } = words_ch;
     const labels = [workshop_tab_1, workshop_tab_2, workshop_tab_3, workshop_tab_4];
+    ViewUtil.fadeIn(this.heroNode, ENTRANCE.arcade, ENTRANCE.fade);
     this.tabGroup.init(labels.map((label, i) => ({ label, value: i + 1 })));
   }
 
@@ -155,7 +158,7 @@ export class WorkShopWin extends BaseWindow {
     if (!item) return undefined;
     item.node.setScale(this.heroScale, this.heroScale);
     item.node.on('touchEnd', onTouch, this);
-    dealIn(item.node, this.heroContent.children.length);
+    dealIn(item.node, ENTRANCE.firstHero + this.heroContent.children.length);
     return item;
   }
 

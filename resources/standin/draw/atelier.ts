@@ -37,9 +37,9 @@ function paintUnfinished(context: Canvas, icon: IconName, x: number, size: numbe
   context.fillRect(x - size, top - size * 0.4, size * 2, size * 1.7);
   withIcon(context, icon, x - size / 2, top, size, (shape) => {
     const side = slanted(context, 0, 0, 512, 512, MARBLE[2], MARBLE[3], '#101936');
-    for (let slice = 12; slice > 0; slice--) {
+    for (let slice = 6; slice > 0; slice--) {
       context.save();
-      context.translate(slice * 1.5, slice * 1.1);
+      context.translate(slice * 3, slice * 2.2);
       fill(context, shape, side);
       context.restore();
     }
@@ -142,7 +142,7 @@ export const atelier: Look = soft(
       context.fillRect(0, 0, WIDTH, HEIGHT);
     },
   },
-  1,
+  0.75,
 );
 
 /** How far apart the places of an arcade are. */
