@@ -1,12 +1,18 @@
 import { expect, test } from 'vitest';
-import { gameconf, gamedef } from '#proto';
+import { type cmsg, gameconf, gamedef } from '#proto';
+import { praiseDraw } from '../chat/broadcasts.ts';
 import { gain } from '../gains.ts';
-import { earnMerit, type Guild, guildConf, guildOf, memberLimit, newMember } from '../guild/guilds.ts';
+import { earnMerit, type Guild, guildConf, guildOf, joinGuild, memberLimit, newMember } from '../guild/guilds.ts';
 import { scriptedId } from '../people/people.ts';
+import { permanent } from '../possessions.ts';
+import { rows } from '../tables.ts';
 import { serverForTest, TestPlayer } from '../testing.ts';
+import { guild } from './guild.ts';
 
 const { GuildJoinPolicyOpen, GuildJoinPolicyValidate, GuildJoinPolicyClose } = gameconf.GuildJoinPolicyType;
 const { GuildRoleLeader, GuildRoleViceLeader, GuildRoleMember } = gameconf.GuildRoleType;
+
+const { GuildMemberLogVIPActivate, GuildMemberLogGetBuildCard, GuildMemberLogMVP } = gameconf.GuildMemberLogType;
 
 const TOKEN = guildConf().CreateReqItem;
 const FOUNDING = { name: ' 听雨 ', notice: '<b>你好', flag_id: 2, emblem_id: 3, join_policy_type: GuildJoinPolicyOpen };
@@ -160,6 +166,44 @@ test('merit counts for its member, the week and the level of his guild', async (
   const { infos } = await players[0].ask('CReqGuildRankList');
   expect(infos.map(({ rank }) => rank)).toEqual(infos.map((_, i) => i + 1));
   expect(infos.find(({ rank }) => rank === 1)).toMatchObject({ member_count: 66, max_member_count: 80 });
+});
+
+test('members hear what one of them has drawn, bought and won', async () => {
+  const { world, accounts, players, anna, ben, found } = await twoPlayers();
+  joinGuild(world, await found(), ben);
+  const [account] = accounts;
+  const itemOf = (type: gameconf.ItemType, isMeant: (id?: number) => boolean) => {
+    const items = permanent(type).filter((item) => isMeant(item.EffectId));
+    return { Id: items[0].Id, Count: 1, thing: items[0].EffectId };
+  };
+  const legends = rows('cards', 'BuildCardConf').filter(
+    (row) => row.Quality === gameconf.BuildCardQualityType.BCQTLegend,
+  );
+  const legend = itemOf(gameconf.ItemType.ITCardBuild, (id) => legends.some((row) => row.Id === id));
+  const common = itemOf(gameconf.ItemType.ITCardBuild, (id) => !legends.some((row) => row.Id === id));
+  const [withMvp, without] = [true, false].map((has) =>
+    rows('mode', 'ModeConf').find((row) => !!row.IsOpenMVP === has),
+  );
+
+  await players[1].ask('CReqHeartBeat');
+  praiseDraw(world, account, [common, legend]);
+  await players[0].ask('CReqPayCreateOrder', {
+    shop_item_id: 202,
+    count: 1,
+    price: 600,
+    total_price: 600,
+    pay_channel: 2,
+  });
+  const record = gamedef.UserGameRecord.create({ is_mvp: true });
+  world.clock.advance(5);
+  for (const mode of [withMvp, without]) if (mode) guild.afterGame?.(account, { mode, record }, world);
+  await players[1].catchUp();
+  const told = players[1].heard.filter(({ name }) => name === 'CNotifyGuildEventLog').slice(-3);
+  expect(told.map(({ message }) => (message as cmsg.CNotifyGuildEventLog).guild_member_logs)).toMatchObject([
+    [{ log_type: GuildMemberLogVIPActivate, user_id: anna }],
+    [{ log_type: GuildMemberLogGetBuildCard, build_cards: [legend.thing] }],
+    [{ log_type: GuildMemberLogMVP, game_mode_id: withMvp?.ModeId }],
+  ]);
 });
 
 test('a guild that nobody has cared for ends at its hour, for its members too', async () => {
