@@ -74,10 +74,15 @@ export function TickBox(props: TickBoxProps) {
   );
 }
 
-export type DropDownProps = ElementProps & { ref?: Ref<ComboBox>; opensUp?: boolean };
+export type DropDownProps = ElementProps & {
+  ref?: Ref<ComboBox>;
+  opensUp?: boolean;
+  /** Of the title. */
+  size?: number;
+};
 
 /** One choice of several; `init` gives it its title and entries. Write it after what its panel is to lie over. */
-export function DropDown({ ref: combo = ref(ComboBox), opensUp, children, ...rest }: DropDownProps) {
+export function DropDown({ ref: combo = ref(ComboBox), opensUp, size, children, ...rest }: DropDownProps) {
   const { width = 240, height = 44 } = rest;
   const [box, highlight] = [ref(Node), ref(Node)];
   const title = ref(Label);
@@ -88,7 +93,7 @@ export function DropDown({ ref: combo = ref(ComboBox), opensUp, children, ...res
     <node name="dropDown" {...rest} width={width} height={height}>
       <ComboBox ref={combo} box={box} rolloverBg={highlight} selectedLabel={title} topToBottom={!opensUp} />
       <Press name="title" {...look} silent onClick={call(combo, 'onTitleClick')}>
-        <Text ref={title} x={-10} width={width - 52} height={height} box="clip" color={colors.title} />
+        <Text ref={title} x={-10} width={width - 52} height={height} box="clip" size={size} color={colors.title} />
         <node x={width / 2 - 22} width={32} height={32} angle={-90 * way}>
           <Sprite picture={asset('picture', 'kit/back')} />
         </node>

@@ -1,6 +1,7 @@
 import { asset, call, Label, Layout, Node, RichText, ref, Sprite, Widget } from '#engine';
 import {
   AttributePlate,
+  Backdrop,
   colors,
   FullPicture,
   PlainButton,
@@ -42,6 +43,7 @@ export default () => {
   };
   return (
     <WindowFrame name="heroDesignInfoWin" growth={0.04} content={<HeroDesignInfoWin ref={win} {...parts} />}>
+      <Backdrop picture="popup/bg/bg" />
       {/* Moved to the left by half of the panel, which covers what that leaves free. */}
       <node name="hero">
         <Widget left={-SHEET.width / 2} right={SHEET.width / 2} top={0} bottom={0} />
@@ -68,14 +70,14 @@ export default () => {
           lineHeight={48}
         />
         <node ref={parts.infoNode} name="design" active={false} y={280} anchorY={1} width={INNER}>
-          <Layout kind="column" spacing={14} align="start" fit="height" />
+          <Layout kind="column" spacing={14} align="start" fit="height" countScale />
           <node height={44}>
             <Layout kind="row" spacing={26} align="center" fit="width" />
             <SignedValue label={parts.atkLabel} picture="kit/attack" />
             <SignedValue label={parts.hpLabel} picture="kit/health" />
           </node>
-          <node height={40}>
-            <Layout kind="row" spacing={26} align="center" fit="width" />
+          <node height={40} scaleX={1.4} scaleY={1.4}>
+            <Layout kind="row" spacing={20} align="center" fit="width" />
             <AttributePlate icon={parts.stengthBg} digits={parts.stengthLabel} />
             <AttributePlate icon={parts.speedBg} digits={parts.speedLabel} />
             <AttributePlate icon={parts.intellectBg} digits={parts.intellectLabel} />
@@ -91,7 +93,7 @@ export default () => {
           height={70}
           box="wrap"
           align="center"
-          size={22}
+          size={24}
           color={colors.gain}
         />
         <node y={-310} height={66}>

@@ -94,8 +94,8 @@ function Attributes({ ref: ctrl, win, ...tab }: AttributesProps) {
     <node name="attributes" {...PANEL}>
       <Widget left={0} right={0} top={0} bottom={0} />
       <HeroDesignAttriCtrl ref={ctrl} {...parts} {...tab} />
-      <HeroView ref={parts.heroItem} x={-530} y={30} scaleX={1.75} scaleY={1.75} />
-      <node x={-60}>
+      <HeroView ref={parts.heroItem} x={-530} y={10} scaleX={1.75} scaleY={1.75} />
+      <node x={-60} y={-30}>
         <Text ref={parts.pointLabel} y={262} size={36} color={colors.value} />
         <Selector ref={parts.atkSelector} label={words_ch.herodesign_atk} y={176} />
         <Selector ref={parts.hpSelector} label={words_ch.herodesign_hp} y={96} />
@@ -103,11 +103,11 @@ function Attributes({ ref: ctrl, win, ...tab }: AttributesProps) {
         <Selector ref={parts.intellectSelector} label={words_ch.herodesign_intellect} y={-84} />
         <Selector ref={parts.speedSelector} label={words_ch.herodesign_speed} y={-164} />
       </node>
-      <node x={500} width={420}>
+      <node x={500} y={-30} width={420}>
         <node y={-60}>
           <RichText ref={parts.promptLabel} size={24} lineHeight={40} maxWidth={400} color={colors.text} />
         </node>
-        <DropDown ref={parts.mainAttriBox} y={176} width={400} height={60} />
+        <DropDown ref={parts.mainAttriBox} y={176} width={400} height={60} size={26} />
       </node>
       <node>
         <Widget right={140} bottom={60} />
@@ -134,10 +134,10 @@ const Caption = ({ ref: caption, label, hint }: { ref: Ref<Node>; label: string;
 function Part({ ref: slot, type, name }: { ref: Ref<EcaItemComp>; type: WorkShopECAType; name: string }) {
   const parts = { descText: ref(RichText), ecaTextComp: ref(EcaRichtextComp), deleteNode: ref(Node) };
   return (
-    <node name={name} width={WRITING} height={50} anchorX={0} anchorY={1}>
+    <node name={name} width={WRITING} height={54} anchorX={0} anchorY={1}>
       <EcaItemComp ref={slot} type={type} {...parts} />
       <node anchorX={0} anchorY={1} y={-1}>
-        <RichText ref={parts.descText} size={34} lineHeight={50} maxWidth={WRITING - 60} color={0xffffff} />
+        <RichText ref={parts.descText} size={36} lineHeight={52} maxWidth={WRITING - 50} color={0xffffff} />
         <EcaRichtextComp ref={parts.ecaTextComp} />
       </node>
       <node ref={parts.deleteNode} name="delete" active={false}>
@@ -197,7 +197,7 @@ function Spell({ ref: ctrl, win }: { ref: Ref<HeroDesignSpellCtrl>; win: Ref<Her
           placeholder={words_ch.herodesign_intro_hint}
           changes={call(ctrl, 'onIntro')}
         />
-        <DropDown ref={parts.spellTypeBox} x={200} y={-146} width={400} height={56} />
+        <DropDown ref={parts.spellTypeBox} x={200} y={-146} width={400} height={56} size={26} />
       </node>
       <node name="sheet" width={1040} height={600}>
         <Widget left={466} right={30} top={30} bottom={112} />
@@ -218,8 +218,8 @@ function Spell({ ref: ctrl, win }: { ref: Ref<HeroDesignSpellCtrl>; win: Ref<Her
           <Part ref={parts.action2Item} type={Action} name="followUp" />
         </ScrollArea>
         <node name="preview" width={960} height={96}>
-          <Widget left={40} right={40} bottom={20} />
-          <Text ref={parts.descLabel} width={960} height={96} box="wrap" size={24} color={colors.title} />
+          <Widget left={40} bottom={20} />
+          <Text ref={parts.descLabel} width={960} height={96} box="wrap" valign="top" size={24} color={colors.title} />
         </node>
       </node>
       <node name="buttons" height={66}>

@@ -13,6 +13,9 @@ import type { ListViewCtrl } from '#src/ui/lists/listViewCtrl.ts';
 import { BaseWindow } from '#src/ui/window/baseWindow.ts';
 import { OptionItem } from './optionItem.ts';
 
+/** Of the first list where it has the room of both. */
+const WHOLE_WIDTH = 1168;
+
 /** Chooses an event, a condition or an action, also one that follows another. */
 export class AddEcaWin extends BaseWindow {
   titleLabel!: Label;
@@ -36,6 +39,12 @@ export class AddEcaWin extends BaseWindow {
     this._parentOptionId = parentOptionId;
     this.comfirmBtn.interactable = false;
     this.titleLabel.text = StringUtils.Format(words_ch.addEca_title, findWord(`eca_${ecaType}`) ?? '');
+    // Only actions have families.
+    if (ecaType !== WorkShopECAType.Action) {
+      this.secChildCtrl.node.active = false;
+      this.firstChildCtrl.node.x = 0;
+      this.firstChildCtrl.node.width = WHOLE_WIDTH;
+    }
     const categories = WorkShopConfMgr.getChildOptionIds(ecaType) ?? [];
     this.tabGroup.node.on('onTabChanged', this.onTab, this);
     this.tabGroup.init(categories.map((value) => ({ value, label: WorkShopConfMgr.getOptionData(value)?.Name ?? '' })));
