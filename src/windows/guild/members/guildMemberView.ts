@@ -1,4 +1,4 @@
-import { clamp, type Node, stage } from '#engine';
+import { clamp, type Node, STEP_SECONDS, stage } from '#engine';
 import { type cmsg, gameconf, ProtoBufId } from '#proto';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import { OneRequest } from '#src/net/oneRequest.ts';
@@ -56,7 +56,6 @@ export class GuildMemberView extends GuildTabView {
   private readonly broadcast = new RecruitBroadcast();
 
   open() {
-    this.tableMenuView = ViewUtil.addView(this.node, 'prefabs/win/table/tableMeunViewMobie', TableMenuViewMobie);
     this.tabGroup.node.on('onTabChanged', () => this.selectView(), this);
     // A row that is touched shows it again.
     this.memberNode.on('touchEnd', this.hide, this, true);
@@ -68,7 +67,8 @@ export class GuildMemberView extends GuildTabView {
     net.on(ProtoBufId.CMSG_CNOTIFYGUILDOTHERMEMBERJOIN, this.onMemberJoin, this);
     net.on(ProtoBufId.CMSG_CNOTIFYUPDATEGUILDMEMBER, this.refreshMembers, this);
     net.on(ProtoBufId.CMSG_CRESPGUILDINVITE, this.onInvited, this);
-    this.showTabs();
+    // The first rows take as long to make as all else here.
+    this.scheduleOnce(this.showTabs, 2 * STEP_SECONDS);
   }
   refresh() {
     if (this.roleOfTabs === GuildRoleNone) this.showTabs();
@@ -129,7 +129,7 @@ export class GuildMemberView extends GuildTabView {
     this.memberNode.active = this.btnExitGruop.active = isMembers;
     this.recommendNode.active = !isMembers;
     this.btnRefresh.active = list === RECOMMON;
-    this.btnSendJoin.active = list !== APPLYLIST && UserDataMgr.guildData.hasRight(GuildRoleRightsSendRecruit);
+    this.btnSendJoin.active = isMembers && UserDataMgr.guildData.hasRight(GuildRoleRightsSendRecruit);
     if (isMembers) this.showMembers(rebuild, fromTop);
     else this.showOutsiders(rebuild, fromTop);
   }
@@ -170,6 +170,7 @@ export class GuildMemberView extends GuildTabView {
   }
   /** Beside the row, and all of it on the screen. */
   private showMenu(row: GuildMemberItemComp) {
+    this.tableMenuView ??= ViewUtil.addView(this.node, 'prefabs/win/table/tableMeunViewMobie', TableMenuViewMobie);
     const menu = this.tableMenuView;
     if (!menu) return;
     const { x, y, width, height } = row.node.worldBox();
