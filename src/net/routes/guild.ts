@@ -78,7 +78,7 @@ function onRespQueryGuildInfo({ error_code, guild_info }: cmsg.CRespGuildQueryIn
 }
 
 function onCRespGuildRecommendRecruit(message: cmsg.CRespGuildRecommendRecruit) {
-  UserDataMgr.guildData.updateRecommentUserData(message);
+  if (!message.error_code) UserDataMgr.guildData.updateRecommentUserData(message);
 }
 
 function onNotifyGuildUpdateMemberRoleType({ user_id, role_type }: cmsg.CNotifyGuildUpdateMemberRoleType) {
