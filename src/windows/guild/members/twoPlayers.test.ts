@@ -14,10 +14,8 @@ useGame();
 /** Founds a guild that takes nobody unasked. */
 function found(leaderId: number) {
   const { world } = server;
-  const guild = newGuild(world, {
-    name: '云顶',
-    join_policy_type: gameconf.GuildJoinPolicyType.GuildJoinPolicyValidate,
-  });
+  const join_policy_type = gameconf.GuildJoinPolicyType.GuildJoinPolicyValidate;
+  const guild = newGuild(world, { name: '云顶', join_policy_type, flag_id: 1, emblem_id: 1 });
   joinGuild(world, guild, leaderId);
   const leader = guild.members.get(leaderId);
   if (leader) leader.role_type = gameconf.GuildRoleType.GuildRoleLeader;
