@@ -7,6 +7,7 @@ import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import { OneRequest } from '#src/net/oneRequest.ts';
 import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
+import { ViewUtil } from '#src/shell/view/viewUtil.ts';
 import type { CommonBtn } from '#src/ui/controls/commonBtn.ts';
 import type { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
 import { hasItems } from '#src/windows/shop/shortage.ts';
@@ -14,6 +15,8 @@ import { GuildTabView } from '../own/guildTabCtrl.ts';
 import type { GuildTaskItem } from './guildTaskItem.ts';
 
 const REST_OF_BUTTON = 1;
+/** Seconds: the quests come in one after the other, as all in one frame would make it stall. */
+const ENTRANCE = { step: 0.05, fade: 0.15 };
 /** Without a bounty the day is only told by so many others. */
 const NORMAL_QUESTS = 2;
 
@@ -40,6 +43,8 @@ export class GuildTaskView extends GuildTabView {
     for (const event of [GameCore.UPDATE_ITEM, GameCore.DELETE_ITEM]) GameCore.on(event, this.updateNum, this);
     GameCore.onDataRestored(this.refresh, this);
     this.refresh();
+    for (const [i, { node }] of [this.taskSpecial, ...this.taskNormal].entries())
+      ViewUtil.fadeIn(node, (i + 1) * ENTRANCE.step, ENTRANCE.fade);
   }
   override refresh() {
     this.updateTaskView();

@@ -34,7 +34,8 @@ function openShop(merit: number) {
       finger.tap(tile.node);
       view.countSelect.num = count;
       tap('buy');
-      tap('confirm');
+      const confirm = nodeNamed('confirm');
+      for (const _ of [1, 2]) finger.tap(confirm);
       pass(1);
     },
   };
@@ -53,6 +54,7 @@ test('merit buys what is in stock, and no more', () => {
   order(shopId, 20);
   expect([stock()[shopId].left_count, inBag(account.data, MERIT)?.count]).toEqual([30, undefined]);
   expect([view.countSelect.num, tiles()[0].border.active]).toEqual([1, true]);
+  expect(sent('CReqBuyShopItem')).toHaveLength(3);
   const inventory = () => tiles().find((tile) => tile.shopId === shopId)?.lbInventorycount.text;
   expect(inventory()).toBe('库存30');
   stock()[shopId].left_count = 7;

@@ -19,6 +19,8 @@ import { guildGoods } from './guildGoods.ts';
 const { STZhanGong } = gameconf.ShopType;
 
 const REST_OF_BUTTON = 1;
+/** Seconds. */
+const ENTRANCE = 0.03;
 
 /** What merit buys: the stock is the player's own, and drawn anew each day or for a ticket. */
 export class GuildShopView extends GoodShopView {
@@ -35,7 +37,9 @@ export class GuildShopView extends GoodShopView {
     for (const event of [GameCore.UPDATE_SHOP_LIMIT_DATA, GameCore.NOTIFY_UPDATE_PERSON_SHOP])
       GameCore.on(event, this.refresh, this);
     GameCore.on(GameCore.SECOND_TICK, this.onTick, this);
-    this.refresh();
+    this.onTick();
+    // The goods come after the first frame, which has enough to draw.
+    this.scheduleOnce(() => this.refresh(), ENTRANCE);
   }
   override refresh() {
     const stock = UserDataMgr.guildData.getShopDataItem();
