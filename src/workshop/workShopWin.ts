@@ -106,8 +106,8 @@ export class WorkShopWin extends BaseWindow {
     const store = WorkShopDataMgr.instance;
     if (!store.baseInfo?.activity_id) this.showPrompt(words_ch.workshop_noActivity);
     else if (tab === this.TAB_1) this.showActivityHeroes();
-    else if (tab === this.TAB_2 && !store.isDesigner) this.showPrompt(words_ch.myDesign_noAuthprompt);
-    else if (store.voteListIsDirty) WebSocketMgr.instance.ReqWorkShopHeroList();
+    else if ((tab === this.TAB_3 || store.isDesigner) && store.voteListIsDirty)
+      WebSocketMgr.instance.ReqWorkShopHeroList();
     else this.showOwnHeroes();
   }
 
@@ -134,7 +134,8 @@ export class WorkShopWin extends BaseWindow {
     this.showMore();
   }
   private showMyDesigns() {
-    const { mydesignHeroes } = WorkShopDataMgr.instance;
+    const { isDesigner, mydesignHeroes } = WorkShopDataMgr.instance;
+    if (!isDesigner) return this.showPrompt(words_ch.myDesign_noAuthprompt);
     for (const design of mydesignHeroes) this.addDesign(design, { isMyDesign: true });
     for (const { hero_base_data } of WorkShopDataMgr.instance.getDesignHeroesSubmit()) {
       const heroId = hero_base_data?.hero_id ?? 0;
