@@ -28,9 +28,9 @@ export function startBattle(world: World, account: Account, run: Run, stage: Sta
     stage: eventRow(eventId)?.BattleId,
     spirit: spirit?.hero_spirit_id,
     spiritLevel: spirit?.level,
-    lent: heroes,
     run: {
       stageId: stage.stage_id,
+      heroes,
       ended(result, heroId, hitPoints) {
         wearOff(account, run, heroId);
         if (heroId) setHitPoints(account, run, heroId, hitPoints);

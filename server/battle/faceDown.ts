@@ -59,6 +59,7 @@ function concealed(battle: Battle, said: Said, role: Role): Said[] {
     case 'CNotifySetHero':
       return [{ name: said.name, fields: { id: role.id, is_face_down: true } }];
     case 'CNotifySetSpell':
+    case 'CNotifyRemoveSpell':
       return [];
     case 'CNotifyUpdateSpellData':
       return isOpen(said.fields) ? [said] : [];

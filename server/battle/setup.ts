@@ -87,6 +87,8 @@ export function setHero(battle: Battle, role: Role, choice: HeroChoice) {
   role.base.maxHp = hp + Math.max(0, role.hp - numberOf(battle, role, 'maxHp'));
   battle.mode.heroSet?.(battle, role);
   battle.tell(heroNotice(role, choice));
+  // The heroes' entry would show what his row says.
+  if (choice.design) tellHeroStatus(battle, role);
 }
 
 const confsOf = (ids: number[]) => ids.map((id) => cardConf(id) ?? refuse(REFUSED.wrongCard));

@@ -1,5 +1,6 @@
 import type { gamedef } from '#proto';
 import type { Account } from '../account.ts';
+import { asOwned } from '../battle/hosting/heroOffer.ts';
 import { seatWithRobots } from '../battle/hosting/wayIn.ts';
 import type { HeroChoice } from '../battle/match.ts';
 import { fullDeckSize, randomDeck } from '../decks.ts';
@@ -18,22 +19,21 @@ export function prepareTrial(world: World, account: Account, designId: number, m
   if (!design.hero_base_data || !workshopConf().HeroTrialMode?.includes(modeId)) refuse(NOT_PLAYABLE);
   checkAdmission(account, modeOf(modeId));
   const hero = designedHero(world, account, design.hero_base_data, design.spell_ids);
-  return () => void seatWithRobots(world, account, modeId, { lent: [hero] });
+  return () => void seatWithRobots(world, account, modeId, { hero });
 }
 
 /** With the cards of the common deck, if that is full. */
 function designedHero(
   world: World,
-  { data }: Account,
+  account: Account,
   { hero_id: heroId, hp, atk: attack, main_stats: mainStat, strength, intellect, speed }: gamedef.WorkshopHeroBaseData,
   spellIds: readonly number[],
 ): HeroChoice {
-  const deck = data.deck_data.decks.find(({ is_common, cards }) => is_common && cards.length >= fullDeckSize());
+  const deck = account.data.deck_data.decks.find(({ is_common, cards }) => is_common && cards.length >= fullDeckSize());
   const { HeroMainStatsSpell = [] } = rows('global_conf', 'GlobalConf')[0];
   const mainStatSpell = HeroMainStatsSpell.flatMap((row) => (row.StatsType === mainStat ? row.SpellId : []));
   return {
-    heroId,
-    deck: deck?.cards ?? randomDeck(world, heroId),
+    ...asOwned(account, heroId, deck?.cards ?? randomDeck(world, heroId)),
     stats: { strength, intellect, speed },
     design: { hp, attack, mainStat, spellIds: [...spellIds, ...mainStatSpell] },
   };

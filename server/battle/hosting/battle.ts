@@ -70,8 +70,9 @@ export class Battle {
     });
     const contestants = this.match.roles.map((role) => {
       const account = room.player(role.userId)?.account;
-      const fixedChoice = seats.find(({ seat }) => seat === role.seat)?.choice ?? arenaChoice(world, mode, account);
-      return new Contestant(role, account, fixedChoice);
+      const ofSeat = seats.find(({ seat }) => seat === role.seat)?.choice;
+      const ofPerson = account && setup.hero;
+      return new Contestant(role, account, ofSeat ?? ofPerson ?? arenaChoice(world, mode, account));
     });
     this.attendance = new Attendance(contestants);
     this.pick = this.newPick();

@@ -21,7 +21,7 @@ export class Contestant {
     readonly role: RoleFacts,
     /** None for a robot, and after a flight. */
     public account: Account | undefined,
-    /** The hero that the mode has given his seat. */
+    /** The hero whom he has without a question. */
     readonly fixedChoice?: HeroChoice,
   ) {
     ({ id: this.roleId, seat: this.seat, userId: this.userId } = role);

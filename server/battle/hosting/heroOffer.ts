@@ -8,6 +8,7 @@ import { ladderOf, mostDecks } from '../../ladder.ts';
 import { rows } from '../../tables.ts';
 import type { World } from '../../world.ts';
 import type { HeroChoice } from '../match.ts';
+import type { RunBattle } from './setup.ts';
 
 const MOST_HEROES = 10;
 const NO_SUCH_DECK = 10150;
@@ -74,8 +75,8 @@ export function ladderOffer(
   return decks.length ? { heroIds: decks.map((deck) => deck.hero_id), decks } : undefined;
 }
 
-/** Heroes that the battle lends, each with his one deck. */
-export const lentOffer = (heroes: readonly HeroChoice[]): HeroOffer => ({
+/** On a run of the adventure: its heroes, each with the one deck that he has there. */
+export const runOffer = ({ heroes }: RunBattle): HeroOffer => ({
   heroIds: heroes.map(({ heroId }) => heroId),
   decks: heroes.map(({ heroId, deck }, i) => gamedef.Deck.create({ id: i + 1, hero_id: heroId, cards: deck })),
 });
@@ -109,7 +110,7 @@ export function arenaChoice(
 }
 
 /** A hero with the attributes and the skin that his owner has given him. */
-function asOwned(account: Account | undefined, heroId: number, cards: readonly number[]): HeroChoice {
+export function asOwned(account: Account | undefined, heroId: number, cards: readonly number[]): HeroChoice {
   const record = account?.data.heros.find((hero) => hero.hero_id === heroId);
   const skinId = record?.skin_id || rows('heroes', 'HeroCardConf').find((row) => row.Id === heroId)?.OriginSkin;
   const stats = record && { strength: record.strength, intellect: record.intellect, speed: record.speed };

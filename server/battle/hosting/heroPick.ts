@@ -12,9 +12,9 @@ import {
   chosenFrom,
   type HeroOffer,
   ladderOffer,
-  lentOffer,
   listedHeroes,
   offerFor,
+  runOffer,
   withDecks,
 } from './heroOffer.ts';
 import { HERO_TAKEN, Partners, type Wish } from './partners.ts';
@@ -214,14 +214,14 @@ export class HeroPick {
     const choice = answer
       ? chosenFrom(offer, account, answer.hero_id, answer.deck_id)
       : (!named && fixedChoice) || chosenFor(this.world, this.candidates(one, offer), account, named);
-    const { hands, hp, noSwap, lent } = this.setup;
+    const { hands, hp, noSwap, run } = this.setup;
     const hand = hands?.[seat - 1];
-    const asLent = account && lent?.find(({ heroId }) => heroId === choice.heroId);
+    const onRun = run?.heroes.find(({ heroId }) => !fixedChoice && heroId === choice.heroId);
     return {
       ...choice,
-      ...asLent,
+      ...onRun,
       hand,
-      hp: hp?.[seat - 1] || (asLent ?? choice).hp,
+      hp: hp?.[seat - 1] || (onRun ?? choice).hp,
       maySwap: !hand && !noSwap && maySwap(account),
     };
   }
@@ -244,7 +244,7 @@ export class HeroPick {
   /** After a ban and in a series, what is left of the offer before. */
   private offerTo(one: Contestant, before?: HeroOffer): HeroOffer {
     const { world, mode, setup } = this;
-    if (setup.lent && one.account) return lentOffer(setup.lent);
+    if (setup.run) return runOffer(setup.run);
     const isFree = (heroId: number) => this.isFree(one, heroId);
     const heroIds = before?.heroIds.filter(isFree);
     if (!before || !heroIds?.length) {

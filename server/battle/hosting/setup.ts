@@ -3,9 +3,10 @@ import type { ModeConf } from '#src/data/config/sheets/mode.ts';
 import { rows } from '../../tables.ts';
 import type { HeroChoice } from '../match.ts';
 
-/** A battle on a run through the adventure. */
+/** A battle on a run through the adventure, which decides who may fight, and how he comes to it. */
 export type RunBattle = {
   stageId: number;
+  heroes: HeroChoice[];
   /** Hears once how it went for the hero who fought, if one was chosen. Who has lost has no hit points left. */
   ended(result: gameconf.GameResultType, heroId: number | undefined, hitPoints: number): void;
 };
@@ -36,8 +37,8 @@ export type BattleSetup = {
   /** What else a run gives the hero: the buff of the land, and the potions that he has taken for this battle. */
   potions?: number[];
   run?: RunBattle;
-  /** All that the person may choose from, as they come to this battle: the heroes of a run, or a designed one. */
-  lent?: HeroChoice[];
+  /** The person has this hero, and isn't asked: a designed one. */
+  hero?: HeroChoice;
 };
 
 /** Reads the values of an address: "battle=3&heroes=1,8&hand=1,2,1025/3,4&hp=5,3&first=1&seats=5". */
