@@ -151,7 +151,8 @@ export function newGuild(world: World, fields: Fields<gamedef.GuildInfo>): Guild
 /** What a guild knows of somebody who comes into it. */
 export function newMember(world: World, { user_id, nickname }: gamedef.UserInfoForClient, role_type: Role) {
   const account = world.accountOf(user_id);
-  const presence = { is_online: !!account?.session, last_offline_time: account?.lastSeen };
+  // A scripted player has just acted.
+  const presence = { is_online: !account || !!account.session, last_offline_time: account?.lastSeen };
   return gamedef.GuildMemberInfo.create({ user_id, nickname, role_type, ...presence });
 }
 

@@ -63,3 +63,22 @@ test('whoever is removed finds himself in the lobby, without a guild', () => {
   other.ask('CReqGuildRemoveMember', { user_id });
   expect([stage.scene?.name, windows(), UserDataMgr.guildData.guildInfo]).toEqual(['lobbyscene', [], undefined]);
 });
+
+test('after a lost line the members and the applicants are those of now', () => {
+  const { session, data } = signIn('normal');
+  const guild_id = found(data.user.user_id);
+  openMembers();
+  const [ben, eve] = ['normal ben', 'normal eve'].map(otherPlayer);
+  ben.ask('CReqGuildJoinApply', { guild_id });
+  WebSocketMgr.instance.ReqGuildJoinReply(true, ben.user_id);
+  pass(1);
+  expect(rowsOf('members')).toHaveLength(2);
+  tap('审核列表', 1);
+  session?.drop();
+  ben.ask('CReqGuildLeave');
+  eve.ask('CReqGuildJoinApply', { guild_id });
+  pass(12);
+  expect(rowsOf('outsiders')).toContainEqual(expect.stringContaining(eve.account.data.user.nickname));
+  tap('成员列表', 1);
+  expect(rowsOf('members')).toHaveLength(1);
+});
