@@ -1,4 +1,18 @@
-import { asset, call, EditBox, Label, Layout, Node, type Ref, RichText, ref, Sprite, textWidth, Widget } from '#engine';
+import {
+  asset,
+  call,
+  EditBox,
+  Label,
+  Layout,
+  Node,
+  type Ref,
+  RichText,
+  ref,
+  ScrollView,
+  Sprite,
+  textWidth,
+  Widget,
+} from '#engine';
 import {
   colors,
   DropDown,
@@ -9,6 +23,7 @@ import {
   PlainButton,
   Press,
   PrimaryButton,
+  Rule,
   ScrollArea,
   SignButton,
   Text,
@@ -153,6 +168,8 @@ function Spell({ ref: ctrl, win }: { ref: Ref<HeroDesignSpellCtrl>; win: Ref<Her
     nameBox: ref(EditBox),
     introBox: ref(EditBox),
     spellTypeBox: ref(ComboBox),
+    sentence: ref(ScrollView),
+    descNode: ref(Node),
     descLabel: ref(Label),
     addSpellNode: ref(Node),
     finishBtn: ref(CommonBtn),
@@ -189,9 +206,9 @@ function Spell({ ref: ctrl, win }: { ref: Ref<HeroDesignSpellCtrl>; win: Ref<Her
           ref={parts.introBox}
           name="intro"
           x={200}
-          y={-330}
+          y={-355}
           width={400}
-          height={200}
+          height={250}
           size={24}
           multiline
           placeholder={words_ch.herodesign_intro_hint}
@@ -203,12 +220,13 @@ function Spell({ ref: ctrl, win }: { ref: Ref<HeroDesignSpellCtrl>; win: Ref<Her
         <Widget left={466} right={30} top={30} bottom={112} />
         <Sprite picture={asset('picture', 'kit/letter')} />
         <ScrollArea
+          ref={parts.sentence}
           name="sentence"
           width={980}
           height={430}
           layout={<Layout kind="column" spacing={2} align="start" fit="height" />}
         >
-          <Widget left={40} right={16} top={30} bottom={130} />
+          <Widget left={40} right={16} top={30} bottom={34} />
           <Caption ref={parts.eventLabel} label={words_ch.eca_1} hint={words_ch.herodesign_event_hint} />
           <Part ref={parts.eventItem} type={Event} name="event" />
           <Caption ref={parts.conditionLabel} label={words_ch.eca_2} hint={words_ch.herodesign_condition_hint} />
@@ -216,11 +234,12 @@ function Spell({ ref: ctrl, win }: { ref: Ref<HeroDesignSpellCtrl>; win: Ref<Her
           <Caption ref={parts.actionLabel} label={words_ch.eca_3} hint={words_ch.herodesign_action_hint} />
           <Part ref={parts.action1Item} type={Action} name="action" />
           <Part ref={parts.action2Item} type={Action} name="followUp" />
+          <node ref={parts.descNode} name="preview" active={false} width={WRITING}>
+            <Layout kind="column" spacing={10} padding={{ top: 16 }} align="start" fit="height" />
+            <Rule width={WRITING} />
+            <Text ref={parts.descLabel} width={WRITING} box="grow" size={26} lineHeight={36} color={colors.title} />
+          </node>
         </ScrollArea>
-        <node name="preview" width={960} height={96}>
-          <Widget left={40} bottom={20} />
-          <Text ref={parts.descLabel} width={960} height={96} box="wrap" valign="top" size={24} color={colors.title} />
-        </node>
       </node>
       <node name="buttons" height={66}>
         <Widget right={30} bottom={24} />

@@ -11,7 +11,7 @@ import { WinMgr } from '#src/ui/window/winMgr.ts';
 import { addPart, setParameter } from './spellParts.ts';
 
 const HERO = 200001;
-const { STATUS_SUBMITTED } = gamedef.UserWorkshopHeroDesignInfo_Status;
+const { STATUS_DESIGN, STATUS_SUBMITTED } = gamedef.UserWorkshopHeroDesignInfo_Status;
 const store = WorkShopDataMgr.instance;
 
 useGame();
@@ -130,10 +130,13 @@ test('a refused design stays in the editor, and is sent again after a pause at t
   expect(sent('CReqWorkshopSaveHeroDesignData')).toHaveLength(2);
 });
 
-test('opening the editor changes nothing in a design', () => {
+test('a hero is designed on without a further payment, and opening the editor changes nothing', () => {
   writeSpell();
+  store.updateHeroDesignStatu(HERO, STATUS_DESIGN);
   const before = structuredClone(store.getDesignHeroData(HERO));
-  openEditor();
+  openInfo();
+  tap('start');
+  expect([WinMgr.lastPopupName, WinMgr.getWin(WinMgr.HeroDesignInfo)]).toEqual([WinMgr.HeroDesign, undefined]);
   tap('技能一');
   expect(store.getDesignHeroData(HERO)).toEqual(before);
 });

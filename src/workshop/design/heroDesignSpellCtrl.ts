@@ -1,4 +1,4 @@
-import { Component, type EditBox, type Label, type Node } from '#engine';
+import { Component, type EditBox, type Label, type Node, type ScrollView } from '#engine';
 import { ProtoBufId } from '#proto';
 import { WorkShopConfMgr } from '#src/data/config/workShopConfMgr.ts';
 import { WorkShopDataMgr } from '#src/data/workShopDataMgr.ts';
@@ -21,7 +21,9 @@ export class HeroDesignSpellCtrl extends Component {
   nameBox!: EditBox;
   introBox!: EditBox;
   spellTypeBox!: ComboBox;
-  /** The whole text, when the player has asked for it. */
+  /** Holds the parts and, below them, the whole text when the player has asked for it. */
+  sentence!: ScrollView;
+  descNode!: Node;
   descLabel!: Label;
   addSpellNode!: Node;
   finishBtn!: CommonBtn;
@@ -62,6 +64,7 @@ export class HeroDesignSpellCtrl extends Component {
     this.spellTypeBox.init(words_ch.herodesign_spelltype, entries, spell.client_spell_type);
     this.addSpellNode.active = store.getDesignHeroData(this.heroId).spells.length < MOST_SPELLS;
     this.refresh();
+    this.sentence.scrollTo(0, 1);
   }
 
   override onLoad() {
@@ -88,6 +91,8 @@ export class HeroDesignSpellCtrl extends Component {
     if (!spellIsComplete(_spell)) return GameCore.addActionInfo(words_ch.herodesign_preview_prompt2);
     const desc = WorkShopDataMgr.instance.getSpellEcaDesc(_spell);
     this.descLabel.text = StringUtils.Format(words_ch.herodesign_preview_spell, _spell.name, desc);
+    this.descNode.active = true;
+    this.sentence.scrollTo(0, 0, 0.2);
   }
   clickFinish() {
     const now = GameCore.serverTimeStamp;
@@ -135,7 +140,7 @@ export class HeroDesignSpellCtrl extends Component {
   }
   /** What was previewed is no longer true. */
   private onChanged() {
-    this.descLabel.text = '';
+    this.descNode.active = false;
     this.finishBtn.interactable = WorkShopDataMgr.instance.getHeroDesignCanSubmit(this.heroId);
   }
 }
