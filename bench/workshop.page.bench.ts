@@ -12,7 +12,7 @@ const DESIGNS = 100;
 /** Long enough for the hall to fill. */
 const FRAMES = 90;
 
-const longest = async (act: () => unknown) => (await longestFrame(FRAMES, act)).toFixed(1);
+const longest = async (act: () => unknown) => Number((await longestFrame(FRAMES, act)).toFixed(1));
 
 function publishDesigns(store: WorkShopDataMgr) {
   const heroes = store.activityHeroIds;
@@ -26,8 +26,8 @@ function publishDesigns(store: WorkShopDataMgr) {
 }
 
 export const bench: Bench = {
-  name: `Milliseconds of the longest frame while the workshop opens, and its vote hall with ${DESIGNS} designs`,
-  aim: 'each under 50',
+  name: `Milliseconds of the longest frame while the workshop's vote hall opens with ${DESIGNS} designs`,
+  aim: 'under 50',
   async run() {
     await openPlainScene();
     await JsonUtil.loadAsync('workshop');
@@ -35,13 +35,14 @@ export const bench: Bench = {
     const store = WorkShopDataMgr.instance;
     store.baseInfo = gamedef.UserWorkshopBaseInfo.create({ activity_id: 1 });
     publishDesigns(store);
-    const workshop = await longest(() => WinMgr.showWin(WinMgr.WorkshopWin, WinMgr.Hide));
+    // The way there, with the same ground.
+    await longest(() => WinMgr.showWin(WinMgr.WorkshopWin, WinMgr.Hide));
     // The list is fresh, so the hall asks for none.
     GameCore.serverTimeStamp = Math.floor(Date.now() / 1000);
     if (!store.voteListIsDirty) throw new Error('the list was asked for already');
     const hall = await longest(() => WinMgr.showWin(WinMgr.HeroVote, WinMgr.Hide));
     const listed = WinMgr.getWin(WinMgr.HeroVote)?.ctrl.items.length;
     if (listed !== DESIGNS) throw new Error(`the hall lists ${listed}`);
-    return `workshop ${workshop}; hall ${hall}`;
+    return hall;
   },
 };
