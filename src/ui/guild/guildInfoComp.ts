@@ -1,17 +1,20 @@
 import { Component, type Label } from '#engine';
-import { gameconf } from '#proto';
+import { type cmsg, gameconf, ProtoBufId } from '#proto';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
+import { GameCore } from '#src/shell/gameCore.ts';
 import type { CommonBtn } from '../controls/commonBtn.ts';
 import type { RuntimeImg } from '../runtime/runtimeImg.ts';
 import { GuildApplication } from './guildApplication.ts';
 import { showGuildFlag } from './guildFlag.ts';
 
+/** A guild's row in a list. */
+type GuildRow = { readonly guildId: number; selected: boolean };
+
 /** The guild that is selected in a list of guilds, with a way into it. */
 export class GuildInfoComp extends Component {
   flagImg!: RuntimeImg;
   emblemImg!: RuntimeImg;
-  /** The window's to fill. */
   nameLabel!: Label;
   levelLabel!: Label;
   leaderLabel!: Label;
@@ -21,8 +24,47 @@ export class GuildInfoComp extends Component {
   guildId = 0;
   leaderUserId = 0;
   readonly application = new GuildApplication();
+  private row: GuildRow | undefined;
+  private canJoin = false;
+  private offersJoin = true;
 
-  /** The leader's name may come later: the window hears "CRespUserSimpleInfo", and sets that of `leaderUserId`. */
+  override onLoad() {
+    GameCore.on(GameCore.NOTIFY_GUILD_INFO, this.updateGuildDetailInfo, this);
+    WebSocketMgr.instance.on(ProtoBufId.CMSG_CRESPUSERSIMPLEINFO, this.onSimpleInfo, this);
+  }
+
+  /** Shows the guild of a row, and asks for its present state. False if the row is selected already. */
+  select(row: GuildRow): boolean {
+    if (row === this.row) return false;
+    if (this.row) this.row.selected = false;
+    this.row = row;
+    row.selected = true;
+    this.node.active = true;
+    WebSocketMgr.instance.ReqQueryGuildInfo(row.guildId);
+    this.updateGuildDetailInfo(row.guildId);
+    return true;
+  }
+  /** Before the rows go. */
+  clear() {
+    if (this.row) this.row.selected = false;
+    this.row = undefined;
+    this.node.active = false;
+  }
+
+  private updateGuildDetailInfo(guildId: number) {
+    if (guildId !== this.row?.guildId) return;
+    const info = UserDataMgr.guildData.getGuildInfo(guildId);
+    if (info) {
+      const { flag_id, emblem_id, leader_id, level, notice, join_policy_type } = info;
+      this.nameLabel.text = info.name;
+      this.setData(guildId, flag_id, emblem_id, leader_id, level, notice, join_policy_type, this.offersJoin);
+    }
+    this.setCanJoin(this.canJoin);
+  }
+  private onSimpleInfo({ info }: cmsg.CRespUserSimpleInfo) {
+    if (info && info.user_id === this.leaderUserId) this.setLeaderName(info.nickname ?? '');
+  }
+
   setData(
     guildId: number,
     flag_id: number,
@@ -48,7 +90,14 @@ export class GuildInfoComp extends Component {
     this.leaderLabel.text = name;
   }
   setCanJoin(canJoin: boolean) {
-    this.btnJoin.interactable = canJoin;
+    this.canJoin = canJoin;
+    // Until the record of the selected guild comes, the one that was selected before is still shown.
+    this.btnJoin.interactable = canJoin && this.row?.guildId === this.guildId;
+  }
+  /** For lists from which nobody joins. */
+  withoutJoin() {
+    this.offersJoin = false;
+    this.activeJoinBtn(false);
   }
   activeJoinBtn(isShown: boolean) {
     this.btnJoin.node.active = isShown;

@@ -41,7 +41,7 @@ export default () => {
           </ScrollList>
           <node name="own" {...RANK_ROW}>
             <Widget centerX={-12} bottom={20} />
-            <OwnGuild ref={parts.myRankItem} />
+            <OwnGuild ref={parts.myRankItem} active={false} />
           </node>
         </node>
         <GuildInfo ref={parts.guildInfo} active={false}>

@@ -42,7 +42,6 @@ export class GuildWin extends BaseWindow {
   override black = 'popup/bg/bg/spriteFrame';
 
   private _selectedTabValue = 0;
-  private _selectedGuildComp: GuildItemComp | undefined;
   private _guildComps: GuildItemComp[] = [];
   private _flag: Node | undefined;
   /** A search waits for its result. */
@@ -57,11 +56,9 @@ export class GuildWin extends BaseWindow {
     const connection = WebSocketMgr.instance;
     connection.on(ProtoBufId.CMSG_CRESPGUILDRECOMMEND, this.onRecommendData, this);
     connection.on(ProtoBufId.CMSG_CRESPGUILDQUERYINFO, this.onQueryAnswer, this);
-    connection.on(ProtoBufId.CMSG_CRESPUSERSIMPLEINFO, this.onSimpleInfo, this);
     connection.on(ProtoBufId.CMSG_CNOTIFYGUILDJOIN, this.onJoinGuild, this);
     connection.on(ProtoBufId.CMSG_CRESPGUILDJOINAPPLY, this.onJoinApply, this);
     connection.on(ProtoBufId.CMSG_CNOTIFYGUILDDATA, this.onReconnect, this);
-    GameCore.on(GameCore.NOTIFY_GUILD_INFO, this.updateGuildDetailInfo, this);
     GameCore.on(GameCore.SECOND_TICK, this.updateRefreshView, this);
     this.tabGroup.node.on('onTabChanged', this.onTabChanged, this);
   }
@@ -113,7 +110,6 @@ export class GuildWin extends BaseWindow {
     else if (!UserDataMgr.guildData.recommentIsDirty) this.updateListView();
     else {
       this.clearList();
-      this.guildInfoComp.node.active = false;
       this.clickRefresh();
     }
     this.updateRefreshView();
@@ -153,9 +149,9 @@ export class GuildWin extends BaseWindow {
   }
 
   private clearList() {
+    this.guildInfoComp.clear();
     this.ctrl.removeAllItems();
     this._guildComps = [];
-    this._selectedGuildComp = undefined;
     this.editbg.active = this._selectedTabValue === RECOMMEND;
     if (this._flag) this._flag.active = false;
   }
@@ -176,7 +172,6 @@ export class GuildWin extends BaseWindow {
     this.ctrl.resizeContent();
     this.ctrl.scrollToTop();
     const [first] = this._guildComps;
-    this.guildInfoComp.node.active = !!first;
     if (first) this.onTouchItem(first);
     else this.markEmpty();
     this.canJoinGuild();
@@ -187,28 +182,7 @@ export class GuildWin extends BaseWindow {
   }
 
   private onTouchItem(row: GuildItemComp) {
-    if (row === this._selectedGuildComp) return;
-    this.queries.push('details');
-    WebSocketMgr.instance.ReqQueryGuildInfo(row.guildId);
-    this.selectComp(row);
-  }
-  private selectComp(row: GuildItemComp) {
-    if (this._selectedGuildComp) this._selectedGuildComp.selected = false;
-    this._selectedGuildComp = row;
-    row.selected = true;
-    this.showDetails();
-  }
-  private updateGuildDetailInfo(guildId: number) {
-    if (guildId === this._selectedGuildComp?.guildId) this.showDetails();
-  }
-  private showDetails() {
-    const info = UserDataMgr.guildData.getGuildInfo(this._selectedGuildComp?.guildId ?? 0);
-    if (info) {
-      const { guild_id, flag_id, emblem_id, leader_id, level, notice, join_policy_type } = info;
-      this.guildInfoComp.nameLabel.text = info.name;
-      this.guildInfoComp.setData(guild_id, flag_id, emblem_id, leader_id, level, notice, join_policy_type);
-    }
-    this.canJoinGuild();
+    if (this.guildInfoComp.select(row)) this.queries.push('details');
   }
 
   private onQueryAnswer({ error_code, guild_info }: cmsg.CRespGuildQueryInfo) {
@@ -216,9 +190,6 @@ export class GuildWin extends BaseWindow {
     if (!isResult || error_code || !guild_info || this._selectedTabValue !== RECOMMEND) return;
     this._isSearch = false;
     this.updateSearchView(guild_info.guild_id);
-  }
-  private onSimpleInfo({ info }: cmsg.CRespUserSimpleInfo) {
-    if (info && info.user_id === this.guildInfoComp.leaderUserId) this.guildInfoComp.setLeaderName(info.nickname ?? '');
   }
 
   // ---- joining ----
@@ -230,8 +201,7 @@ export class GuildWin extends BaseWindow {
     const { isOfLevel } = this;
     this.btnGuildCreate.interactable = isOfLevel;
     this.btnGuildAutoJoin.interactable = isOfLevel;
-    // Until its record comes, the panel still shows the guild that was selected before.
-    this.guildInfoComp.setCanJoin(isOfLevel && this._selectedGuildComp?.guildId === this.guildInfoComp.guildId);
+    this.guildInfoComp.setCanJoin(isOfLevel);
   }
 
   private onAgree({ guildId }: GuildItemComp) {

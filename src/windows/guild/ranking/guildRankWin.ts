@@ -33,16 +33,14 @@ export class GuildRankWin extends BaseWindow {
   override hideBanner = true;
   override black = 'popup/bg/bg/spriteFrame';
 
-  private _selectedGuildComp: GuildRankItemComp | undefined;
   private _data: readonly RankedGuild[] = [];
 
   protected override init() {
-    this.guildInfo.node.active = false;
+    this.guildInfo.withoutJoin();
     ViewUtil.markEmpty(this.rankNode, true, words_ch.userinfo_noplay);
     this.tabGroup.init(TABS, 0, false);
     WebSocketMgr.instance.on(ProtoBufId.CMSG_CRESPGUILDRANKLIST, this.onRankList, this);
-    WebSocketMgr.instance.on(ProtoBufId.CMSG_CRESPUSERSIMPLEINFO, this.onSimpleInfo, this);
-    GameCore.on(GameCore.NOTIFY_GUILD_INFO, this.updateGuildDetailInfo, this);
+    this.myRankItem.node.on('select', this.onTouchItem, this);
     onGuildRestored(this.askRanking, this);
     this.askRanking();
   }
@@ -53,13 +51,12 @@ export class GuildRankWin extends BaseWindow {
   private onRankList({ error_code, infos }: cmsg.CRespGuildRankList) {
     if (error_code) return GameCore.addActionInfo(`${words_ch.guildRankError}${error_code}`);
     this._data = infos;
-    this._selectedGuildComp = undefined;
+    this.guildInfo.clear();
     this.list.removeAllItems();
     const rows = infos.flatMap((info) => this.createRow(info) ?? []);
     for (const row of rows) this.list.addItem(row.node, undefined, false, true);
     this.list.resizeContent();
     ViewUtil.markEmpty(this.rankNode, !rows.length, words_ch.guildNoRank);
-    this.guildInfo.node.active = rows.length > 0;
     if (rows[0]) this.onTouchItem(rows[0]);
     this.updateRankData();
   }
@@ -71,26 +68,12 @@ export class GuildRankWin extends BaseWindow {
   }
 
   private onTouchItem(row: GuildRankItemComp) {
-    if (row === this._selectedGuildComp) return;
-    WebSocketMgr.instance.ReqQueryGuildInfo(row.guildId);
-    if (this._selectedGuildComp) this._selectedGuildComp.selected = false;
-    this._selectedGuildComp = row;
-    row.selected = true;
-    this.updateGuildDetailInfo(row.guildId);
-  }
-  private updateGuildDetailInfo(guildId: number) {
-    const info = UserDataMgr.guildData.getGuildInfo(guildId);
-    if (!info || guildId !== this._selectedGuildComp?.guildId) return;
-    const { flag_id, emblem_id, leader_id, level, notice, join_policy_type } = info;
-    this.guildInfo.nameLabel.text = info.name;
-    this.guildInfo.setData(guildId, flag_id, emblem_id, leader_id, level, notice, join_policy_type, false);
-  }
-  private onSimpleInfo({ info }: cmsg.CRespUserSimpleInfo) {
-    if (info && info.user_id === this.guildInfo.leaderUserId) this.guildInfo.setLeaderName(info.nickname ?? '');
+    this.guildInfo.select(row);
   }
 
   private updateRankData() {
     const { guildInfo, membelTotal } = UserDataMgr.guildData;
+    this.myRankItem.node.active = !!guildInfo;
     if (!guildInfo) return;
     const { guild_id, level, name } = guildInfo;
     const unranked = { guild_id, level, name, member_count: membelTotal, rank: 0 };

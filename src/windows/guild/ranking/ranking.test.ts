@@ -1,7 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import { HandlerData } from '#src/shell/handlerData.ts';
-import { nodeNamed, pass, receive, server, shownBelow, signIn, tap, toasts, useGame } from '#src/testing.ts';
+import { finger, nodeNamed, pass, receive, server, shownBelow, signIn, tap, toasts, useGame } from '#src/testing.ts';
 import { textsOf } from '#src/ui/testing.tsx';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
 
@@ -12,11 +12,16 @@ const guild = () => UserDataMgr.guildData.guildInfo;
 const rows = () => shownBelow(nodeNamed('ranking')).filter(({ name }) => name === 'guildRankItem');
 
 test('the best guild is shown first, the own one has a row of its own, and nobody joins here', () => {
+  // The own guild isn't the best.
+  const [own, first] = [...server.world.guilds.values()].sort((a, b) => b.info.exp - a.info.exp);
+  own.info.exp = 1;
   WinMgr.showWin(WinMgr.GuildRank, WinMgr.Hide);
   pass(1);
-  const [first] = [...server.world.guilds.values()].sort((a, b) => b.info.exp - a.info.exp);
   expect(textsOf(nodeNamed('guildInfo'))).toContain(first.info.notice);
   expect(textsOf(nodeNamed('own'))).toContain(guild()?.name);
+  finger.tap(nodeNamed('own'));
+  pass(0.5);
+  expect(textsOf(nodeNamed('guildInfo'))).toContain(own.info.notice);
   expect(shownBelow(nodeNamed('guildInfo')).some(({ name }) => name === 'join')).toBe(false);
 
   receive('CRespGuildRankList', { error_code: 1 });
