@@ -6,11 +6,12 @@ import { CommonBtn } from '#src/ui/controls/commonBtn.ts';
 import { ItemSlider } from '#src/ui/controls/itemSlider.ts';
 import { GuildSettingWin } from '#src/windows/guild/settings/guildSettingWin.ts';
 
-/** The flag stands on the left, the choices beside it. */
-const CHOICES = 190;
+/** The flag stands on the left, the choices beside it: their middle, and where they begin. */
+const CHOICES = 210;
+const LEFT = CHOICES - 248;
 
 const Caption = ({ y, text }: { y: number; text: string }) => (
-  <Text x={CHOICES - 304} y={y} anchorX={0} text={text} size={24} color={colors.soft} />
+  <Text x={LEFT} y={y} anchorX={0} text={text} size={24} color={colors.soft} />
 );
 
 export default () => {
@@ -43,7 +44,7 @@ export default () => {
       <Caption y={66} text={words_ch.l_guildsetemblem} />
       <ItemStrip ref={parts.emblemSlider} name="emblems" x={CHOICES} y={-12} />
       <Caption y={-106} text={words_ch.l_guildsetjoin} />
-      <DropDown ref={parts.joinBox} name="join" x={CHOICES - 144} y={-166} width={320} height={56} />
+      <DropDown ref={parts.joinBox} name="join" opensUp x={LEFT + 160} y={-166} width={320} height={56} />
     </Dialog>
   );
 };

@@ -1,7 +1,9 @@
 import { beforeEach, expect, test } from 'vitest';
 import { EditBox } from '#engine';
+import { gameconf } from '#proto';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import { enterText } from '#src/engine/controls/testing.ts';
+import { words_ch } from '#src/shell/words.ts';
 import { expectError, finger, nodeNamed, pass, sent, shownBelow, signIn, tap, useGame } from '#src/testing.ts';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
 import { isEnabled } from '#src/windows/table/testing.ts';
@@ -30,10 +32,14 @@ test("a new flag is sent once, and only while it isn't the guild's own", () => {
   choose('flags', flag_id - 1);
   expect(isEnabled('confirm')).toBe(false);
   choose('flags', flag_id % 5);
+  // The last choice of the list must not lie under the button.
+  tap('title');
+  tap(words_ch.guildJoinSet_1);
   tap('confirm', 0);
   tap('confirm');
   expect(sent('CReqGuildModifyBaseInfo').length).toBe(1);
-  expect(guild()).toMatchObject({ flag_id: (flag_id % 5) + 1, emblem_id });
+  const join_policy_type = gameconf.GuildJoinPolicyType.GuildJoinPolicyValidate;
+  expect(guild()).toMatchObject({ flag_id: (flag_id % 5) + 1, emblem_id, join_policy_type });
 });
 
 test('a flag that is offered no more has to be replaced before anything can be changed', () => {
