@@ -5,6 +5,7 @@ import { GameCore } from '#src/shell/gameCore.ts';
 import { GuildMemberViewType, SortType } from '#src/shell/gameEnum.ts';
 import { TipsMgr } from '#src/ui/tips/tipsMgr.ts';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
+import { TableDataMgr } from '../tableDataMgr.ts';
 import { UserDataMgr } from './userDataMgr.ts';
 
 type Member = gamedef.GuildMemberInfo;
@@ -110,6 +111,8 @@ export class UserGuildData {
     }
     this.clear();
     this.isJoin = false;
+    // Whoever removes him mustn't take him out of a battle's choice, a room or a search.
+    if (GameCore.isInGame || TableDataMgr.instance.isInTable || WinMgr.getWin(WinMgr.LADDERWIN)) return;
     TipsMgr.hideTip();
     WinMgr.clear();
     GameCore.emit(GameCore.NOTIFY_BACK_LOBBYSCENE);

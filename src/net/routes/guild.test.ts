@@ -3,6 +3,7 @@ import { cmsg, gameconf, gamedef } from '#proto';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import { UserGuildData } from '#src/data/player/userGuildData.ts';
 import { SocialDataMgr } from '#src/data/social/socialDataMgr.ts';
+import { TableDataMgr } from '#src/data/tableDataMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
 import { GuildMemberViewType, SortType } from '#src/shell/gameEnum.ts';
 import { hearEvents, receive, sent, signIn, useGame } from '#src/testing.ts';
@@ -118,6 +119,18 @@ test.each([
 
   expect(raised('CNotifyGuildMemberLeave', leave)).toContainEqual(['NOTIFY_BACK_LOBBYSCENE']);
   expect([guild, WinMgr.lastPopup]).toEqual([new UserGuildData(), undefined]);
+});
+
+test.each<[where: string, go: () => void, back: () => void]>([
+  ['battle', () => (GameCore.isInGame = true), () => (GameCore.isInGame = false)],
+  ['room', () => (TableDataMgr.instance.tableId = 5), () => (TableDataMgr.instance.tableId = 0)],
+])('who is removed in a %s loses his guild, but no window', (_, go, back) => {
+  belong();
+  WinMgr.showConfirm('?');
+  go();
+  expect(raised('CNotifyGuildMemberLeave', { user_id: ME })).toEqual([]);
+  back();
+  expect([guild.guildInfo, !!WinMgr.lastPopup]).toEqual([undefined, true]);
 });
 
 test('applications are added, deleted, and wiped only by an empty answer without an error', () => {
