@@ -220,6 +220,16 @@ test('a guild that nobody has cared for ends at its hour, for its members too', 
   expect([guildOf(world, anna), world.guilds.has(dying.info.guild_id)]).toEqual([undefined, false]);
 });
 
+test('whatever is done for a guild that is about to end saves it', async () => {
+  const { world, accounts, players } = await twoPlayers();
+  const dying = [...world.guilds.values()].find(({ info }) => info.auto_disband_start_time) as Guild;
+  await players[0].ask('CReqGuildJoinApply', dying.info);
+  earnMerit(world, accounts[0], 10);
+  expect(await players[0].hear('CNotifyGuildUpdateAutoDisbandStartTime')).toMatchObject({ auto_disband_start_time: 0 });
+  world.clock.advance(2 * 3600);
+  expect(world.guilds.has(dying.info.guild_id)).toBe(true);
+});
+
 test('a rich player helps to lead the largest guild, whose logs are long and tell of everything', async () => {
   const { world, players } = await twoPlayers(['rich one', 'rich two']);
   const { guild_logs, guild_member_logs, user_infos } = await players[0].hear('CNotifyGuildEventLog');

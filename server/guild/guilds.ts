@@ -124,12 +124,16 @@ export function earnMerit(world: World, { data }: Account, merit: number) {
   member.total_merit += merit;
   info.week_activity_score[week] = (info.week_activity_score[week] ?? 0) + merit;
   info.exp += merit;
+  // Whatever is done for a guild that is about to end saves it.
+  const isSaved = !!info.auto_disband_start_time;
+  info.auto_disband_start_time = 0;
   const levelBefore = info.level;
   info.level = levelAt(rows('guild', 'GuildLevelConf'), info.exp);
 
   tellMembers(world, guild, 'CNotifyUpdateGuildMember', { member: [member] });
   tellMembers(world, guild, 'CNotifyGuildUpdateActivity', info);
   tellMembers(world, guild, 'CNotifyGuildUpdateBaseInfo', info);
+  if (isSaved) tellMembers(world, guild, 'CNotifyGuildUpdateAutoDisbandStartTime', info);
   if (info.level > levelBefore) writeLog(world, guild, { log_type: GuildLogLevelUp, param1: info.level });
 }
 

@@ -21,7 +21,7 @@ type Sample = {
   level: number;
   policy: gameconf.GuildJoinPolicyType;
   members: number;
-  /** So many seconds after the world's beginning it ends, as nobody has done much for it. */
+  /** So many seconds after the world's beginning it ends, unless somebody does something for it. */
   endsIn?: number;
 };
 
@@ -82,7 +82,7 @@ function found(world: World, { name, notice, level, policy, endsIn }: Sample, i:
   });
   if (endsIn) {
     guild.info.auto_disband_start_time = world.clock.now + endsIn - AutoDisbandMaxWaitDay * DAY;
-    world.clock.after(endsIn, () => disband(world, guild));
+    world.clock.after(endsIn, () => guild.info.auto_disband_start_time && disband(world, guild));
   }
   return guild;
 }
