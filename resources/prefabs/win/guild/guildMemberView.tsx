@@ -84,7 +84,7 @@ export default () => {
         <node name="buttons" height={BUTTON.height}>
           <Widget right={30} top={22} />
           <Layout kind="row" spacing={16} fit="width" />
-          <node ref={parts.btnExitGruop} {...BUTTON}>
+          <node ref={parts.btnExitGruop} active={false} {...BUTTON}>
             <PlainButton
               {...BUTTON}
               name="leave"
@@ -92,7 +92,7 @@ export default () => {
               onClick={call(view, 'onClickExitGuild')}
             />
           </node>
-          <node ref={parts.btnRefresh} {...BUTTON}>
+          <node ref={parts.btnRefresh} active={false} {...BUTTON}>
             <PlainButton
               {...BUTTON}
               name="refresh"
@@ -100,7 +100,7 @@ export default () => {
               onClick={call(view, 'onClickRefresh')}
             />
           </node>
-          <node ref={parts.btnSendJoin} {...BUTTON}>
+          <node ref={parts.btnSendJoin} active={false} {...BUTTON}>
             <PrimaryButton
               {...BUTTON}
               name="broadcast"
