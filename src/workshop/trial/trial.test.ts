@@ -3,21 +3,26 @@ import { stage } from '#engine';
 import { BattleMgr } from '#src/battle/model/battleMgr.ts';
 import { dropAndResume, passTo, passUntil } from '#src/battle/testing.ts';
 import { HeroDataMgr } from '#src/data/config/heroDataMgr.ts';
+import { TableDataMgr } from '#src/data/tableDataMgr.ts';
 import { WorkShopDataMgr } from '#src/data/workShopDataMgr.ts';
 import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
-import { pass, server, signIn, tap, useGame } from '#src/testing.ts';
+import { pass, server, signIn, tap, toasts, useGame } from '#src/testing.ts';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
 
 useGame();
 
-function enterWorkshop() {
-  signIn('normal');
+/** Opens the detail of a design. */
+function openDesign() {
+  const { data } = signIn();
   GameCore.gotoWorkShop();
   passUntil(() => WinMgr.isPopWin(WinMgr.WorkshopWin));
   WinMgr.showWin(WinMgr.HeroVote, WinMgr.Hide);
   passUntil(() => WorkShopDataMgr.instance.heroVoteList.length);
-  return server.world.designs[0];
+  const { design_id, hero_base_data, spell_ids } = server.world.designs[0];
+  const { hero_id = 0, hp, atk, speed } = hero_base_data ?? {};
+  WinMgr.showWin(WinMgr.HeroVotingInfo, WinMgr.Hide, hero_id, design_id);
+  return { user: data.user, heroId: hero_id, designed: [hero_id, hp, atk, speed, ...spell_ids] };
 }
 
 function tryIn(modeId: number) {
@@ -27,31 +32,34 @@ function tryIn(modeId: number) {
   tap('confirm');
 }
 
-test.each([3, 7, 8])(
-  'in mode %i a design is tried as it was made, and its detail is on top again afterwards',
-  (mode) => {
-    const { design_id, hero_base_data, spell_ids } = enterWorkshop();
-    const { hero_id = 0, hp, atk, speed } = hero_base_data ?? {};
-    WinMgr.showWin(WinMgr.HeroVotingInfo, WinMgr.Hide, hero_id, design_id);
-    tryIn(mode);
-    const hero = () => {
-      const { selfRole } = BattleMgr;
-      return (
-        selfRole && [selfRole.hero_id, selfRole.hp, selfRole.atk, selfRole.speed, ...selfRole.spellIds.slice(0, 2)]
-      );
-    };
-    const designed = [hero_id, hp, atk, speed, ...spell_ids];
-    // He isn't asked for, and never looks like his row.
-    passUntil(() => hero()?.[0]);
-    expect(hero()).toEqual(designed);
-    passTo(() => BattleMgr.roles.every((role) => role.hero_id));
-    dropAndResume();
-    expect(hero()).toEqual(designed);
-    const { SpellIds = [] } = HeroDataMgr.getHeroCard(hero_id) ?? {};
-    expect(BattleMgr.selfRole?.spellIds.filter((id) => SpellIds.includes(id))).toEqual([]);
+test.each([3, 7, 8])('in mode %i the hero is as he was designed, and his detail lies on top afterwards', (modeId) => {
+  const { heroId, designed } = openDesign();
+  tryIn(modeId);
+  const hero = () => {
+    const { hero_id, hp, atk, speed, spellIds } = BattleMgr.selfRole ?? {};
+    return [hero_id, hp, atk, speed, ...(spellIds ?? []).slice(0, 2)];
+  };
+  // He isn't asked for, and never looks as his row has him.
+  passUntil(() => BattleMgr.selfRole?.hero_id);
+  expect(hero()).toEqual(designed);
+  passTo(() => BattleMgr.roles.every((role) => role.hero_id));
+  dropAndResume();
+  expect(hero()).toEqual(designed);
+  const ofRow = HeroDataMgr.getHeroCard(heroId)?.SpellIds ?? [];
+  expect(BattleMgr.selfRole?.spellIds.filter((id) => ofRow.includes(id))).toEqual([]);
 
-    WebSocketMgr.instance.ReqLeaveTable();
-    passUntil(() => WinMgr.isPopWin(WinMgr.HeroVotingInfo));
-    expect(stage.scene?.name).toBe('workshopscene');
-  },
-);
+  WebSocketMgr.instance.ReqLeaveTable();
+  passUntil(() => WinMgr.isPopWin(WinMgr.HeroVotingInfo));
+  expect(stage.scene?.name).toBe('workshopscene');
+});
+
+test('a refused trial leads no later match here, and can be wished for again', () => {
+  const { user } = openDesign();
+  const { level } = user;
+  user.level = 1;
+  tryIn(8);
+  expect([toasts().length, TableDataMgr.instance.lastGameData]).toEqual([1, undefined]);
+  user.level = level;
+  tryIn(8);
+  passUntil(() => BattleMgr.selfRole);
+});

@@ -152,11 +152,21 @@ test.each([
   expect(icons.every(({ active }) => active)).toBe(true);
 });
 
-test('an adventure battle is not offered again', () => {
-  playMode((mode) => mode.RuleType === gameconf.GameRuleType.GRTOGExpel);
+test.each([
+  ['an adventure battle', () => void playMode((mode) => mode.RuleType === gameconf.GameRuleType.GRTOGExpel)],
+  [
+    'the trial of a design',
+    () => {
+      signIn();
+      TableDataMgr.instance.lastGameData = { modeId: 3, designId: 1, heroId: 200001 };
+    },
+  ],
+])('%s is not offered again', (_, begin) => {
+  begin();
   BattleMgr.init();
   open();
   BattleMgr.clear();
+  TableDataMgr.instance.lastGameData = undefined;
   expect(buttons()).toEqual([false, '继续', 0]);
 });
 

@@ -160,7 +160,8 @@ export class GameResultWin extends BaseWindow {
   }
 
   private showButtons() {
-    const mayRepeat = !!BattleMgr.instance && !TableDataMgr.isWSQZ && isTutorialOver();
+    const isTrial = !!TableDataMgr.instance.lastGameData;
+    const mayRepeat = !!BattleMgr.instance && !TableDataMgr.isWSQZ && !isTrial && isTutorialOver();
     const { node, label } = this.btnBack;
     this.btnAgain.node.active = mayRepeat;
     node.x = mayRepeat ? BACK_BESIDE_AGAIN : 0;
