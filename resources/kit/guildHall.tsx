@@ -1,4 +1,4 @@
-import { call, Layout, Node, type NodeAttributes, type Ref, ref, Widget } from '#engine';
+import { call, Layout, Node, type Ref, ref, Widget } from '#engine';
 import { words_ch } from '#src/shell/words.ts';
 import { CommonBtn } from '#src/ui/controls/commonBtn.ts';
 import { TabGroup } from '#src/ui/controls/tabGroup.ts';
@@ -38,11 +38,10 @@ export function GuildLogs({ ref: panel }: { ref: Ref<GuildLogPanel> }) {
 }
 
 /** The day's sign-in, along the lower edge of its parent. */
-export function SignInStrip(place: NodeAttributes) {
-  const strip = ref(GuildSignIn);
+export function SignInStrip({ ref: strip }: { ref: Ref<GuildSignIn> }) {
   const parts = { signInRewardNode: ref(Node), signInBtn: ref(CommonBtn), guildSignSpine: ref(RuntimeSpine) };
   return (
-    <FixedPicture path="kit/rowOn" {...SIGN_IN} {...place}>
+    <FixedPicture path="kit/rowOn" {...SIGN_IN}>
       <Widget left={0} right={0} bottom={0} />
       <GuildSignIn ref={strip} {...parts} />
       <node width={170}>

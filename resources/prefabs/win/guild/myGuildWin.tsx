@@ -6,6 +6,7 @@ import { GuildMemberViewCtrl } from '#src/windows/guild/members/guildMemberViewC
 import { DisbandWarning } from '#src/windows/guild/own/disbandWarning.ts';
 import { GuildLogPanel } from '#src/windows/guild/own/guildLogPanel.ts';
 import { GuildMyInfoComp } from '#src/windows/guild/own/guildMyInfoComp.ts';
+import { GuildSignIn } from '#src/windows/guild/own/guildSignIn.ts';
 import { MyGuildWin } from '#src/windows/guild/own/myGuildWin.ts';
 import { GuildTaskViewCtrl } from '#src/windows/guild/quests/guildTaskViewCtrl.ts';
 import { GuildShopViewCtrl } from '#src/windows/guild/shop/guildShopViewCtrl.ts';
@@ -21,6 +22,7 @@ export default () => {
     memberCtrl: ref(GuildMemberViewCtrl),
     shopCtrl: ref(GuildShopViewCtrl),
     logPanel: ref(GuildLogPanel),
+    signIn: ref(GuildSignIn),
     disbandWarning: ref(DisbandWarning),
     settingNode: ref(Node),
     mailNode: ref(Node),
@@ -61,7 +63,7 @@ export default () => {
             <Widget left={0} right={0} top={0} bottom={182} />
             <GuildLogs ref={parts.logPanel} />
           </node>
-          <SignInStrip />
+          <SignInStrip ref={parts.signIn} />
         </node>
       </node>
       <node name="tabView">

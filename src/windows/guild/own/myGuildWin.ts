@@ -6,6 +6,7 @@ import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
 import { GuildMemberViewType } from '#src/shell/gameEnum.ts';
 import { AudioMgr } from '#src/shell/media/audioMgr.ts';
+import { ViewUtil } from '#src/shell/view/viewUtil.ts';
 import { words_ch } from '#src/shell/words.ts';
 import type { TabGroup } from '#src/ui/controls/tabGroup.ts';
 import { BaseWindow } from '#src/ui/window/baseWindow.ts';
@@ -17,6 +18,7 @@ import type { GuildShopViewCtrl } from '../shop/guildShopViewCtrl.ts';
 import type { DisbandWarning } from './disbandWarning.ts';
 import type { GuildLogPanel } from './guildLogPanel.ts';
 import type { GuildMyInfoComp } from './guildMyInfoComp.ts';
+import type { GuildSignIn } from './guildSignIn.ts';
 import type { GuildTabCtrl } from './guildTabCtrl.ts';
 
 const {
@@ -35,6 +37,9 @@ const QUEST = 2;
 const MEMBER = 3;
 const SHOP = 4;
 
+/** Seconds after the opening: what is painted for the first time is spread over several frames. */
+const ENTRANCE = { card: 0.04, logs: 0.1, signIn: 0.16, fade: 0.15 };
+
 const firstItem = (type: gameconf.ItemType) => ItemDataMgr.getItemIdsByType(type)?.slice(0, 1) ?? [];
 
 /** The player's own guild: its card, sign-in and logs, and the tabs of its quests, members and shop. */
@@ -44,6 +49,7 @@ export class MyGuildWin extends BaseWindow {
   mainNode!: Node;
   guildInfo!: GuildMyInfoComp;
   logPanel!: GuildLogPanel;
+  signIn!: GuildSignIn;
   taskCtrl!: GuildTaskViewCtrl;
   memberCtrl!: GuildMemberViewCtrl;
   shopCtrl!: GuildShopViewCtrl;
@@ -80,6 +86,9 @@ export class MyGuildWin extends BaseWindow {
     ];
     this.tabGroup.init(tabs, 0, false);
     this.logPanel.open();
+    ViewUtil.fadeIn(this.guildInfo.node, ENTRANCE.card, ENTRANCE.fade);
+    ViewUtil.fadeIn(this.logPanel.node, ENTRANCE.logs, ENTRANCE.fade);
+    ViewUtil.fadeIn(this.signIn.node, ENTRANCE.signIn, ENTRANCE.fade);
     this.updateRightView();
     this.preparReqGuildMemberView();
   }
