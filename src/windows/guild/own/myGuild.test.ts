@@ -7,7 +7,7 @@ import { nodeNamed, pass, receive, sent, shownBelow, signIn, tap, useGame } from
 import { textsOf } from '#src/ui/testing.tsx';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
 import { doubleTap, isEnabled, write } from '#src/windows/table/testing.ts';
-import { joinGuild, leaveGuild } from '../../../../server/guild/guilds.ts';
+import { leaveGuild } from '../../../../server/guild/guilds.ts';
 import { openOwnGuild } from '../testing.ts';
 import { guildLogText, memberLogText } from './logTexts.ts';
 
