@@ -26,16 +26,16 @@ const Sorter = ({ x, text, onClick }: { x: number; text: string; onClick: Return
   </Press>
 );
 
-type PanelProps = { ref: Ref<Node>; name: string; ctrl: Ref<ListViewCtrl>; rowWidth: number; children: Children };
+type PanelProps = { ref: Ref<Node>; name: string; ctrl: Ref<ListViewCtrl>; row: typeof MEMBER_ROW; children: Children };
 /** A list below the captions of its columns. */
-const Panel = ({ ref: panel, name, ctrl, rowWidth, children }: PanelProps) => (
+const Panel = ({ ref: panel, name, ctrl, row, children }: PanelProps) => (
   <node ref={panel} name={name} active={false}>
     <FillsParent />
-    <node name="captions" width={rowWidth} height={40}>
+    <node name="captions" width={row.width} height={40}>
       <Widget centerX={0} top={84} />
       {children}
     </node>
-    <ScrollList ref={ctrl} width={rowWidth + 24} list={{ column: 1, mustcolumn: true, spacingy: 6 }}>
+    <ScrollList ref={ctrl} width={row.width + 24} list={{ itemHeight: row.height, spacingy: 6 }}>
       <Widget centerX={12} top={126} bottom={18} />
     </ScrollList>
   </node>
@@ -60,7 +60,7 @@ export default () => {
       <Widget left={0} right={0} top={0} bottom={0} />
       <GuildMemberView ref={view} {...parts} />
       <Widened width={WIDTH}>
-        <Panel ref={parts.memberNode} name="members" ctrl={parts.memberCtrl} rowWidth={MEMBER_ROW.width}>
+        <Panel ref={parts.memberNode} name="members" ctrl={parts.memberCtrl} row={MEMBER_ROW}>
           <Sorter x={role + 60} text={words_ch.l_memberRole} onClick={call(view, 'onClickSortRoleType')} />
           <Caption x={name} anchorX={0} text={words_ch.l_memberName} />
           <Caption x={activity} text={words_ch.l_memberActivity} />
@@ -70,7 +70,7 @@ export default () => {
           <Caption x={goods} text={words_ch.l_memberGoods} />
           <Sorter x={state} text={words_ch.l_memberState} onClick={call(view, 'onClickSortState')} />
         </Panel>
-        <Panel ref={parts.recommendNode} name="outsiders" ctrl={parts.recommendCtrl} rowWidth={PLAYER_ROW.width}>
+        <Panel ref={parts.recommendNode} name="outsiders" ctrl={parts.recommendCtrl} row={PLAYER_ROW}>
           <Caption x={PLAYER_COLUMNS.level} text={words_ch.userlevel_title_1} />
           <Caption x={PLAYER_COLUMNS.name} anchorX={0} text={words_ch.l_memberName} />
           <Caption x={PLAYER_COLUMNS.rank} text={words_ch.rank_title2} />
