@@ -111,8 +111,8 @@ export class UserGuildData {
     }
     this.clear();
     this.isJoin = false;
-    // Whoever removes him mustn't take him out of a battle's choice, a room or a search.
-    if (GameCore.isInGame || TableDataMgr.instance.isInTable || WinMgr.getWin(WinMgr.LADDERWIN)) return;
+    // Whoever removes him mustn't take him out of a battle's choice, the design of a hero, a room or a search.
+    if (!GameCore.currentSceneIsLobby || TableDataMgr.instance.isInTable || WinMgr.getWin(WinMgr.LADDERWIN)) return;
     TipsMgr.hideTip();
     WinMgr.clear();
     GameCore.emit(GameCore.NOTIFY_BACK_LOBBYSCENE);

@@ -6,7 +6,7 @@ import { SocialDataMgr } from '#src/data/social/socialDataMgr.ts';
 import { TableDataMgr } from '#src/data/tableDataMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
 import { GuildMemberViewType, SortType } from '#src/shell/gameEnum.ts';
-import { hearEvents, receive, sent, signIn, useGame } from '#src/testing.ts';
+import { enter, hearEvents, receive, sent, signIn, useGame } from '#src/testing.ts';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
 
 useGame();
@@ -121,15 +121,14 @@ test.each([
   expect([guild, WinMgr.lastPopup]).toEqual([new UserGuildData(), undefined]);
 });
 
-test.each<[where: string, go: () => void, back: () => void]>([
-  ['battle', () => (GameCore.isInGame = true), () => (GameCore.isInGame = false)],
-  ['room', () => (TableDataMgr.instance.tableId = 5), () => (TableDataMgr.instance.tableId = 0)],
-])('who is removed in a %s loses his guild, but no window', (_, go, back) => {
+test.each([
+  ['the workshop', () => enter('workshopscene')],
+  ['a room', () => Object.assign(TableDataMgr.instance, { tableId: 5 })],
+])('who is removed while he is in %s loses his guild, but no window', (_, go) => {
   belong();
-  WinMgr.showConfirm('?');
   go();
+  WinMgr.showConfirm('?');
   expect(raised('CNotifyGuildMemberLeave', { user_id: ME })).toEqual([]);
-  back();
   expect([guild.guildInfo, !!WinMgr.lastPopup]).toEqual([undefined, true]);
 });
 
