@@ -5,6 +5,7 @@ import { refuse } from '../feature.ts';
 import type { Fields, MessageName, Messages } from '../messages.ts';
 import { identityOf } from '../people/people.ts';
 import { levelAt } from '../possessions.ts';
+import type { Session } from '../session.ts';
 import { rows } from '../tables.ts';
 import type { World } from '../world.ts';
 import { NO_RIGHT, NOT_IN_A_GUILD } from './refusals.ts';
@@ -19,8 +20,8 @@ export type Guild = {
   readonly memberLogs: gamedef.GuildMemberLog[];
   /** The user ids of those who have asked to join, in the order in which they asked. */
   readonly applications: Set<number>;
-  /** The real players whom a member has invited: they need nobody's leave. */
-  readonly invited: Set<number>;
+  /** Whom a member has invited, with the connection on which a real player was told: they need nobody's leave. */
+  readonly invited: Map<number, Session | undefined>;
 };
 
 type Role = gameconf.GuildRoleType;
@@ -146,7 +147,7 @@ export function newGuild(world: World, fields: Fields<gamedef.GuildInfo>): Guild
     logs: [],
     memberLogs: [],
     applications: new Set<number>(),
-    invited: new Set<number>(),
+    invited: new Map(),
   };
   world.guilds.set(info.guild_id, guild);
   return guild;

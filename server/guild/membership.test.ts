@@ -102,8 +102,10 @@ test('players without a guild are recommended; a scripted one accepts, a real on
   const { user_infos, next_recommend_time } = await leader.ask('CReqGuildRecommendRecruit');
   expect(user_infos.map(({ user_id }) => guildOf(world, user_id))).toEqual(Array(8).fill(undefined));
   expect([user_infos[0].user_id, next_recommend_time]).toEqual([ben, world.clock.now + 5]);
-  for (const { user_id } of user_infos.slice(0, 2))
-    expect(await codeOf(leader.ask('CReqGuildInvite', { user_id }))).toBe(0);
+  for (const { user_id } of user_infos.slice(0, 2)) {
+    const invite = () => codeOf(leader.ask('CReqGuildInvite', { user_id }));
+    expect([await invite(), await invite()]).toEqual([0, 60032]);
+  }
   expect((await guest.hear('CNotifyGuildInvite')).invite_data).toMatchObject({ guild_name: '云顶', member_count: 1 });
   world.clock.advance(5);
   expect([...guild.members.keys()].slice(1)).toEqual([user_infos[1].user_id]);

@@ -87,10 +87,11 @@ export const membership: Feature = {
     if (guildOf(world, user_id)) refuse(refusals.HAS_ANOTHER_GUILD);
     if (isFull(guild)) refuse(refusals.GUILD_IS_FULL);
     const guest = world.accountOf(user_id);
-    if (!guest) return acceptSoon(world, guild, user_id);
-    const { session } = guest;
-    if (!session) return refuse(NOT_HERE);
-    guild.invited.add(user_id);
+    const session = guest?.session;
+    if (guest && !session) refuse(NOT_HERE);
+    if (guild.invited.has(user_id) && guild.invited.get(user_id) === session) refuse(refusals.HAS_BEEN_INVITED);
+    guild.invited.set(user_id, session);
+    if (!session) return acceptSoon(world, guild, user_id);
     const { id: guild_id, level: guild_level, name: guild_name, ...counts } = summaryOf(world, guild);
     session.send('CNotifyGuildInvite', {
       invite_data: { ...account.data.user, guild_id, guild_level, guild_name, ...counts },
@@ -151,6 +152,7 @@ function sendApplicant(world: World, guild: Guild) {
 
 function acceptSoon(world: World, guild: Guild, userId: number) {
   world.clock.after(SECONDS_TO_ACCEPT, () => {
+    guild.invited.delete(userId);
     if (canTake(world, guild) && !guildOf(world, userId)) joinGuild(world, guild, userId);
   });
 }

@@ -25,6 +25,7 @@ export const NO_SUCH_FLAG = 60026;
 export const NO_RENAME_CARD = 60027;
 export const NO_GUILD_MAIL_TICKET = 60028;
 export const NO_CALL = 60030;
+export const HAS_BEEN_INVITED = 60032;
 export const NO_QUEST_TICKET = 60036;
 export const NO_QUEST_TO_REDRAW = 60037;
 export const TOO_LITTLE_MERIT = 60038;

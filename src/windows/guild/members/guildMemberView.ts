@@ -51,6 +51,8 @@ export class GuildMemberView extends GuildTabView {
   private _selectComp: GuildMemberItemComp | undefined;
   /** For whom the tabs were made. They stay, unless his role wasn't known yet. */
   private roleOfTabs = GuildRoleNone;
+  /** Something has changed while the lists weren't shown. */
+  private missesNews = false;
   private readonly recruits = new OneRequest(ProtoBufId.CMSG_CRESPGUILDRECOMMENDRECRUIT);
   private readonly leaving = new OneRequest(ProtoBufId.CMSG_CRESPGUILDLEAVE);
   private readonly broadcast = new RecruitBroadcast();
@@ -71,12 +73,16 @@ export class GuildMemberView extends GuildTabView {
     this.scheduleOnce(this.showTabs, 2 * STEP_SECONDS);
   }
   refresh() {
-    if (this.roleOfTabs === GuildRoleNone) this.showTabs();
-    else this.selectView();
+    this.catchUp(true);
   }
   /** What has changed; without `rebuild` the rows are the same. */
   updateView(list = All, rebuild = true) {
-    if (this.node.activeInTree && (list === All || list === this.shownList)) this.selectView(rebuild, false);
+    if (!this.node.activeInTree) this.missesNews = true;
+    else if (list === All || list === this.shownList) this.selectView(rebuild, false);
+  }
+  /** A window that covered this one has closed. */
+  override onEnable() {
+    if (this.missesNews) this.catchUp(false);
   }
   override onDisable() {
     this.hide();
@@ -114,6 +120,10 @@ export class GuildMemberView extends GuildTabView {
     const tabs = TABS.filter(({ right }) => !right || guildData.hasRight(right));
     this.tabGroup.init(tabs, 0, false);
   }
+  private catchUp(fromTop: boolean) {
+    if (this.roleOfTabs === GuildRoleNone) this.showTabs();
+    else this.selectView(true, fromTop);
+  }
   private sortBy(key: GuildSortType) {
     this._sortType = this._sortType === SortType.Down ? SortType.UP : SortType.Down;
     this._sortGuildType = key;
@@ -124,6 +134,7 @@ export class GuildMemberView extends GuildTabView {
   /** News leave a list where the player has scrolled it, and its rows don't come in anew. */
   private selectView(rebuild = true, fromTop = true) {
     this.hide();
+    this.missesNews = false;
     const list = this.shownList;
     const isMembers = list === MEMBER;
     this.memberNode.active = this.btnExitGruop.active = isMembers;
@@ -182,17 +193,21 @@ export class GuildMemberView extends GuildTabView {
   }
 
   private onMemberList({ is_finished }: cmsg.CNotifyGuildMemberList) {
-    if (is_finished && this.node.activeInTree) this.refresh();
+    if (!is_finished) return;
+    if (this.node.activeInTree) this.refresh();
+    else this.missesNews = true;
   }
+  /** He isn't to be recruited any more. */
   private onMemberJoin() {
-    this.updateView(MEMBER);
+    for (const list of [MEMBER, RECOMMON]) this.updateView(list);
   }
 
   // ---- applications and recruits ----
 
   private get outsiders(): (Applicant | Recruit)[] {
-    const { recommendRecruitList, applyDataList } = UserDataMgr.guildData;
-    return this.shownList === RECOMMON ? recommendRecruitList : applyDataList;
+    const { guildData } = UserDataMgr;
+    if (this.shownList !== RECOMMON) return guildData.applyDataList;
+    return guildData.recommendRecruitList.filter(({ user_id }) => !guildData.getMemberInfo(user_id));
   }
   private showOutsiders(rebuild: boolean, fromTop: boolean) {
     const { outsiders } = this;

@@ -75,13 +75,15 @@ test('the lists that a role may see come with the members', () => {
   expect([tabs(), names()]).toEqual(['成员列表 审核列表 推荐招募', '我 友1']);
   expect(shownBelow(nodeNamed('tab')).some(({ name }) => name === 'noFlag')).toBe(false);
 
-  // What has changed meanwhile is there when the tab is shown again.
+  // What has changed meanwhile is there when the tab is shown again, and when a window that covered it closes.
   ctrl.hide();
   receive('CNotifyGuildMemberLeave', { user_id: 1 });
   ctrl.init();
   pass(0.5);
   expect(names()).toBe('我');
+  ctrl.node.active = false;
   receive('CNotifyGuildOtherMemberJoin', { guild_id: 1, member: { user_id: 7, nickname: '新人', role_type: MEMBER } });
+  ctrl.node.active = true;
   pass(0.5);
   expect(names()).toBe('我 新人');
 });
@@ -147,6 +149,9 @@ test('applicants are answered, and recruits are invited, once each', () => {
   expect(sent('CReqGuildInvite')).toMatchObject([{ user_id: 3, invite_all_user: false }]);
   receive('CRespGuildInvite');
   expect(toasts().at(-1)).toBe('邀请成功');
+  receive('CNotifyGuildOtherMemberJoin', { guild_id: 1, member: { user_id: 3, nickname: '独行客' } });
+  pass(0.1);
+  expect(textsOf(nodeNamed('noFlag'))).toEqual(['暂无玩家']);
   receive('CRespGuildRecommendRecruit', { next_recommend_time: GameCore.serverTimeStamp + 3 });
   tap('refresh');
   expect([sent('CReqGuildRecommendRecruit').length, textsOf(nodeNamed('noFlag'))]).toEqual([0, ['暂无玩家']]);
