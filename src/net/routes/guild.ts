@@ -3,6 +3,7 @@ import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import { SocialDataMgr } from '#src/data/social/socialDataMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
 import { GuildMemberViewType } from '#src/shell/gameEnum.ts';
+import { words_ch } from '#src/shell/words.ts';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
 import type { Routes } from './route.ts';
 
@@ -26,6 +27,7 @@ export const guildRoutes: Routes = {
   [ProtoBufId.CMSG_CRESPGUILDJOINAPPLYLIST]: onCRespGuildJoinApplyList,
   [ProtoBufId.CMSG_CNOTIFYGUILDUPDATEJOINAPPLYLIST]: onNotifyGuildJoinList,
   [ProtoBufId.CMSG_CRESPGUILDUSERGUILDINFO]: onCRespGuildUserGuildInfo,
+  [ProtoBufId.CMSG_CRESPGUILDJOINAPPLY]: onCRespGuildJoinApply,
 };
 
 function onNotifyGuild(message: cmsg.CNotifyGuildData) {
@@ -113,4 +115,9 @@ function onNotifyGuildJoinList(message: cmsg.CNotifyGuildUpdateJoinApplyList) {
 function onCRespGuildUserGuildInfo(message: cmsg.CRespGuildUserGuildInfo) {
   if (message.error_code) UserDataMgr.guildData.forgetGuildUserAsk(message.user_id);
   else UserDataMgr.guildData.updateUserGuildInfo(message);
+}
+
+/** Players apply in the chat too. Whoever was let in at once is welcomed instead. */
+function onCRespGuildJoinApply({ error_code }: cmsg.CRespGuildJoinApply) {
+  if (!error_code && !UserDataMgr.guildData.guildInfo) GameCore.addActionInfo(words_ch.guildjoinApply_resp);
 }

@@ -36,6 +36,7 @@ export default () => {
     refreshNode: ref(Node),
     editbg: ref(Node),
     editBox: ref(EditBox),
+    foot: ref(Node),
   };
   const { level, name, members, activity, joining } = GUILD_COLUMNS;
   const head = { size: 22, color: colors.quiet };
@@ -62,7 +63,7 @@ export default () => {
           <ScrollList ref={parts.ctrl} width={GUILD_ROW.width + 24} list={rows}>
             <Widget centerX={0} top={58} bottom={98} />
           </ScrollList>
-          <node name="foot" width={GUILD_ROW.width} height={60}>
+          <node ref={parts.foot} name="foot" width={GUILD_ROW.width} height={60}>
             <Widget centerX={-12} bottom={20} />
             <node ref={parts.editbg} name="search" height={60}>
               <Widget left={0} />

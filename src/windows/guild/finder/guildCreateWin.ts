@@ -28,6 +28,9 @@ type FlagComp = ItemComp & { fid: number };
 const { GuildJoinPolicyOpen, GuildJoinPolicyValidate } = gameconf.GuildJoinPolicyType;
 const CHOICE_SCALE = 0.8;
 
+/** Seconds after the opening. Drawn for the first time and all in one frame, they would make it stall. */
+const ENTRANCE = { emblems: 0.05, flags: 0.1, fade: 0.15 };
+
 const pick = <T>(list: readonly T[]): T | undefined => list[Math.floor(device.random() * list.length)];
 
 /** Marks one choice instead of another. */
@@ -78,6 +81,8 @@ export class GuildCreateWin extends BaseWindow {
       flag?.node.on('touchEnd', () => this.selectFlag(flag), this);
       if (flag) this.flagComps.push(flag);
     }
+    ViewUtil.fadeIn(this.emblemNode, ENTRANCE.emblems, ENTRANCE.fade);
+    ViewUtil.fadeIn(this.flagNode, ENTRANCE.flags, ENTRANCE.fade);
     this.clickRandom();
     this.updateCost();
   }

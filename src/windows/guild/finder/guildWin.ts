@@ -24,6 +24,9 @@ const TABS = [
   { label: words_ch.guild_tab_2, value: INVITE },
 ];
 
+/** Seconds after the opening. Drawn for the first time and all in one frame, they would make it stall. */
+const ENTRANCE = { list: 0.05, foot: 0.12, fade: 0.15 };
+
 /** For players without a guild: guilds that the server recommends, guilds that invite them, and the way to an own one. */
 export class GuildWin extends BaseWindow {
   tabGroup!: TabGroup;
@@ -36,6 +39,8 @@ export class GuildWin extends BaseWindow {
   refreshNode!: Node;
   editbg!: Node;
   editBox!: EditBox;
+  /** All below the list. */
+  foot!: Node;
 
   override isFullScreen = true;
   override hideBanner = true;
@@ -43,7 +48,6 @@ export class GuildWin extends BaseWindow {
 
   private _selectedTabValue = 0;
   private _guildComps: GuildItemComp[] = [];
-  private _flag: Node | undefined;
   /** A search waits for its result. */
   private _isSearch = false;
   /** What each query that waits for its answer is for: the answers come in this order, and don't tell. */
@@ -64,7 +68,8 @@ export class GuildWin extends BaseWindow {
   }
   // Not in `show`: the list needs the window's size.
   override start() {
-    this.tabGroup.init(TABS, 0, false);
+    ViewUtil.fadeIn(this.foot, ENTRANCE.foot, ENTRANCE.fade);
+    this.scheduleOnce(() => this.tabGroup.init(TABS, 0, false), ENTRANCE.list);
   }
   override onDestroy() {
     super.onDestroy();
@@ -130,22 +135,18 @@ export class GuildWin extends BaseWindow {
 
   private updateListView() {
     this.clearList();
-    if (this._selectedTabValue === RECOMMEND)
-      for (const info of UserDataMgr.guildData.recommentData.data) this.addRow((row) => (row.guildInfo = info));
-    this.setDefaultGuildInfo();
+    const guilds = this._selectedTabValue === RECOMMEND ? UserDataMgr.guildData.recommentData.data : [];
+    this.fillList(guilds, (row, info) => (row.guildInfo = info));
   }
   private updateInviteView() {
     this.clearList();
-    if (this._selectedTabValue === INVITE)
-      for (const invitation of UserDataMgr.guildData.inviteDataList)
-        this.addRow((row) => (row.inviteGuildinfo = invitation));
-    this.setDefaultGuildInfo();
+    const invitations = this._selectedTabValue === INVITE ? UserDataMgr.guildData.inviteDataList : [];
+    this.fillList(invitations, (row, invitation) => (row.inviteGuildinfo = invitation));
   }
   private updateSearchView(guildId: number) {
     this.clearList();
     const found = UserDataMgr.guildData.getGuildInfo(guildId);
-    if (found) this.addRow((row) => (row.guildInfo = found));
-    this.setDefaultGuildInfo();
+    this.fillList(found ? [found] : [], (row, info) => (row.guildInfo = info));
   }
 
   private clearList() {
@@ -153,7 +154,12 @@ export class GuildWin extends BaseWindow {
     this.ctrl.removeAllItems();
     this._guildComps = [];
     this.editbg.active = this._selectedTabValue === RECOMMEND;
-    if (this._flag) this._flag.active = false;
+    this.markEmpty(false);
+  }
+  /** At least the first row comes at once, and is selected. */
+  private fillList<T>(guilds: readonly T[], fill: (row: GuildItemComp, guild: T) => void) {
+    this.ctrl.fillInSlices(guilds, (guild) => this.addRow((row) => fill(row, guild)));
+    this.setDefaultGuildInfo();
   }
   private addRow(fill: (row: GuildItemComp) => void) {
     const row = ViewUtil.createPrefabNode('prefabs/win/guild/guildItem')?.component(GuildItemComp);
@@ -169,16 +175,15 @@ export class GuildWin extends BaseWindow {
   // ---- the selected guild ----
 
   private setDefaultGuildInfo() {
-    this.ctrl.resizeContent();
     this.ctrl.scrollToTop();
     const [first] = this._guildComps;
+    this.markEmpty(!first);
     if (first) this.onTouchItem(first);
-    else this.markEmpty();
     this.canJoinGuild();
   }
-  private markEmpty() {
+  private markEmpty(isEmpty: boolean) {
     const text = this._selectedTabValue === INVITE ? words_ch.guildListInviteEmpty : words_ch.guildListEmpty;
-    ViewUtil.markEmpty(this.ctrl.scrollView.node, true, text);
+    ViewUtil.markEmpty(this.ctrl.node, isEmpty, text);
   }
 
   private onTouchItem(row: GuildItemComp) {
@@ -208,9 +213,7 @@ export class GuildWin extends BaseWindow {
     this.guildInfoComp.application.send(guildId);
   }
   private onJoinApply({ error_code }: cmsg.CRespGuildJoinApply) {
-    if (error_code) return;
-    GameCore.addActionInfo(words_ch.guildjoinApply_resp);
-    if (this._selectedTabValue !== INVITE) return;
+    if (error_code || this._selectedTabValue !== INVITE) return;
     UserDataMgr.guildData.deleteDataList(this.guildInfoComp.application.guildId);
     this.updateInviteView();
   }
