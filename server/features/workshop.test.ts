@@ -56,6 +56,7 @@ test('a submitted design passes the audit after ten seconds, and can be voted on
 test.each<[code: number, what: string, changes: Fields<gamedef.UserWorkshopHeroDesignInfo>]>([
   [70007, 'too many points', { hero_base_data: { ...numbers, atk: 4 } }],
   [70007, 'too many for the attributes', { hero_base_data: { ...numbers, atk: 1, speed: 6 } }],
+  [1001, 'no attributes', { hero_base_data: { ...numbers, strength: 0, intellect: 0, speed: 0 } }],
   [70008, 'no attack', { hero_base_data: { ...numbers, atk: 0 } }],
   [70010, 'three spells', { spells: [spell, spell, spell] }],
   [70011, 'a spell without a name', { spells: [spell, { ...spell, name: ' ' }] }],

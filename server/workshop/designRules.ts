@@ -6,6 +6,8 @@ type Design = gamedef.UserWorkshopHeroDesignInfo;
 
 /** By the code with which the design is refused. */
 const FAULTS: { readonly [code: number]: (design: Design) => boolean } = {
+  // No text speaks of attributes that are all 0.
+  1001: ({ hero_base_data: numbers }) => !!numbers && !numbers.strength && !numbers.intellect && !numbers.speed,
   70007: ({ hero_base_data }) => !hero_base_data || !isPayable(hero_base_data, workshopConf()),
   70008: ({ hero_base_data }) => !hero_base_data?.atk,
   70009: ({ hero_base_data }) => !hero_base_data?.hp,
