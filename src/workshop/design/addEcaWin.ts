@@ -65,7 +65,10 @@ export class AddEcaWin extends BaseWindow {
     if (optionId === this._selectedOptionId) return;
     this._selectedOptionId = optionId;
     const row = WorkShopConfMgr.getEcaData(this._ecaType, optionId);
-    if (WorkShopConfMgr.getChildOptionIds(optionId)) this.fill(this.secChildCtrl, optionId);
+    const isFamily = !!WorkShopConfMgr.getChildOptionIds(optionId);
+    if (isFamily) this.fill(this.secChildCtrl, optionId);
+    const hasNothing = isFamily && !this.secChildCtrl.items.length;
+    ViewUtil.markEmpty(this.secChildCtrl.node, hasNothing, words_ch.addEca_noFollowUp);
     const part = client.WorkShopECAItemData.create({ optionId, ecaType: row?.Type });
     this.priviewText.text = WorkShopConfMgr.getEcaDesc(part);
     this.comfirmBtn.interactable = !!row;
@@ -88,7 +91,6 @@ export class AddEcaWin extends BaseWindow {
       list.addItem(item.node);
     }
     list.resizeContent();
-    ViewUtil.markEmpty(list.node, !list.items.length && list === this.secChildCtrl, words_ch.addEca_noFollowUp);
   }
   /** What follows an action has no follow-up of its own. */
   private isOffered(id: number): boolean {

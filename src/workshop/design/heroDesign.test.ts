@@ -1,10 +1,12 @@
 import { beforeEach, expect, test } from 'vitest';
+import { stage } from '#engine';
 import { cmsg, gamedef } from '#proto';
 import { WorkShopConfMgr } from '#src/data/config/workShopConfMgr.ts';
 import { WorkShopDataMgr } from '#src/data/workShopDataMgr.ts';
 import { enterText } from '#src/engine/controls/testing.ts';
 import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
-import { WorkShopSpellType } from '#src/shell/gameEnum.ts';
+import { WorkShopECAType, WorkShopSpellType } from '#src/shell/gameEnum.ts';
+import { words_ch } from '#src/shell/words.ts';
 import { enter, finger, nodeNamed, pass, sent, shownBelow, signIn, tap, toasts, useGame } from '#src/testing.ts';
 import { textsOf } from '#src/ui/testing.tsx';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
@@ -32,14 +34,18 @@ const openInfo = () => {
   return WinMgr.getWin(WinMgr.HeroDesignInfo)!;
 };
 
-/** Taps these entries of the window on top, one after the other, and confirms. */
-function choose(...texts: string[]) {
+/** Taps these entries of the window on top, one after the other. */
+function touch(...texts: string[]) {
   for (const text of texts) {
     const isEntry = (name: string) => name === 'optionItem' || name === 'paramItem' || name === text;
     const entries = shownBelow(WinMgr.lastPopup!).filter(({ name }) => isEntry(name));
     finger.tap(entries.findLast((entry) => textsOf(entry).includes(text))!);
     pass(0.1);
   }
+}
+/** And confirms the last of them. */
+function choose(...texts: string[]) {
+  touch(...texts);
   tap('确定');
 }
 function tapLink(part: string, nth: number) {
@@ -130,6 +136,30 @@ test('a refused design stays in the editor, and is sent again after a pause at t
   expect(sent('CReqWorkshopSaveHeroDesignData')).toHaveLength(2);
 });
 
+test('who loses the line in the middle of a sentence finds it in the workshop again, paid for', () => {
+  const account = signIn();
+  enter('workshopscene');
+  openInfo();
+  tap('start');
+  tap('confirm', 1);
+  writeSpell();
+  tap('技能一');
+  tap('action');
+  account.session?.drop();
+  pass(6);
+  expect([stage.scene?.name, WinMgr.hasPopup]).toEqual(['lobbyscene', false]);
+  enter('workshopscene');
+  pass(0.5);
+  openInfo();
+  tap('start');
+  tap('技能一');
+  const { attriCtrl, spellCtrl } = WinMgr.getWin(WinMgr.HeroDesign)!;
+  expect([attriCtrl.pointRemain, spellCtrl.nameBox.text]).toEqual([0, '疾风']);
+  expect(spellCtrl.action1Item.descText.text).toContain('3');
+  tap('完成设计', 1);
+  expect(store.getDesignHeroStatu(HERO)).toBe(STATUS_SUBMITTED);
+});
+
 test('a hero is designed on without a further payment, and opening the editor changes nothing', () => {
   writeSpell();
   store.updateHeroDesignStatu(HERO, STATUS_DESIGN);
@@ -139,6 +169,16 @@ test('a hero is designed on without a further payment, and opening the editor ch
   expect([WinMgr.lastPopupName, WinMgr.getWin(WinMgr.HeroDesignInfo)]).toEqual([WinMgr.HeroDesign, undefined]);
   tap('技能一');
   expect(store.getDesignHeroData(HERO)).toEqual(before);
+});
+
+test('what follows an action is no judgement, and the note about that goes with its family', () => {
+  WinMgr.showWin(WinMgr.AddEca, WinMgr.None, WorkShopECAType.Action, 3060219);
+  pass(0.5);
+  const isNoted = () => textsOf(WinMgr.lastPopup).includes(words_ch.addEca_noFollowUp);
+  touch('角色动作', '判定');
+  expect(isNoted()).toBe(true);
+  touch('治疗');
+  expect(isNoted()).toBe(false);
 });
 
 test('the type of a spell decides about its event; unknown parts can be taken out', () => {
