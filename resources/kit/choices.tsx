@@ -114,11 +114,11 @@ export function DropDown({ ref: combo = ref(ComboBox), opensUp, size, children, 
 }
 
 /** A small key beside what it changes. */
-export function Key({ label, ...press }: PressProps & { label: string }) {
+export function Key({ label, height = 44, ...press }: PressProps & { label: string }) {
   const word = ref(Label);
   return (
-    <Press {...press} height={44} picture="kit/topTabOn" hover="kit/topTabHover" word={word} silent>
-      <Text ref={word} text={label} size={22} color={colors.title} />
+    <Press silent {...press} height={height} picture="kit/topTabOn" hover="kit/topTabHover" word={word}>
+      <Text ref={word} text={label} size={height / 2} color={colors.title} />
     </Press>
   );
 }

@@ -18,7 +18,7 @@ import { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
 import { HeroDesignInfoWin } from '#src/workshop/design/heroDesignInfoWin.ts';
 
 const SHEET = { width: 680, height: 826 };
-const INNER = 560;
+const INNER = 600;
 
 export default () => {
   const win = ref(HeroDesignInfoWin);

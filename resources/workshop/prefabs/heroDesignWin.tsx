@@ -62,11 +62,12 @@ const Line = ({ ref: line }: { ref: Ref<Node> }) => (
 
 function Selector({ ref: selector, label, ...place }: ElementProps & { ref: Ref<AttriNumSelector>; label: string }) {
   const parts = { titleLabel: ref(Label), numBox: ref(EditBox), addBtn: ref(CommonBtn), reduceBtn: ref(CommonBtn) };
+  const key = { width: 72, height: 56, silent: false };
   return (
     <node name={label} width={470} height={64} {...place}>
       <AttriNumSelector ref={selector} {...parts} />
       <Text ref={parts.titleLabel} x={-235} anchorX={0} text={label} size={28} color={colors.soft} />
-      <Key ref={parts.reduceBtn} name="reduce" label="－" x={-40} width={72} onClick={call(selector, 'clickReduce')} />
+      <Key ref={parts.reduceBtn} name="reduce" label="－" x={-40} {...key} onClick={call(selector, 'clickReduce')} />
       <TextField
         ref={parts.numBox}
         name="number"
@@ -81,7 +82,7 @@ function Selector({ ref: selector, label, ...place }: ElementProps & { ref: Ref<
         changes={call(selector, 'onTextChanged')}
         ends={call(selector, 'onEnded')}
       />
-      <Key ref={parts.addBtn} name="add" label="＋" x={176} width={72} onClick={call(selector, 'clickAdd')} />
+      <Key ref={parts.addBtn} name="add" label="＋" x={176} {...key} onClick={call(selector, 'clickAdd')} />
     </node>
   );
 }
@@ -118,12 +119,6 @@ function Attributes({ ref: ctrl, win, ...tab }: AttributesProps) {
         <Selector ref={parts.intellectSelector} label={words_ch.herodesign_intellect} y={-84} />
         <Selector ref={parts.speedSelector} label={words_ch.herodesign_speed} y={-164} />
       </node>
-      <node x={500} y={-30} width={420}>
-        <node y={-60}>
-          <RichText ref={parts.promptLabel} size={24} lineHeight={40} maxWidth={400} color={colors.text} />
-        </node>
-        <DropDown ref={parts.mainAttriBox} y={176} width={400} height={60} size={26} />
-      </node>
       <node>
         <Widget right={140} bottom={60} />
         <PrimaryButton
@@ -133,6 +128,12 @@ function Attributes({ ref: ctrl, win, ...tab }: AttributesProps) {
           onClick={call(win, 'clickSpell', '0')}
         />
       </node>
+      <node x={500} y={-30} width={440}>
+        <node y={176}>
+          <RichText ref={parts.promptLabel} size={26} lineHeight={40} maxWidth={440} color={colors.text} />
+        </node>
+        <DropDown ref={parts.mainAttriBox} y={46} width={440} height={60} size={28} />
+      </node>
     </node>
   );
 }
@@ -141,8 +142,8 @@ function Attributes({ ref: ctrl, win, ...tab }: AttributesProps) {
 const Caption = ({ ref: caption, label, hint }: { ref: Ref<Node>; label: string; hint: string }) => (
   <node ref={caption} height={40}>
     <Layout kind="row" spacing={4} align="end" fit="width" />
-    <Text text={label} size={22} color={colors.title} />
-    <Text text={hint} size={19} color={colors.quiet} />
+    <Text text={label} size={26} color={colors.title} />
+    <Text text={hint} size={22} color={colors.quiet} />
   </node>
 );
 
@@ -152,7 +153,7 @@ function Part({ ref: slot, type, name }: { ref: Ref<EcaItemComp>; type: WorkShop
     <node name={name} width={WRITING} height={54} anchorX={0} anchorY={1}>
       <EcaItemComp ref={slot} type={type} {...parts} />
       <node anchorX={0} anchorY={1} y={-1}>
-        <RichText ref={parts.descText} size={36} lineHeight={52} maxWidth={WRITING - 50} color={0xffffff} />
+        <RichText ref={parts.descText} size={34} lineHeight={50} maxWidth={WRITING - 50} color={0xffffff} />
         <EcaRichtextComp ref={parts.ecaTextComp} />
       </node>
       <node ref={parts.deleteNode} name="delete" active={false}>
@@ -187,9 +188,9 @@ function Spell({ ref: ctrl, win }: { ref: Ref<HeroDesignSpellCtrl>; win: Ref<Her
     <node name="spell" active={false} {...PANEL}>
       <Widget left={0} right={0} top={0} bottom={0} />
       <HeroDesignSpellCtrl ref={ctrl} {...parts} />
-      <node name="about" width={400} height={500} anchorX={0} anchorY={1}>
-        <Widget left={36} top={36} />
-        <Text ref={parts.spellTitle} anchorX={0} y={-16} size={24} color={colors.soft} />
+      <node name="about" width={400} height={638} anchorX={0} anchorY={1}>
+        <Widget left={36} top={36} bottom={112} />
+        <Text ref={parts.spellTitle} anchorX={0} y={-16} size={26} color={colors.soft} />
         <TextField
           ref={parts.nameBox}
           name="spellName"
@@ -201,19 +202,17 @@ function Spell({ ref: ctrl, win }: { ref: Ref<HeroDesignSpellCtrl>; win: Ref<Her
           placeholder={words_ch.herodesign_name_hint}
           changes={call(ctrl, 'onName')}
         />
-        <Text anchorX={0} y={-210} text={words_ch.herodesign_intro} size={24} color={colors.soft} />
+        <Text anchorX={0} y={-210} text={words_ch.herodesign_intro} size={26} color={colors.soft} />
         <TextField
           ref={parts.introBox}
           name="intro"
-          x={200}
-          y={-355}
-          width={400}
-          height={250}
-          size={24}
+          size={26}
           multiline
           placeholder={words_ch.herodesign_intro_hint}
           changes={call(ctrl, 'onIntro')}
-        />
+        >
+          <Widget left={0} right={0} top={230} bottom={0} />
+        </TextField>
         <DropDown ref={parts.spellTypeBox} x={200} y={-146} width={400} height={56} size={26} />
       </node>
       <node name="sheet" width={1040} height={600}>

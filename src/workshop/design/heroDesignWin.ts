@@ -5,6 +5,7 @@ import { WorkShopDataMgr } from '#src/data/workShopDataMgr.ts';
 import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
 import { BannerItemType } from '#src/shell/gameEnum.ts';
 import { StringUtils } from '#src/shell/stringUtils.ts';
+import { ViewUtil } from '#src/shell/view/viewUtil.ts';
 import { words_ch } from '#src/shell/words.ts';
 import { BaseWindow } from '#src/ui/window/baseWindow.ts';
 import { ConfirmButtonData } from '#src/ui/window/confirmButtonData.ts';
@@ -13,6 +14,9 @@ import type { HeroDesignAttriCtrl } from './heroDesignAttriCtrl.ts';
 import type { HeroDesignSpellCtrl } from './heroDesignSpellCtrl.ts';
 
 const { color_white_pure: CHOSEN, color_label_normal: QUIET } = GameStyles;
+
+/** Seconds after the opening. Painted for the first time with all else, the card would make it stall. */
+const ENTRANCE = { card: 0.05, fade: 0.15 };
 
 /** Designs a hero: his numbers in the first tab, a spell in each of the other two. */
 export class HeroDesignWin extends BaseWindow {
@@ -41,6 +45,7 @@ export class HeroDesignWin extends BaseWindow {
     this.spellCtrl.heroId = heroId;
     // It adds the first spell's tab to a design that is ready for it.
     this.attriCtrl.heroId = heroId;
+    ViewUtil.fadeIn(this.attriCtrl.heroItem.node, ENTRANCE.card, ENTRANCE.fade);
   }
 
   clickAttri() {

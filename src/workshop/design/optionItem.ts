@@ -11,7 +11,6 @@ export class OptionItem extends Component {
   hasChildNode!: Node;
 
   private _optionId = 0;
-  private _selected = false;
 
   get optionId(): number {
     return this._optionId;
@@ -23,11 +22,8 @@ export class OptionItem extends Component {
     this.hasChildNode.active = hasChildren;
     this.selectBox.node.active = !hasChildren;
   }
-  get selected(): boolean {
-    return this._selected;
-  }
   set selected(isSelected: boolean) {
-    this._selected = this.selectBox.selected = isSelected;
+    this.selectBox.selected = isSelected;
     this.titleLabel.color = isSelected ? GameStyles.color_white_pure : GameStyles.color_label_normal;
   }
 }
