@@ -55,7 +55,7 @@ export abstract class GoodShopView extends TabView<[]> {
       tile.node.on('touchEnd', () => this.onTouch(tile), this);
       this.ctrl.addItem(tile.node);
       this.tiles.push(tile);
-      if (tile === this.tiles[0]) this.scheduleOnce(() => this.select(tile), 0);
+      if (tile === this.tiles[0]) this.scheduleOnce(() => this.select(this.tiles[0]));
     });
   }
 

@@ -39,10 +39,11 @@ export class GuildTaskView extends GuildTabView {
 
   override open() {
     for (const event of [GameCore.NOTIFY_QUESTDATA, GameCore.UPDATE_REWARDED_QUEST])
-      GameCore.on(event, this.updateTaskView, this);
+      GameCore.on(event, this.updateSoon, this);
     for (const event of [GameCore.UPDATE_ITEM, GameCore.DELETE_ITEM]) GameCore.on(event, this.updateNum, this);
     GameCore.onDataRestored(this.refresh, this);
-    this.refresh();
+    // The first frame has enough to do with the view itself.
+    this.scheduleOnce(() => this.refresh(), ENTRANCE.step / 2);
     for (const [i, { node }] of [this.taskSpecial, ...this.taskNormal].entries())
       ViewUtil.fadeIn(node, (i + 1) * ENTRANCE.step, ENTRANCE.fade);
   }
@@ -56,6 +57,11 @@ export class GuildTaskView extends GuildTabView {
     this.scheduleOnce(() => (this.btnRefresh.interactable = true), REST_OF_BUTTON);
     const price = GuildDataMgr.globalData?.DailyQuestRefreshItem;
     if (price && hasItems(price)) this.request.send(() => WebSocketMgr.instance.ReqGuildRefresh());
+  }
+
+  /** Midnight and a ticket change many quests at once. */
+  private updateSoon() {
+    this.scheduleOnce(this.updateTaskView);
   }
 
   private updateTaskView() {
