@@ -1,6 +1,5 @@
 import { expect, test } from 'vitest';
 import { cmsg, gameconf } from '#proto';
-import { joinGuild, newGuild } from '../guild/guilds.ts';
 import { queueForTest } from '../matching/testing.ts';
 import type { Messages } from '../messages.ts';
 import { scriptedId } from '../people/people.ts';
@@ -33,10 +32,7 @@ test('each channel reaches its own people and the speaker, who is told of with a
   const { server, ann, bob, cat, say, account } = await peopleAtChat();
   server.give('normal', [{ Id: BUBBLE, Count: 1 }]);
   for (const item of account.data.items) item.in_use = item.item_id === BUBBLE;
-  expect([await say(ROOM, '房'), await say(TEAM, '队'), await say(GUILD, '会')]).toEqual([11058, 30503, 11056]);
-  const guild = newGuild(server.world, { name: '云顶' });
-  for (const id of [ANN, BOB]) joinGuild(server.world, guild, id);
-  await say(GUILD, '会');
+  expect([await say(ROOM, '房'), await say(TEAM, '队'), await say(GUILD, '会')]).toEqual([11058, 30503, 11064]);
   await say(WORLD, '世');
   await say(PRIVATE, '私', { dest_user_id: BOB });
   await ann.ask('CReqTableCreate', { game_mode: 10 });
@@ -46,12 +42,8 @@ test('each channel reaches its own people and the speaker, who is told of with a
   await ann.ask('CReqTableStart');
   await say(ROOM, '战');
   await Promise.all([bob, cat].map((player) => player.catchUp()));
-  expect([ann, bob, cat].map(textsOf)).toEqual([
-    ['会', '世', '私', '房', '战'],
-    ['会', '世', '私', '房', '战'],
-    ['世'],
-  ]);
-  expect(linesOf(bob)[2]).toMatchObject({
+  expect([ann, bob, cat].map(textsOf)).toEqual([['世', '私', '房', '战'], ['世', '私', '房', '战'], ['世']]);
+  expect(linesOf(bob)[1]).toMatchObject({
     channel: PRIVATE,
     msg_type: gameconf.ChatMsgType.ChatMsgChat,
     send_time: server.world.clock.now,

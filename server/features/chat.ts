@@ -5,14 +5,12 @@ import { lineOf, post, speakerOf } from '../chat/lines.ts';
 import { countUse, usesOf } from '../counters.ts';
 import { type Feature, refuse } from '../feature.ts';
 import { pay } from '../gains.ts';
-import { guildOf } from '../guild/guilds.ts';
 import { type Person, personOf } from '../people/people.ts';
 import { vipRow } from '../possessions.ts';
 import { rows } from '../tables.ts';
 import type { World } from '../world.ts';
 
-const { ChatChannelWorld, ChatChannelPrivate, ChatChannelTable, ChatChannelTeam, ChatChannelGuild } =
-  gameconf.ChatChannelType;
+const { ChatChannelWorld, ChatChannelPrivate, ChatChannelTable, ChatChannelTeam } = gameconf.ChatChannelType;
 const { ChatMsgChat, ChatMsgSpeaker, ChatMsgLittleSpeaker } = gameconf.ChatMsgType;
 const { UCT_TODAY_FREE_SPEAKER_USED_TIMES } = gamedef.UserCounterType;
 
@@ -20,7 +18,6 @@ const NO_SUCH_PLAYER = 1014;
 const EMPTY = 11051;
 const TOO_LONG = 11054;
 const WRONG_CHANNEL = 11055;
-const IN_NO_GUILD = 11056;
 const LEVEL_TOO_LOW = 11057;
 const IN_NO_ROOM = 11058;
 const RECEIVER_OFFLINE = 11059;
@@ -59,14 +56,11 @@ export const chat: Feature = {
   },
 };
 
-function readersOf(world: World, account: Account, channel: gameconf.ChatChannelType): (Account | undefined)[] {
-  const { data, room, team } = account;
+function readersOf(world: World, { room, team }: Account, channel: gameconf.ChatChannelType): (Account | undefined)[] {
   if (channel === ChatChannelWorld) return [...world.accounts.values()];
   if (channel === ChatChannelTable) return (room ?? refuse(IN_NO_ROOM)).players.map((player) => player.account);
   if (channel === ChatChannelTeam) return (team ?? refuse(IN_NO_TEAM)).members.map((member) => member.account);
-  if (channel !== ChatChannelGuild) return refuse(CHANNEL_NOT_OPEN);
-  const { members } = guildOf(world, data.user.user_id) ?? refuse(IN_NO_GUILD);
-  return [...members.keys()].map((id) => world.accountOf(id));
+  return refuse(CHANNEL_NOT_OPEN);
 }
 
 function partnerOf(world: World, { data }: Account, userId: number): Person {

@@ -1,6 +1,6 @@
 import { beforeEach, expect, test } from 'vitest';
-import { EditBox, Label, stage } from '#engine';
-import { gameconf, gamedef } from '#proto';
+import { EditBox, stage } from '#engine';
+import { gameconf } from '#proto';
 import { drop, startBattle } from '#src/battle/testing.ts';
 import { enterText } from '#src/engine/controls/testing.ts';
 import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
@@ -9,7 +9,6 @@ import { ViewUtil } from '#src/shell/view/viewUtil.ts';
 import { finger, nodeNamed, pass, receive, sent, server, signIn, tap, toasts, useGame } from '#src/testing.ts';
 import { textsOf } from '#src/ui/testing.tsx';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
-import { joinGuild, leaveGuild } from '../../../../../server/guild/guilds.ts';
 import { scriptedId } from '../../../../../server/people/people.ts';
 import { DUEL, joinRoom, otherPlayer } from '../../../table/testing.ts';
 import { ChatViewPC } from './chatViewPC.ts';
@@ -20,10 +19,8 @@ const {
   ChatChannelPrivate: PRIVATE,
   ChatChannelTable: ROOM,
   ChatChannelTeam: TEAM,
-  ChatChannelGuild: GUILD,
   ChatChannelSystem: SYSTEM,
 } = gameconf.ChatChannelType;
-const { LEAVE_GUILD_REASON_SELF_REQ } = gamedef.LeaveGuildReason;
 const [FRIEND, OTHER] = [scriptedId(0), scriptedId(51)];
 
 useGame();
@@ -139,25 +136,6 @@ test('the channels follow team and room, but not while the player is writing', (
   WebSocketMgr.instance.ReqTeamLeave();
   pass(0.5);
   expect(shown()).toBe(ALL);
-});
-
-test('members of a guild can talk on its channel, and nobody else', () => {
-  const offers = () => panel.channelBox.node.componentsBelow(Label).some(({ text }) => text === '公会');
-  expect(offers()).toBe(false);
-  const [guild] = server.world.guilds.values();
-  joinGuild(server.world, guild, me);
-  pass(1.2);
-  // The welcome covers the chat.
-  WinMgr.clear();
-  pass(1.2);
-  expect(offers()).toBe(true);
-  choose(GUILD);
-  write('新人报到');
-  tap('send');
-  expect(lines().at(-1)).toMatch(/【公会】.+：新人报到$/);
-  leaveGuild(server.world, guild, me, LEAVE_GUILD_REASON_SELF_REQ);
-  pass(1.2);
-  expect(offers()).toBe(false);
 });
 
 test('after a reconnect old lines and partners are gone, and the talk goes on', () => {

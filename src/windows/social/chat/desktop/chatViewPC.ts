@@ -22,7 +22,6 @@ const {
   ChatChannelPrivate: PRIVATE,
   ChatChannelTable: ROOM,
   ChatChannelTeam: TEAM,
-  ChatChannelGuild: GUILD,
   ChatChannelSystem: SYSTEM,
 } = gameconf.ChatChannelType;
 
@@ -73,8 +72,6 @@ export class ChatViewPC extends Component {
     GameCore.on(GameCore.UPDATESELECCHATTITEM, this.privateChat, this);
     GameCore.on(GameCore.UPDATE_CHATPC, this.initChannelBox, this);
     GameCore.on(GameCore.UPDATE_TEAM_DATA, this.initChannelBox, this);
-    // Several messages bring a guild or take it away, and none of them is followed by an event.
-    GameCore.on(GameCore.SECOND_TICK, this.followChannels, this);
     GameCore.onDataRestored(this.catchUp, this);
     this.catchUp();
   }
@@ -85,7 +82,7 @@ export class ChatViewPC extends Component {
   /** What has happened while it was hidden, or while the connection was lost. */
   private catchUp() {
     this.partners.refresh();
-    this.followChannels();
+    if (String(this.channels) !== this.offered) this.initChannelBox();
     this.updateInput();
     this.updateChat();
     const asked = SocialDataMgr.instance.wantedPeer;
@@ -98,12 +95,7 @@ export class ChatViewPC extends Component {
   private get channels(): gameconf.ChatChannelType[] {
     const hasRoom = GameCore.isInGame || !!TableDataMgr.instance.tableInfo;
     const hasTeam = UserDataMgr.teamData.isInAnyTeam;
-    const hasGuild = !!UserDataMgr.guildData.guildInfo;
-    const groups = [...(hasRoom ? [ROOM] : []), ...(hasTeam ? [TEAM] : []), ...(hasGuild ? [GUILD] : [])];
-    return [SYSTEM, PRIVATE, ...groups, WORLD, ALL];
-  }
-  private followChannels() {
-    if (String(this.channels) !== this.offered) this.initChannelBox();
+    return [SYSTEM, PRIVATE, ...(hasRoom ? [ROOM] : []), ...(hasTeam ? [TEAM] : []), WORLD, ALL];
   }
   private initChannelBox() {
     const { channels } = this;

@@ -26,7 +26,6 @@ const {
   ChatChannelPrivate: PRIVATE,
   ChatChannelTable: ROOM,
   ChatChannelTeam: TEAM,
-  ChatChannelGuild: GUILD,
   ChatChannelSystem: SYSTEM,
 } = gameconf.ChatChannelType;
 const { Channel, Friend, Stranger } = ChatMobieWinType;
@@ -79,9 +78,7 @@ export class ChatWin extends BaseWindow {
   private initChannels() {
     const hasRoom = GameCore.isInGame || !!TableDataMgr.instance.tableInfo;
     const hasTeam = UserDataMgr.teamData.isInAnyTeam;
-    const hasGuild = !!UserDataMgr.guildData.guildInfo;
-    const social = [ALL, WORLD, ...(hasGuild ? [GUILD] : [])];
-    const channels = [...social, ...(hasRoom ? [ROOM] : []), ...(hasTeam ? [TEAM] : []), SYSTEM];
+    const channels = [ALL, WORLD, ...(hasRoom ? [ROOM] : []), ...(hasTeam ? [TEAM] : []), SYSTEM];
     const tabs = channels.map((value) => ({ value, label: words_ch[`channel_${value}` as 'channel_0'] }));
     this.tabChannelGroup.init(tabs, channels.indexOf(hasTeam ? TEAM : hasRoom ? ROOM : ALL), false);
   }
