@@ -167,7 +167,10 @@ export class RoleData {
   get heroSkinId(): number {
     return this._heroData ? this.skinId || this._heroData.OriginSkin || this._heroData.Id : 0;
   }
-  private write(key: 'Hp' | 'Atk' | 'Strength' | 'Intellect' | 'Speed' | 'Gender' | 'Force', value: number) {
+  private write(
+    key: 'Hp' | 'Atk' | 'Strength' | 'Intellect' | 'Speed' | 'MainStat' | 'Gender' | 'Force',
+    value: number,
+  ) {
     if (this._heroData) this._heroData[key] = value;
   }
 
@@ -224,6 +227,7 @@ export class RoleData {
     return [this.strength, this.intellect, this.speed][stat] ?? 0;
   }
   set mainStat(stat: gameconf.HeroStatType) {
+    this.write('MainStat', stat);
     this.show('mainStat', stat);
   }
   get gender(): number {

@@ -64,7 +64,9 @@ export class HeroTips extends TipView<{ role: Role } | { heroId: number }> {
   private showAttributes(hero: HeroItem) {
     const { stengthBg, stengthLabel, speedBg, speedLabel, intellectBg, intellectLabel } = this;
     const row = HeroDataMgr.getHeroCard(hero.Id);
-    ViewUtil.updateAttriView(row, stengthBg, stengthLabel, speedBg, speedLabel, intellectBg, intellectLabel);
+    // A designed hero may have another than his row.
+    const mainStat = row && hero.MainStat;
+    ViewUtil.updateAttriView(row, stengthBg, stengthLabel, speedBg, speedLabel, intellectBg, intellectLabel, mainStat);
     stengthLabel.num = hero.Strength;
     speedLabel.num = hero.Speed;
     intellectLabel.num = hero.Intellect;

@@ -90,7 +90,8 @@ export class BattlingInfoWin extends BaseWindow {
     if (role.force) this.heroForce.load(`guide/force_${role.force}`);
     const { stengthBg, stengthLabel, speedBg, speedLabel, intellectBg, intellectLabel } = this;
     [stengthLabel.num, speedLabel.num, intellectLabel.num] = [role.strength, role.speed, role.intellect];
-    ViewUtil.updateAttriView(hero, stengthBg, stengthLabel, speedBg, speedLabel, intellectBg, intellectLabel);
+    const mainStat = role.heroData?.MainStat;
+    ViewUtil.updateAttriView(hero, stengthBg, stengthLabel, speedBg, speedLabel, intellectBg, intellectLabel, mainStat);
   }
 
   private showBuffs(role: RoleData) {
