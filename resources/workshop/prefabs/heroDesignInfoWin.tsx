@@ -89,7 +89,7 @@ export default () => {
         <Text
           ref={parts.statLabel}
           y={-210}
-          width={INNER}
+          width={560}
           height={70}
           box="wrap"
           align="center"
