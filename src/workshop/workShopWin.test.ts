@@ -65,6 +65,24 @@ test('own designs show whether they are published, own votes what was given', ()
   expect([listRequests(), heroes().length]).toEqual([2, 2]);
 });
 
+test('a design that passes its audit while it is looked at can be tried at once, in one dialog', () => {
+  const { world } = server;
+  const { user_id } = world.account('normal').data.user;
+  receive('CNotifyWorkshopUpdateHeroDesignStatus', { hero_id: HERO, status: 1 });
+  tap(workshop_tab_2);
+  expect(textsOf(heroes()[0].node)).toContain(words_ch.workshop_reviewing);
+  const hero_base_data = { hero_id: HERO };
+  world.designs.push(gamedef.WorkshopHeroInfo.create({ design_id: 99, user_id, hero_base_data, spell_ids: [1] }));
+  receive('CNotifyWorkshopUpdateHeroDesignStatus', { hero_id: HERO, status: 2 });
+  pass(0.5);
+  const play = nodeNamed('play');
+  finger.tap(play);
+  finger.tap(play);
+  expect(WinMgr.isPopWin(WinMgr.SelectMode)).toBe(true);
+  tap('close');
+  expect(WinMgr.isPopWin(WinMgr.WorkshopWin)).toBe(true);
+});
+
 test('who may not design is told so, without a request, and sees his permission come', () => {
   const grant = (permission_status: gamedef.WorkshopPermissionStatus) =>
     receive('CNotifyWorkshopUpdateBaseInfo', { workshop_info: { permission_status, activity_id: 1 } });

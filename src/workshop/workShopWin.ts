@@ -14,8 +14,11 @@ import { WinMgr } from '#src/ui/window/winMgr.ts';
 import { HeroDesignItem } from './hall/heroDesignItem.ts';
 
 const TURN_SECONDS = 0.15;
-/** Seconds after the opening, and steps. Drawn for the first time with their ground, they would make it stall. */
-const ENTRANCE = { arcade: 0.05, fade: 0.15, firstHero: 5 };
+/**
+ * Seconds after the opening, and steps. Painted for the first time with their ground, they would make it stall; a frame
+ * after a long one takes up to five steps at once.
+ */
+const ENTRANCE = { arcade: 0.1, fade: 0.15, firstHero: 12 };
 
 /** The workshop itself: who can be designed, what the player has designed and voted for, and his permission. */
 export class WorkShopWin extends BaseWindow {
@@ -54,7 +57,9 @@ export class WorkShopWin extends BaseWindow {
 
   override show() {
     GameCore.onBannerItem(BannerItemType.workshopScoreDesign, this.onBaseInfo, this);
-    WebSocketMgr.instance.on(ProtoBufId.CMSG_CRESPWORKSHOPHEROLIST, this.onHeroList, this);
+    const connection = WebSocketMgr.instance;
+    connection.on(ProtoBufId.CMSG_CRESPWORKSHOPHEROLIST, this.onHeroList, this);
+    connection.on(ProtoBufId.CMSG_CNOTIFYWORKSHOPUPDATEHERODESIGNSTATUS, this.onDesignStatus, this);
     this.tabGroup.node.on('onTabChanged', this.onTabChanged, this);
     const { workshop_tab_1, workshop_tab_2, workshop_tab_3, workshop_tab_4 } = words_ch;
     const labels = [workshop_tab_1, workshop_tab_2, workshop_tab_3, workshop_tab_4];
@@ -115,6 +120,10 @@ export class WorkShopWin extends BaseWindow {
   private onHeroList({ error_code }: cmsg.CRespWorkshopHeroList) {
     if (!error_code) this.showOwnHeroes();
   }
+  /** What has passed its audit is in the next list. */
+  private onDesignStatus() {
+    if (this.tabGroup.selectedValue === this.TAB_2) WebSocketMgr.instance.ReqWorkShopHeroList();
+  }
   private showOwnHeroes() {
     const tab = this.tabGroup.selectedValue;
     if (tab !== this.TAB_2 && tab !== this.TAB_3) return;
@@ -159,7 +168,7 @@ export class WorkShopWin extends BaseWindow {
     if (!item) return undefined;
     item.node.setScale(this.heroScale, this.heroScale);
     item.node.on('touchEnd', onTouch, this);
-    dealIn(item.node, ENTRANCE.firstHero + this.heroContent.children.length);
+    dealIn(item.node, (this.heroNode.opacity ? 0 : ENTRANCE.firstHero) + this.heroContent.children.length);
     return item;
   }
 

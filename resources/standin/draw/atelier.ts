@@ -142,7 +142,7 @@ export const atelier: Look = soft(
       context.fillRect(0, 0, WIDTH, HEIGHT);
     },
   },
-  0.75,
+  0.5,
 );
 
 /** How far apart the places of an arcade are. */

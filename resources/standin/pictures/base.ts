@@ -33,7 +33,7 @@ const RESULTS: Record<number, [string, Palette]> = { 1: ['胜', green], 2: ['负
 const buttons = (['blue', 'gold', 'blue', 'red', 'bronze', 'deep'] as const).map((color) => () => button(color));
 
 const controls: Families<Look> = {
-  'popup/bg/=': () => scene('deep'),
+  'popup/bg/=': () => soft(scene('deep'), 0.5),
   'base/baseui/btn_{01,02,03,04,05,07}': (n) => buttons[n](),
   'base/baseui/btn_anniu_xiao': () => button('blue', 120, 44),
   'base/baseui/btn_gonggao01': () => plate(plain),

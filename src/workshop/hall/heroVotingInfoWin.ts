@@ -3,6 +3,7 @@ import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import { WorkShopDataMgr } from '#src/data/workShopDataMgr.ts';
 import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
+import { ViewUtil } from '#src/shell/view/viewUtil.ts';
 import { words_ch } from '#src/shell/words.ts';
 import type { TabGroup } from '#src/ui/controls/tabGroup.ts';
 import type { heroAttributeComp } from '#src/ui/heroes/heroAttributeComp.ts';
@@ -10,6 +11,9 @@ import type { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
 import { BaseWindow } from '#src/ui/window/baseWindow.ts';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
 import { showTrial } from '../trial/trial.ts';
+
+/** In seconds. */
+const ENTRANCE = { numbers: 0.1, fade: 0.15 };
 
 /** All about one published design, which can be voted for and tried here. */
 export class HeroVotingInfoWin extends BaseWindow {
@@ -32,6 +36,8 @@ export class HeroVotingInfoWin extends BaseWindow {
     connection.on(ProtoBufId.CMSG_CRESPWORKSHOPHEROLIST, this.onHeroList, this);
     this.tabGroup.init([{ label: words_ch.derodetail_tab_0, value: 0 }]);
     this.heroImg.load(`hero_fullscreen/${UserDataMgr.heroData.getHeroSkinId(heroId, true)}`);
+    // Painted in one frame with the hero, it would make the opening stall.
+    ViewUtil.fadeIn(this.attriComp.node, ENTRANCE.numbers, ENTRANCE.fade);
     this.attriComp.designId = designId;
     this.attriComp.heroId = heroId;
   }
