@@ -24,7 +24,7 @@ async function annaAndBen(join_policy_type = ASKS) {
   memberOf(guild, anna).role_type = LEADER;
   const leader = await TestPlayer.signIn(server, 'normal anna');
   const guest = await TestPlayer.signIn(server, 'normal ben');
-  return { world, guild, anna, ben, leader, guest };
+  return { server, world, guild, anna, ben, leader, guest };
 }
 const codeOf = async (answer: Promise<{ error_code: number }>) => (await answer).error_code;
 const rolesOf = ({ members }: Guild) => [...members.values()].map(({ user_id, role_type }) => [user_id, role_type]);
@@ -98,7 +98,7 @@ test('a vice leader removes members, but nobody of his own rank or above', async
 });
 
 test('players without a guild are recommended; a scripted one accepts, a real one is asked', async () => {
-  const { world, guild, ben, leader, guest } = await annaAndBen();
+  const { server, world, guild, ben, leader, guest } = await annaAndBen();
   const { user_infos, next_recommend_time } = await leader.ask('CReqGuildRecommendRecruit');
   expect(user_infos.map(({ user_id }) => guildOf(world, user_id))).toEqual(Array(8).fill(undefined));
   expect([user_infos[0].user_id, next_recommend_time]).toEqual([ben, world.clock.now + 5]);
@@ -109,7 +109,10 @@ test('players without a guild are recommended; a scripted one accepts, a real on
   expect((await guest.hear('CNotifyGuildInvite')).invite_data).toMatchObject({ guild_name: '云顶', member_count: 1 });
   world.clock.advance(5);
   expect([...guild.members.keys()].slice(1)).toEqual([user_infos[1].user_id]);
-  expect([await codeOf(guest.ask('CReqGuildJoinApply', guild.info)), guildOf(world, ben)]).toEqual([0, guild]);
+  // A new sign-in has emptied his chat.
+  const back = await TestPlayer.signIn(server, 'normal ben');
+  expect(await codeOf(leader.ask('CReqGuildInvite', { user_id: ben }))).toBe(0);
+  expect([await codeOf(back.ask('CReqGuildJoinApply', guild.info)), guildOf(world, ben)]).toEqual([0, guild]);
 });
 
 test('scripted players come to a guild that has just been founded', async () => {
