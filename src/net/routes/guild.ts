@@ -117,7 +117,9 @@ function onCRespGuildUserGuildInfo(message: cmsg.CRespGuildUserGuildInfo) {
   else UserDataMgr.guildData.updateUserGuildInfo(message);
 }
 
-/** Players apply in the chat too. Whoever was let in at once is welcomed instead. */
+/** Players apply in the chat too. Whoever is let in at once is welcomed instead, unless a window or battle is in the way. */
 function onCRespGuildJoinApply({ error_code }: cmsg.CRespGuildJoinApply) {
-  if (!error_code && !UserDataMgr.guildData.guildInfo) GameCore.addActionInfo(words_ch.guildjoinApply_resp);
+  if (error_code) return;
+  const isInLobby = !GameCore.isInGame && (!WinMgr.lastPopup || WinMgr.lastPopupName === WinMgr.GuildJoinWin);
+  if (!UserDataMgr.guildData.guildInfo || !isInLobby) GameCore.addActionInfo(words_ch.guildjoinApply_resp);
 }

@@ -1,9 +1,9 @@
 import { Component, type InputEvent } from '#engine';
-import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
 import { QuestLinkEnum } from '#src/shell/gameEnum.ts';
 import { AudioMgr } from '#src/shell/media/audioMgr.ts';
 import { ViewUtil } from '#src/shell/view/viewUtil.ts';
+import { GuildApplication } from '../guild/guildApplication.ts';
 import { TipsMgr } from '../tips/tipsMgr.ts';
 import { joinRoom, joinTeam } from './joining.ts';
 
@@ -18,6 +18,8 @@ export class RichtextComp extends Component {
     'previewReward',
     'gotoDrawCard',
   ] satisfies (keyof RichtextComp)[];
+
+  private readonly application = new GuildApplication();
 
   nickHandler(event: InputEvent, userId: string) {
     AudioMgr.inst.playClick();
@@ -34,7 +36,7 @@ export class RichtextComp extends Component {
 
   guildJoinHander(_: InputEvent, invitation: string) {
     const [guildId] = idsIn(invitation);
-    if (guildId > 0) WebSocketMgr.instance.ReqGuildJoinApply(guildId);
+    if (guildId > 0) this.application.send(guildId);
   }
 
   previewReward(event: InputEvent, itemId: string) {

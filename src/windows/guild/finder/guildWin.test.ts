@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { host, type InputEvent, stage } from '#engine';
 import { gameconf } from '#proto';
 import { drop } from '#src/battle/testing.ts';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
@@ -6,6 +7,7 @@ import { enterText } from '#src/engine/controls/testing.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
 import { words_ch } from '#src/shell/words.ts';
 import { finger, nodeNamed, pass, receive, sent, server, signIn, tap, toasts, useGame } from '#src/testing.ts';
+import { RichtextComp } from '#src/ui/display/richtextComp.ts';
 import { textsOf } from '#src/ui/testing.tsx';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
 import { isEnabled } from '#src/windows/table/testing.ts';
@@ -20,10 +22,12 @@ const panel = () => textsOf(nodeNamed('guildInfo'));
 const guilds = () => [...server.world.guilds.values()].map(({ info }) => info);
 const guildNamed = (name: string) => guilds().find((info) => info.name === name)!;
 const touch = (name: string) => finger.tap(nodeNamed('select', rows()[names().indexOf(name)]));
+const { ChatChannelWorld: channel } = gameconf.ChatChannelType;
+const { ChatMsgGuildInvite: msg_type } = gameconf.ChatMsgType;
 const invite = (...names: string[]) => {
   for (const { guild_id: id, name, level } of names.map(guildNamed))
     receive('CNotifyChatMessage', {
-      chat_message: { msg_type: gameconf.ChatMsgType.ChatMsgGuildInvite, param: { guild: { id, name, level } } },
+      chat_message: { channel, msg_type, sender: { user_id: 1 }, param: { guild: { id, name, level } } },
     });
 };
 
@@ -113,6 +117,44 @@ test('the invitation that is accepted goes, whichever is selected; one that is r
   finger.tap(nodeNamed('reject', rows()[0]));
   expect(textsOf(win().node)).toContain(words_ch.guildListInviteEmpty);
 });
+
+test('an invitation that comes while they are looked at goes to the end, and leaves the selection', () => {
+  open();
+  tap(words_ch.guild_tab_2);
+  invite('瓦尔哈拉');
+  invite('奥林匹斯', '瓦尔哈拉');
+  touch('奥林匹斯');
+  invite('蓬莱仙岛');
+  pass(0.5);
+  expect([names(), panel()[0]]).toEqual([['瓦尔哈拉', '奥林匹斯', '蓬莱仙岛'], '奥林匹斯']);
+});
+
+test.each(['phone', 'desktop'] as const)(
+  'on a %s a guild is joined by its line in the chat, which asks once',
+  (profile) => {
+    host.profile = profile;
+    signIn();
+    pass(1);
+    WinMgr.clear();
+    invite('星河');
+    if (profile === 'phone') WinMgr.showChatWin();
+    pass(1);
+    const link = stage.world.componentsBelow(RichtextComp).find(({ node }) => textsOf(node).join().includes('星河'));
+    const ask = () => {
+      if (profile === 'phone') finger.tap(nodeNamed(words_ch.chat_invite_go));
+      else link?.guildJoinHander({} as InputEvent, `${guildNamed('星河').guild_id}`);
+    };
+    ask();
+    ask();
+    pass(1);
+    expect(sent('CReqGuildJoinApply')).toHaveLength(1);
+    // The phone's chat covers the lobby, which welcomes him once it is closed.
+    expect(toasts()).toEqual(profile === 'phone' ? [words_ch.guildjoinApply_resp] : []);
+    WinMgr.getWin(WinMgr.CHAT)?.onClose();
+    pass(1);
+    expect(WinMgr.lastPopupName).toBe(WinMgr.GuildJoinWin);
+  },
+);
 
 test('whoever is admitted finds himself in the lobby, welcomed', () => {
   open();

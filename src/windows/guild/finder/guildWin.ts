@@ -63,6 +63,7 @@ export class GuildWin extends BaseWindow {
     connection.on(ProtoBufId.CMSG_CNOTIFYGUILDJOIN, this.onJoinGuild, this);
     connection.on(ProtoBufId.CMSG_CRESPGUILDJOINAPPLY, this.onJoinApply, this);
     connection.on(ProtoBufId.CMSG_CNOTIFYGUILDDATA, this.onReconnect, this);
+    connection.on(ProtoBufId.CMSG_CNOTIFYCHATMESSAGE, this.onInvite, this);
     GameCore.on(GameCore.SECOND_TICK, this.updateRefreshView, this);
     this.tabGroup.node.on('onTabChanged', this.onTabChanged, this);
   }
@@ -140,8 +141,14 @@ export class GuildWin extends BaseWindow {
   }
   private updateInviteView() {
     this.clearList();
-    const invitations = this._selectedTabValue === INVITE ? UserDataMgr.guildData.inviteDataList : [];
-    this.fillList(invitations, (row, invitation) => (row.inviteGuildinfo = invitation));
+    this.fillList(UserDataMgr.guildData.inviteDataList, (row, invitation) => (row.inviteGuildinfo = invitation));
+  }
+  /** Guilds invite in the chat. The list grows at its end, so what the player touches stays in its place. */
+  private onInvite() {
+    const further = UserDataMgr.guildData.inviteDataList.slice(this._guildComps.length);
+    if (this._selectedTabValue !== INVITE || !further.length) return;
+    if (!this._guildComps.length) this.updateInviteView();
+    else this.ctrl.fillInSlices(further, (invitation) => this.addRow((row) => (row.inviteGuildinfo = invitation)));
   }
   private updateSearchView(guildId: number) {
     this.clearList();
