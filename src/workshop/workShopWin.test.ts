@@ -25,14 +25,18 @@ const heroes = () => win().heroContent.componentsBelow(HeroDesignItem);
 const prompt = () => (win().noflagNode.active ? win().promptLabel.text : '');
 const listRequests = () => sent('CReqWorkshopHeroList').length;
 
-test('the heroes of the activity stand in a row that turns by one, however fast the taps', () => {
-  expect([heroes().length, win().btnNext.active]).toEqual([4, false]);
+function showActivityOf(heroIds: readonly number[]) {
   const activity = WorkShopConfMgr.getActivityData(1)!;
   const { DesignHeroList } = activity;
-  Object.assign(activity, { DesignHeroList: [200001, HERO, 200006, 200007, 1, 2] });
+  Object.assign(activity, { DesignHeroList: heroIds });
   tap(workshop_tab_3);
   tap(workshop_tab_1);
   Object.assign(activity, { DesignHeroList });
+}
+
+test('the heroes of the activity stand in a row that turns by one, however fast the taps', () => {
+  expect([heroes().length, win().btnNext.active]).toEqual([4, false]);
+  showActivityOf([200001, HERO, 200006, 200007, 1, 2]);
   const arrows = () => [win().btnPrev.active, win().btnNext.active];
   expect([heroes().length, ...arrows()]).toEqual([6, false, true]);
   finger.tap(win().btnNext);
@@ -40,6 +44,15 @@ test('the heroes of the activity stand in a row that turns by one, however fast 
   expect([win().heroContent.x, ...arrows()]).toEqual([-500, true, false]);
   tap('previousPage');
   expect([win().heroContent.x, ...arrows()]).toEqual([-250, true, true]);
+});
+
+test('a long row ends with its last hero', () => {
+  showActivityOf(Array(13).fill(HERO));
+  for (let turns = 0; turns < 9; turns++) {
+    expect(win().btnNext.active).toBe(true);
+    finger.tap(win().btnNext);
+  }
+  expect(win().btnNext.active).toBe(false);
 });
 
 test('own designs show whether they are published, own votes what was given', () => {

@@ -83,7 +83,8 @@ export class WorkShopWin extends BaseWindow {
   clickNext() {
     this.btnPrev.active = true;
     this.turnTo(this.rowX - this._distancex);
-    this.btnNext.active = this.heroContent.width + this.rowX > this.heroNode.width;
+    // Scaled heroes add up to a width that is a little off.
+    this.btnNext.active = Math.round(this.heroContent.width) + this.rowX > this.heroNode.width;
   }
   private turnTo(x: number) {
     this.rowX = x;
