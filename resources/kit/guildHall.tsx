@@ -18,11 +18,11 @@ import { Text } from './text.tsx';
 const SIGN_IN = { height: 168 };
 const SEAL = 0.72;
 
-/** The two logs of a guild, over the whole parent. */
+/** The two logs of a guild, over the whole parent. The window shows them once it stands. */
 export function GuildLogs({ ref: panel }: { ref: Ref<GuildLogPanel> }) {
   const parts = { activeTabGroup: ref(TabGroup), logCtrl: ref(ListViewCtrl), emptyNode: ref(Node) };
   return (
-    <node name="logs">
+    <node name="logs" active={false}>
       <FillsParent />
       <GuildLogPanel ref={panel} {...parts} />
       <node height={40}>
@@ -37,11 +37,11 @@ export function GuildLogs({ ref: panel }: { ref: Ref<GuildLogPanel> }) {
   );
 }
 
-/** The day's sign-in, along the lower edge of its parent. */
+/** The day's sign-in, along the lower edge of its parent, shown in the same way. */
 export function SignInStrip({ ref: strip }: { ref: Ref<GuildSignIn> }) {
   const parts = { signInRewardNode: ref(Node), signInBtn: ref(CommonBtn), guildSignSpine: ref(RuntimeSpine) };
   return (
-    <FixedPicture path="kit/rowOn" {...SIGN_IN}>
+    <FixedPicture path="kit/rowOn" {...SIGN_IN} active={false}>
       <Widget left={0} right={0} bottom={0} />
       <GuildSignIn ref={strip} {...parts} />
       <node width={170}>

@@ -22,8 +22,7 @@ export class GuildLogPanel extends Component {
 
   private lines: GuildLogLine<unknown>[] = [];
 
-  /** Chooses the first tab, whose log comes with it. */
-  open() {
+  override start() {
     GameCore.on(GameCore.NOTIFY_SIMPLE_INFO, this.updateLogView, this);
     this.activeTabGroup.node.on('onTabChanged', this.setActiveTabGuildView, this);
     const tabs = [

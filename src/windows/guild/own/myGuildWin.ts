@@ -37,8 +37,11 @@ const QUEST = 2;
 const MEMBER = 3;
 const SHOP = 4;
 
-/** Seconds after the opening: what is painted for the first time is spread over several frames. */
-const ENTRANCE = { card: 0.04, logs: 0.1, signIn: 0.16, fade: 0.15 };
+/** Seconds after the opening, so that making and first painting the parts is spread over several frames. */
+const ENTRANCE = { card: 0.04, logs: 0.06, signIn: 0.14 };
+/** Seconds from when a part is made until it is painted. */
+const PAINT_DELAY = 0.04;
+const FADE = 0.15;
 
 const firstItem = (type: gameconf.ItemType) => ItemDataMgr.getItemIdsByType(type)?.slice(0, 1) ?? [];
 
@@ -85,12 +88,17 @@ export class MyGuildWin extends BaseWindow {
       { label: words_ch.myGuild_tab_4, value: SHOP },
     ];
     this.tabGroup.init(tabs, 0, false);
-    this.logPanel.open();
-    ViewUtil.fadeIn(this.guildInfo.node, ENTRANCE.card, ENTRANCE.fade);
-    ViewUtil.fadeIn(this.logPanel.node, ENTRANCE.logs, ENTRANCE.fade);
-    ViewUtil.fadeIn(this.signIn.node, ENTRANCE.signIn, ENTRANCE.fade);
     this.updateRightView();
-    this.preparReqGuildMemberView();
+    ViewUtil.fadeIn(this.guildInfo.node, ENTRANCE.card, FADE);
+    this.enter(this.logPanel.node, ENTRANCE.logs);
+    this.enter(this.signIn.node, ENTRANCE.signIn);
+    this.scheduleOnce(this.preparReqGuildMemberView, ENTRANCE.signIn);
+  }
+  private enter(part: Node, seconds: number) {
+    this.scheduleOnce(() => {
+      part.active = true;
+      ViewUtil.fadeIn(part, PAINT_DELAY, FADE);
+    }, seconds);
   }
 
   // ---- the other windows of the guild ----
