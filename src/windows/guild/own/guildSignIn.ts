@@ -52,8 +52,15 @@ export class GuildSignIn extends Component {
   }
   private onSealed() {
     this.isSigning = false;
-    this.request.send(() => WebSocketMgr.instance.ReqQuestReward(this.questId));
+    this.claim();
     this.updateSignView();
+  }
+  private claim() {
+    this.request.send(() => WebSocketMgr.instance.ReqQuestReward(this.questId));
+  }
+  /** Whoever closes the window before the seal is set has signed in all the same. */
+  override onDestroy() {
+    if (this.isSigning && questRowState(this.questId) === 'complete') this.claim();
   }
 
   private onNotifyQuestData(questId: number) {

@@ -48,6 +48,14 @@ test('the sign-in goes out once, when the seal is set, whatever is told of quest
   expect(isEnabled('signIn')).toBe(false);
 });
 
+test('whoever closes the window while the seal is being set is signed in', () => {
+  openOwnGuild('主页');
+  tap('signIn');
+  WinMgr.clear();
+  pass(2);
+  expect(sent('CReqQuestReward')).toMatchObject([{ quest_id: 24 }]);
+});
+
 test('after a lost line the window knows its guild again, or closes if the player has none any more', () => {
   const { account, guild, world } = openOwnGuild('成员动态');
   const lose = (meanwhile = () => {}) => {
