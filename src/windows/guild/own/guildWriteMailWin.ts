@@ -39,6 +39,7 @@ export class GuildWriteMailWin extends BaseWindow {
   private readonly request = new OneRequest(ProtoBufId.CMSG_CRESPMAILSEND);
   /** What is on its way or has gone out: it isn't sent again by another tap. */
   private sent = '';
+  private ticketsBefore = 0;
 
   override show() {
     AudioMgr.inst.playUIOpen();
@@ -68,8 +69,11 @@ export class GuildWriteMailWin extends BaseWindow {
     this.wordNum.text = StringUtils.Format(words_ch.wordsremain, MAX_CONTENT - length);
     this.updateSendBtn();
   }
+  /** The button alone tells that the letter has gone out. */
   private updateSendBtn() {
-    this.sendBtn.interactable = this.written !== this.sent;
+    const isSent = this.written === this.sent;
+    this.sendBtn.interactable = !isSent;
+    this.sendBtn.labelstring = isSent && !this.request.isUnderWay ? words_ch.btl_guildMailSent : words_ch.btl_send;
   }
   private get written(): string {
     return JSON.stringify([this.editMessageTitle.text.trim(), this.editMessageContent.text.trim()]);
@@ -78,9 +82,11 @@ export class GuildWriteMailWin extends BaseWindow {
   onSendClick() {
     const content = this.editMessageContent.text.trim();
     const subject = this.editMessageTitle.text.trim();
-    if (!content || !subject || !GuildDataMgr.globalData?.SendMailConsumeItem) return;
+    const cost = GuildDataMgr.globalData?.SendMailConsumeItem;
+    if (!content || !subject || !cost) return;
     this.request.send(() => {
       this.sent = this.written;
+      this.ticketsBefore = UserDataMgr.getItemCount(cost.Id);
       WebSocketMgr.instance.ReqWriteMail(content, undefined, cmsg.CReqMailSend_SendType.GUILD, subject);
     });
     this.updateSendBtn();
@@ -89,12 +95,15 @@ export class GuildWriteMailWin extends BaseWindow {
   private onAnswer({ error_code }: cmsg.CRespMailSend) {
     if (error_code) this.sent = '';
     this.updateSendBtn();
-    if (error_code !== NO_TICKET) return;
-    // Only the server knows how many free letters are left.
-    this.consumeNode.active = true;
-    this.freeCount.node.active = false;
     const cost = GuildDataMgr.globalData?.SendMailConsumeItem;
-    if (cost) hasItems(cost);
+    if (!cost) return;
+    // Only the server knows how many free letters are left: none, once it takes a ticket or misses one.
+    const isShort = error_code === NO_TICKET;
+    if (isShort || UserDataMgr.getItemCount(cost.Id) < this.ticketsBefore) {
+      this.consumeNode.active = true;
+      this.freeCount.node.active = false;
+    }
+    if (isShort) hasItems(cost);
   }
   /** What the line has lost can be sent again. */
   private onRestored() {
