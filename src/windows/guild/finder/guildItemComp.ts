@@ -7,6 +7,9 @@ import { findWord } from '#src/shell/words.ts';
 
 type Invitation = cmsg.CNotifyGuildInvite_InviteData;
 
+/** For so long a touch on a new row is still the second half of a double tap, on the answered one that it replaces. */
+const DOUBLE_TAP_SECONDS = 0.3;
+
 /** A guild in the finder: one that is recommended, or one that invites the player. Its node emits "select", "agree", "reject". */
 export class GuildItemComp extends Component {
   levelLabel!: Label;
@@ -19,6 +22,13 @@ export class GuildItemComp extends Component {
 
   isInvite = false;
   private id = 0;
+  private canAnswer = false;
+
+  override start() {
+    this.scheduleOnce(() => {
+      this.canAnswer = true;
+    }, DOUBLE_TAP_SECONDS);
+  }
 
   get guildId(): number {
     return this.id;
@@ -56,9 +66,10 @@ export class GuildItemComp extends Component {
     this.node.emit('select', this);
   }
   btnJoin() {
-    this.node.emit('agree', this);
+    if (this.canAnswer) this.node.emit('agree', this);
   }
   btnReject() {
+    if (!this.canAnswer) return;
     UserDataMgr.guildData.deleteDataList(this.id);
     this.node.emit('reject', this);
   }

@@ -106,14 +106,19 @@ test('the invitation that is accepted goes, whichever is selected; one that is r
   invite('瓦尔哈拉', '奥林匹斯', '蓬莱仙岛');
   tap(words_ch.guild_tab_2);
   expect(names()).toEqual(['瓦尔哈拉', '奥林匹斯', '蓬莱仙岛']);
-  const agree = nodeNamed('agree', rows()[1]);
-  finger.tap(agree);
-  finger.tap(agree);
   pass(0.5);
+  const doubleTap = (button: string, row: number) => {
+    finger.tap(nodeNamed(button, rows()[row]));
+    pass(0.1);
+    // Another guild may have come into its place.
+    finger.tap(nodeNamed(button, rows()[row]));
+    pass(0.5);
+  };
+  doubleTap('agree', 1);
   expect(sent('CReqGuildJoinApply').map((apply) => apply.guild_id)).toEqual([guildNamed('奥林匹斯').guild_id]);
   expect([names(), toasts()]).toEqual([['瓦尔哈拉', '蓬莱仙岛'], [words_ch.guildjoinApply_resp]]);
-  finger.tap(nodeNamed('reject', rows()[1]));
-  expect([names(), sent('CReqGuildJoinApply').length]).toEqual([['瓦尔哈拉'], 1]);
+  doubleTap('reject', 0);
+  expect([names(), sent('CReqGuildJoinApply').length]).toEqual([['蓬莱仙岛'], 1]);
   finger.tap(nodeNamed('reject', rows()[0]));
   expect(textsOf(win().node)).toContain(words_ch.guildListInviteEmpty);
 });
