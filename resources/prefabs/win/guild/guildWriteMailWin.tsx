@@ -53,7 +53,7 @@ export default () => {
       <node name="foot" y={-282}>
         <CurrencyPill x={-330} icon={parts.myItemSp} amount={parts.myItemLb} />
         <Text ref={parts.freeCount} x={-210} anchorX={0} size={24} color={colors.title} />
-        <node ref={parts.consumeNode} name="price" x={206} height={40} anchorX={1}>
+        <node ref={parts.consumeNode} name="price" x={190} height={40} anchorX={1}>
           <Layout kind="row" spacing={6} align="center" fit="width" />
           <LoadedPicture ref={parts.consumeSp} width={36} height={36} />
           <Text ref={parts.consumeLb} size={24} color={colors.title} />
