@@ -15,6 +15,7 @@ import type { Log } from './log.ts';
 import type { MatchingPace, Search } from './matching/search.ts';
 import { tellStatuses } from './people/statusNews.ts';
 import type { FinishedGame } from './records/finishedGame.ts';
+import { seeded } from './seeded.ts';
 import { type Profile, profileOf } from './startingData.ts';
 import { addScriptedDesigns } from './workshop/designs.ts';
 
@@ -82,7 +83,8 @@ export class World {
   matchingPace: MatchingPace;
   /** What a test has fixed of the battles at matched tables. */
   matchedSetup: BattleSetup = {};
-  private randomState: number;
+  /** From 0 up to 1, without 1. */
+  random: () => number;
 
   constructor(
     readonly options: WorldOptions,
@@ -91,7 +93,7 @@ export class World {
   ) {
     const { seed = Date.now(), time = new Date(), timeStands = false } = options;
     this.clock = new Clock(time.getTime(), timeStands, log, () => tellStatuses(this));
-    this.randomState = seed >>> 0;
+    this.random = seeded(seed);
     this.robotPace = options.robots ?? 'normal';
     this.matchingPace = options.matching ?? 'normal';
     this.awaitMidnight();
@@ -128,16 +130,7 @@ export class World {
 
   /** Begins chance anew. */
   seed(seed: number) {
-    this.randomState = seed >>> 0;
-  }
-
-  /** From 0 up to 1, without 1. */
-  random(): number {
-    this.randomState = (this.randomState + 0x6d2b79f5) >>> 0;
-    let bits = this.randomState;
-    bits = Math.imul(bits ^ (bits >>> 15), bits | 1);
-    bits ^= bits + Math.imul(bits ^ (bits >>> 7), bits | 61);
-    return ((bits ^ (bits >>> 14)) >>> 0) / 2 ** 32;
+    this.random = seeded(seed);
   }
 
   shuffled<T>(list: readonly T[]): T[] {

@@ -13,6 +13,7 @@ import {
   type RequestName,
   unpack,
 } from '../server/messages.ts';
+import { seeded } from '../server/seeded.ts';
 import { loadTables } from './data/config/managers.ts';
 import { UserDataMgr } from './data/player/userDataMgr.ts';
 import { SocialDataMgr } from './data/social/socialDataMgr.ts';
@@ -71,6 +72,7 @@ export function useGame(options: GameServerOptions = {}) {
     vi.spyOn(GameCore, 'addActionInfo');
     // Work that is cut into slices of time must not depend on how busy the machine is.
     vi.spyOn(device, 'elapsed').mockImplementation(Date.now);
+    vi.spyOn(device, 'random').mockImplementation(seeded(1));
     for (const list of [logged, frames, errors, expected]) list.length = 0;
     setLogSink((level, text, error) => {
       logged.push(text);

@@ -1,11 +1,12 @@
 import { expect, test } from 'vitest';
+import { seeded } from '../seeded.ts';
 import { rows } from '../tables.ts';
 import { templateConf } from './conf.ts';
 import type { Told } from './match.ts';
 import { Referee } from './referee.ts';
 import { ROWS } from './rows/index.ts';
 import { leaksIn, leaksInResume } from './secrets.ts';
-import { AGAINST_THE_HIDDEN, adventureOf, monsters, newMonster, seatsFor, seeded } from './testing.ts';
+import { AGAINST_THE_HIDDEN, adventureOf, monsters, newMonster, seatsFor } from './testing.ts';
 
 const heroes = rows('heroes', 'HeroCardConf').filter((row) => !row.HideInBook);
 const buildCards = rows('cards', 'BuildCardConf');

@@ -1,5 +1,6 @@
 import { logicmsg } from '#proto';
 import type { MessageName } from '../messages.ts';
+import { seeded } from '../seeded.ts';
 import { rows } from '../tables.ts';
 import { World } from '../world.ts';
 import { templateConf } from './conf.ts';
@@ -11,11 +12,6 @@ import * as requests from './requests.ts';
 import { type Battle, idsOf, type Role } from './state.ts';
 
 export const SWAP_ITEM = 10060;
-
-export function seeded(seed: number): () => number {
-  const world = new World({ seed, timeStands: true }, () => {});
-  return () => world.random();
-}
 
 /** The id of a card of that spell; of a public one, that with the lowest number from this one up. */
 export function cardOf(spellId: number, leastNumber = 0): number {

@@ -12,7 +12,7 @@ import { GameCore } from '#src/shell/gameCore.ts';
 import { finger, logged, NOW, nodeNamed, pass, sent, server, signIn, useGame } from '#src/testing.ts';
 import { CommonBtn } from '#src/ui/controls/commonBtn.ts';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
-import { seeded } from '../../../server/battle/testing.ts';
+import { seeded } from '../../../server/seeded.ts';
 
 useGame();
 
