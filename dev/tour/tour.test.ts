@@ -28,7 +28,7 @@ function visit(windows: Stops): string[] {
   });
 }
 
-test.each(['desktop', 'phone'] as const)('every window of lobby and workshop opens on a %s', (profile) => {
+test.each(['desktop', 'phone'] as const)('the listed windows of lobby and workshop open on a %s', (profile) => {
   host.profile = profile;
   signIn('rich');
   pass(2);

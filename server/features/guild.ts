@@ -1,8 +1,6 @@
 import { gameconf, gamedef } from '#proto';
 import type { Account } from '../account.ts';
 import { type Feature, refuse } from '../feature.ts';
-import { face } from '../guild/face.ts';
-import { finder } from '../guild/finder.ts';
 import {
   disband,
   enrol,
@@ -31,9 +29,6 @@ const RANKED = 50;
 
 /** The guilds of real and scripted players. What is done in a guild has files of its own. */
 export const guild: Feature = {
-  ...finder,
-  ...face,
-
   startAccount(account, profile, world) {
     const [largest] = world.guilds.values();
     if (profile !== 'rich' || isFull(largest)) return;

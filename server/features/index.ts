@@ -1,4 +1,6 @@
 import type { Feature } from '../feature.ts';
+import { face } from '../guild/face.ts';
+import { finder } from '../guild/finder.ts';
 import { membership } from '../guild/membership.ts';
 import { recruiting } from '../guild/recruiting.ts';
 import { activities } from './activities.ts';
@@ -75,6 +77,8 @@ export const features: readonly Feature[] = [
   shop,
   activities,
   guild,
+  finder,
+  face,
   membership,
   recruiting,
 ];

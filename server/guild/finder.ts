@@ -2,16 +2,14 @@
 import { gameconf } from '#proto';
 import type { Account } from '../account.ts';
 import { type Feature, refuse } from '../feature.ts';
-import { numberOf } from '../people/people.ts';
 import type { World } from '../world.ts';
-import { type Guild, guildConf, guildOf, isFull, joinGuild, weekOf } from './guilds.ts';
-import { applyTo, canTake } from './membership.ts';
+import { type Guild, guildConf, guildOf, isFull, joinGuild, mayJoin, weekOf } from './guilds.ts';
+import { applyTo } from './membership.ts';
 import * as refusals from './refusals.ts';
 
 const { GuildJoinPolicyOpen, GuildJoinPolicyClose } = gameconf.GuildJoinPolicyType;
 
 const RECOMMENDED = 20;
-const SECONDS_TO_AGREE = 3;
 
 /** The most active of this week come first. */
 function guildsWithRoom(world: World): Guild[] {
@@ -20,9 +18,9 @@ function guildsWithRoom(world: World): Guild[] {
 }
 
 /** Refuses whoever may join no guild at all. */
-function checkPlayer(world: World, { data }: Account) {
-  if (guildOf(world, data.user.user_id)) refuse(refusals.IN_A_GUILD);
-  if (data.user.level < (guildConf().JoinReqLevel ?? 0)) refuse(refusals.LEVEL_TOO_LOW_TO_JOIN);
+function checkPlayer(world: World, account: Account) {
+  if (guildOf(world, account.data.user.user_id)) refuse(refusals.IN_A_GUILD);
+  if (!mayJoin(account)) refuse(refusals.LEVEL_TOO_LOW_TO_JOIN);
 }
 
 /** Other guilds, and the ways into them. */
@@ -46,13 +44,9 @@ export const finder: Feature = {
     if (guild.info.join_policy_type === GuildJoinPolicyClose && !isInvited) refuse(refusals.GUILD_IS_CLOSED);
     if (isFull(guild)) refuse(refusals.GUILD_IS_FULL);
     if (isInvited) return joinGuild(world, guild, user_id);
-    if (guild.applications.has(user_id)) refuse(refusals.HAS_APPLIED);
+    const isOpen = guild.info.join_policy_type === GuildJoinPolicyOpen;
+    if (guild.applications.has(user_id) && !isOpen) refuse(refusals.HAS_APPLIED);
     applyTo(world, guild, user_id);
-    if (numberOf(guild.info.leader_id) === undefined) return;
-    // A scripted leader soon agrees.
-    world.clock.after(SECONDS_TO_AGREE, () => {
-      if (guild.applications.has(user_id) && canTake(world, guild)) joinGuild(world, guild, user_id);
-    });
   },
 
   CReqQuickJoinGuild(_, { account, world }) {

@@ -43,6 +43,8 @@ export const weekOf = (now: number) => Math.floor((now - FIRST_MONDAY) / WEEK) +
 export const guildConf = () => rows('guild', 'GuildGlobalConf')[0];
 export const levelRow = ({ info }: Guild) => rows('guild', 'GuildLevelConf').find((row) => row.Level === info.level);
 export const memberLimit = (guild: Guild) => levelRow(guild)?.TotalMemberCount ?? 0;
+/** Whether a player's level is high enough for any guild. */
+export const mayJoin = ({ data }: Account) => data.user.level >= (guildConf().JoinReqLevel ?? 0);
 export const isFull = (guild: Guild) => guild.members.size >= memberLimit(guild);
 
 /** The guild of a real or scripted player. */
@@ -50,7 +52,7 @@ export function guildOf(world: World, userId: number): Guild | undefined {
   return [...world.guilds.values()].find((guild) => guild.members.has(userId));
 }
 
-export function hasRight(guild: Guild, userId: number, right: Right): boolean {
+function hasRight(guild: Guild, userId: number, right: Right): boolean {
   const role = guild.members.get(userId)?.role_type;
   return !!rows('guild', 'GuildRoleRightsConf')
     .find((row) => row.RoleType === role)
@@ -83,7 +85,7 @@ export function tellMembers<Name extends MessageName>(
 }
 
 /** Whom log lines name, as the client shows them. */
-export const usersOfLogs = (world: World, guildLogs: gamedef.GuildLog[], memberLogs: gamedef.GuildMemberLog[]) => {
+const usersOfLogs = (world: World, guildLogs: gamedef.GuildLog[], memberLogs: gamedef.GuildMemberLog[]) => {
   const ids = new Set([...guildLogs.map((log) => log.user_id_1), ...memberLogs.map((log) => log.user_id)]);
   return [...ids].flatMap((id) => identityOf(world, id) ?? []);
 };

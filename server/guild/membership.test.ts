@@ -8,7 +8,7 @@ import { applyTo } from './membership.ts';
 
 const { GuildRoleLeader: LEADER, GuildRoleViceLeader: VICE, GuildRoleMember: MEMBER } = gameconf.GuildRoleType;
 const { GuildJoinPolicyOpen: OPEN, GuildJoinPolicyValidate: ASKS } = gameconf.GuildJoinPolicyType;
-/** He is in no guild, and nor are those whose numbers have the same last digit. */
+/** He is in no guild, like every fifth scripted player. */
 const [LONER, OTHER_LONER] = [4, 9].map(scriptedId);
 
 const memberOf = ({ members }: Guild, id: number) => members.get(id) as gamedef.GuildMemberInfo;
@@ -82,6 +82,22 @@ test('what can no longer be is refused, and changes nothing', async () => {
     [second, VICE],
     [third, MEMBER],
   ]);
+});
+
+test('who waits for an answer gets in by a new scripted leader, or once the guild is open to all', async () => {
+  const { world, guild, ben, leader, guest } = await annaAndBen();
+  const apply = () => codeOf(guest.ask('CReqGuildJoinApply', guild.info));
+  expect([await apply(), await apply()]).toEqual([0, 60013]);
+  joinGuild(world, guild, LONER);
+  await leader.ask('CReqGuildSetRoleType', { user_id: LONER, role_type: LEADER });
+  world.clock.advance(3);
+  expect(guildOf(world, ben)).toBe(guild);
+
+  await guest.ask('CReqGuildLeave');
+  const other = newGuild(world, { name: '别处', join_policy_type: ASKS });
+  applyTo(world, other, ben);
+  other.info.join_policy_type = OPEN;
+  expect([await codeOf(guest.ask('CReqGuildJoinApply', other.info)), guildOf(world, ben)]).toEqual([0, other]);
 });
 
 test('a vice leader removes members, but nobody of his own rank or above', async () => {

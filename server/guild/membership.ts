@@ -3,7 +3,7 @@ import { gameconf, gamedef } from '#proto';
 import type { Account } from '../account.ts';
 import { speakerOf } from '../chat/lines.ts';
 import { type Feature, refuse } from '../feature.ts';
-import { personOf, SCRIPTED_COUNT, scriptedId } from '../people/people.ts';
+import { numberOf, personOf, SCRIPTED_COUNT, scriptedId } from '../people/people.ts';
 import type { World } from '../world.ts';
 import {
   type Guild,
@@ -13,6 +13,7 @@ import {
   joinGuild,
   leaveGuild,
   levelRow,
+  mayJoin,
   requireRight,
   tellMembers,
   writeLog,
@@ -29,9 +30,10 @@ const { GuildLogSetRoleType } = gameconf.GuildLogType;
 const BAD_REQUEST = 1001;
 const NO_SUCH_PLAYER = 1014;
 const NOT_HERE = 11059;
+const BLOCKED = 11061;
 
 const RECOMMENDED = 8;
-const SECONDS_TO_ACCEPT = 3;
+const SECONDS_TO_AGREE = 3;
 /** Seconds after a guild's founding at which scripted players ask to join it. */
 const FIRST_APPLICANTS = [6, 15, 30, 60];
 
@@ -71,7 +73,7 @@ export const membership: Feature = {
     const { account, world } = session;
     const { applications } = requireRight(account, GuildRoleRightsSendRecruit);
     // Real players first: they are few.
-    const real = [...world.accounts.values()].filter((other) => other.session && other.data.user.nickname);
+    const real = [...world.accounts.values()].filter((other) => other.session && mayJoin(other));
     const ids = [...real.map(({ data }) => data.user.user_id), ...world.shuffled(scriptedIds())];
     const free = ids.filter((id) => !applications.has(id) && !guildOf(world, id));
     session.send('CRespGuildRecommendRecruit', {
@@ -89,6 +91,8 @@ export const membership: Feature = {
     const guest = world.accountOf(user_id);
     const session = guest?.session;
     if (guest && !session) refuse(NOT_HERE);
+    if (guest?.blacklist.includes(account.data.user.user_id)) refuse(BLOCKED);
+    if (guest && !mayJoin(guest)) refuse(refusals.LEVEL_TOO_LOW_TO_JOIN);
     if (guild.invited.has(user_id) && guild.invited.get(user_id) === session) refuse(refusals.HAS_BEEN_INVITED);
     guild.invited.set(user_id, session);
     if (!session) return acceptSoon(world, guild, user_id);
@@ -110,6 +114,7 @@ export const membership: Feature = {
       guild.info.leader_id = user_id;
       const change = { old_leader_user_id: own.user_id, new_leader_user_id: user_id };
       tellMembers(world, guild, 'CNotifyGuildLeaderChange', change);
+      for (const id of guild.applications) letLeaderDecide(world, guild, id);
     } else tellMembers(world, guild, 'CNotifyGuildUpdateMemberRoleType', { user_id, role_type });
     writeLog(world, guild, { log_type: GuildLogSetRoleType, user_id_1: user_id, param1: role_type });
   },
@@ -128,6 +133,15 @@ export function applyTo(world: World, guild: Guild, userId: number) {
   guild.applications.add(userId);
   const news = { apply_infos: outsiders(world, [userId]) };
   tellMembers(world, guild, 'CNotifyGuildUpdateJoinApplyList', news, GuildRoleRightsApproval);
+  letLeaderDecide(world, guild, userId);
+}
+
+/** A scripted leader soon agrees. */
+function letLeaderDecide(world: World, guild: Guild, userId: number) {
+  if (numberOf(guild.info.leader_id) === undefined) return;
+  world.clock.after(SECONDS_TO_AGREE, () => {
+    if (guild.applications.has(userId) && canTake(world, guild)) joinGuild(world, guild, userId);
+  });
 }
 
 const scriptedIds = () => Array.from({ length: SCRIPTED_COUNT }, (_, number) => scriptedId(number));
@@ -151,7 +165,7 @@ function sendApplicant(world: World, guild: Guild) {
 }
 
 function acceptSoon(world: World, guild: Guild, userId: number) {
-  world.clock.after(SECONDS_TO_ACCEPT, () => {
+  world.clock.after(SECONDS_TO_AGREE, () => {
     guild.invited.delete(userId);
     if (canTake(world, guild) && !guildOf(world, userId)) joinGuild(world, guild, userId);
   });

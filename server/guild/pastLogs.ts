@@ -1,5 +1,6 @@
 // What the logs of a guild tell of the time before this world began.
 import { gameconf, gamedef } from '#proto';
+import { inTurn } from '../inTurn.ts';
 import { rows } from '../tables.ts';
 import type { World } from '../world.ts';
 import type { Guild } from './guilds.ts';
@@ -11,7 +12,6 @@ const { GuildMemberLogGetHero, GuildMemberLogGetBuildCard, GuildMemberLogVIPActi
 const BETWEEN = 5 * 3600;
 const FEWEST = 6;
 
-const inTurn = <T>(list: readonly T[], turn: number): T => list[turn % list.length];
 /** The last line is some hours old; a guild that will end has had none since it was warned. */
 const timeOf = (world: World, { info }: Guild, i: number, length: number) =>
   (info.auto_disband_start_time || world.clock.now) - (length - i) * BETWEEN;

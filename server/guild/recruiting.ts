@@ -6,7 +6,7 @@ import type { Feature } from '../feature.ts';
 import { pay } from '../gains.ts';
 import { numberOf, personOf } from '../people/people.ts';
 import type { World } from '../world.ts';
-import { type Guild, guildConf, guildOf, isFull, memberLimit, requireRight, weekOf } from './guilds.ts';
+import { type Guild, guildOf, isFull, mayJoin, memberLimit, requireRight, weekOf } from './guilds.ts';
 import { NO_CALL } from './refusals.ts';
 
 const { GuildJoinPolicyClose } = gameconf.GuildJoinPolicyType;
@@ -43,16 +43,16 @@ export function callEverybody(world: World, account: Account) {
 }
 
 export const recruiting: Feature = {
-  afterSignIn({ account, world }) {
+  afterSignIn(session) {
+    const { account, world } = session;
     for (const [turn, seconds] of SCRIPTED_CALLS.entries())
-      world.clock.after(seconds, () => callTo(world, account, turn));
+      world.clock.after(seconds, () => account.session === session && callTo(world, account, turn));
   },
 };
 
 /** A guild of scripted players calls one who could join it. */
 function callTo(world: World, account: Account, turn: number) {
-  const { user_id, level } = account.data.user;
-  if (guildOf(world, user_id) || level < (guildConf().JoinReqLevel ?? 0)) return;
+  if (guildOf(world, account.data.user.user_id) || !mayJoin(account)) return;
   const isCalling = (guild: Guild) =>
     numberOf(guild.info.leader_id) !== undefined &&
     guild.info.join_policy_type !== GuildJoinPolicyClose &&

@@ -1,5 +1,6 @@
 // The guilds that there are from the beginning. Their members are scripted players, and all their past is made up.
 import { gameconf, gamedef } from '#proto';
+import { inTurn } from '../inTurn.ts';
 import { identityOf, SCRIPTED_COUNT, scriptedId, scriptedStatus } from '../people/people.ts';
 import { rows } from '../tables.ts';
 import type { World } from '../world.ts';
@@ -29,7 +30,7 @@ type Sample = {
 const SAMPLES: Sample[] = [
   {
     name: '昆仑之巅',
-    notice: '每天签到，每周冲榜。新人有不懂的，在公会频道问一声就好。',
+    notice: '每天签到，每周冲榜。新人有不懂的，问一声就好。',
     level: 8,
     policy: OPEN,
     members: 66,
@@ -45,13 +46,11 @@ const SAMPLES: Sample[] = [
 const SEATS = SAMPLES.flatMap(({ members }, guild) => Array.from({ length: members }, () => guild));
 /** It has no divisor in common with the seats: so neighbours are in different guilds. */
 const STRIDE = 37;
-/** Everybody with this last digit of five is in no guild. */
-const LONER = 4;
 /** So that there is room for one more. */
 const MOST_HELPERS = 2;
 
-const inTurn = <T>(list: readonly T[], turn: number): T => list[turn % list.length];
-const isLoner = (number: number) => number % 5 === LONER;
+/** Every fifth is in no guild. */
+const isLoner = (number: number) => number % 5 === 4;
 const numbers = Array.from({ length: SCRIPTED_COUNT }, (_, number) => number);
 
 export function addScriptedGuilds(world: World) {

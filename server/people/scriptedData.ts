@@ -2,6 +2,7 @@ import { cmsg, gameconf, gamedef } from '#proto';
 import type { LadderSeasonConf } from '#src/data/config/sheets/mode.ts';
 import type { UserData } from '../account.ts';
 import { fullDeckSize, isDealtTo } from '../decks.ts';
+import { inTurn } from '../inTurn.ts';
 import { SCORE_PER_STAR } from '../ladder.ts';
 import { moment, rows, runsAt } from '../tables.ts';
 
@@ -45,7 +46,6 @@ function isAtTheTop({ ladder_type, rank }: gamedef.LadderData) {
   return ladder_type === gameconf.LadderType.LT1V1 && rank === rows('mode', 'LadderScoreConf').at(-1)?.Rank;
 }
 
-const inTurn = <T>(list: readonly T[] = [], turn: number): T => list[Math.floor(turn) % list.length];
 const inTurnFrom = <T>(list: readonly T[], start: number, count: number) =>
   Array.from({ length: count }, (_, i) => inTurn(list, start + i));
 

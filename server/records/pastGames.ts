@@ -4,7 +4,8 @@ import type { HeroCardConf } from '#src/data/config/sheets/heroes.ts';
 import type { ModeConf } from '#src/data/config/sheets/mode.ts';
 import { campOf, figuresFor } from '../battle/modes/figures.ts';
 import { fullDeckSize, isDealtTo } from '../decks.ts';
-import { personOf, SCRIPTED_COUNT, scriptedId } from '../people/people.ts';
+import { inTurn } from '../inTurn.ts';
+import { identityOf, SCRIPTED_COUNT, scriptedId } from '../people/people.ts';
 import type { PublicData } from '../people/scriptedData.ts';
 import { rows } from '../tables.ts';
 import type { World } from '../world.ts';
@@ -26,13 +27,11 @@ const RESULTS = [GRTWin, GRTWin, GRTLose, GRTDraw, GRTWin, GRTLose, GRTWin, GRTW
 /** He has fled from every such game. */
 const FLIGHTS = 8;
 
-const inTurn = <T>(list: readonly T[], turn: number): T => list[turn % list.length];
 const opposite = { [GRTWin]: GRTLose, [GRTLose]: GRTWin } as Partial<Record<number, gameconf.GameResultType>>;
 
 type Player = cmsg.CRespGameRecordDetailInfo_GameRecordPlayer;
 const { create: createPlayer } = cmsg.CRespGameRecordDetailInfo_GameRecordPlayer;
 type Owner = Pick<PublicData, 'user' | 'heros'>;
-type Identity = Pick<gamedef.UserInfoForClient, 'user_id' | 'nickname' | 'gender' | 'avatar_data'>;
 
 /** A player's latest matches until last midnight, the newest first. They can be looked up from now on. */
 export function pastGames(world: World, owner: Owner, count: number): FinishedGame[] {
@@ -88,14 +87,6 @@ const playing = ({ Id, Force, OriginSkin }: HeroCardConf, turn: number) => ({
   hero_force: Force,
   build_cards: deckOf(Id, turn),
 });
-
-/** Scripted players are met again and again, and these never change. */
-const identities = new Map<number, Identity>();
-function identityOf(world: World, userId: number): Identity | undefined {
-  const known = identities.get(userId) ?? personOf(world, userId)?.data.user;
-  if (known) identities.set(userId, known);
-  return known;
-}
 
 /** The owner and his company, each with a hero and a side. */
 function playersOf(world: World, mode: ModeConf, owner: Owner, turn: number): Player[] {

@@ -16,8 +16,6 @@ import {
   takeOver,
 } from './workshop/localDesign.ts';
 
-export type { LocalDesign, LocalSpell };
-
 const { STATUS_DESIGN, STATUS_SUBMITTED } = gamedef.UserWorkshopHeroDesignInfo_Status;
 const { PERMISSION_STATUS_NONE, PERMISSION_STATUS_DESIGN } = gamedef.WorkshopPermissionStatus;
 

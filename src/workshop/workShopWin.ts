@@ -176,10 +176,7 @@ export class WorkShopWin extends BaseWindow {
   private clearHeroes() {
     this._tween?.stop();
     this.rowX = this.heroContent.x = 0;
-    for (const hero of this.heroContent.children) {
-      hero.detach();
-      hero.destroy();
-    }
+    this.heroContent.destroyChildren();
     this.btnPrev.active = this.btnNext.active = false;
   }
   private showMore(emptyPrompt = '') {

@@ -111,11 +111,15 @@ export class UserGuildData {
     }
     this.clear();
     this.isJoin = false;
-    // Whoever removes him mustn't take him out of a battle's choice, the design of a hero, a room or a search.
-    if (!GameCore.currentSceneIsLobby || TableDataMgr.instance.isInTable || WinMgr.getWin(WinMgr.LADDERWIN)) return;
+    if (!this.mayCloseAll) return;
     TipsMgr.hideTip();
     WinMgr.clear();
     GameCore.emit(GameCore.NOTIFY_BACK_LOBBYSCENE);
+  }
+
+  /** News of a guild mustn't take the player out of a battle's choice, the design of a hero, a room or a search. */
+  get mayCloseAll(): boolean {
+    return GameCore.currentSceneIsLobby && !TableDataMgr.instance.isInTable && !WinMgr.getWin(WinMgr.LADDERWIN);
   }
 
   /** Without `rebuild` the list only refreshes the rows that it shows. */

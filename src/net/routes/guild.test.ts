@@ -88,6 +88,7 @@ test('members come, rise and go, and their roles give them rights', () => {
     raised('CNotifyGuildUpdateMemberRoleType', { user_id, role_type: GuildRoleViceLeader });
   expect([promote(ME), promote(STRANGER), mayApprove()]).toEqual([[BASE, list(MEMBER, false)], [], true]);
   expect(raised('CNotifyGuildLeaderChange', { old_leader_user_id: LEADER, new_leader_user_id: 4 })).toEqual([
+    BASE,
     list(All, true),
   ]);
   expect([guild.isLeader(4), ids(guild.memberDataList())]).toEqual([true, [4, ME, VICE, LEADER]]);

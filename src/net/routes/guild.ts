@@ -18,6 +18,7 @@ export const guildRoutes: Routes = {
   [ProtoBufId.CMSG_CNOTIFYGUILDUPDATEBASEINFO]: onUpdateGuildBaseInfo,
   [ProtoBufId.CMSG_CNOTIFYGUILDUPDATENOTICE]: onUpdateGuildNotice,
   [ProtoBufId.CMSG_CNOTIFYGUILDJOIN]: onCNotifyGuildJoin,
+  [ProtoBufId.CMSG_CRESPGUILDCREATE]: onCRespGuildCreate,
   [ProtoBufId.CMSG_CRESPGUILDQUERYINFO]: onRespQueryGuildInfo,
   [ProtoBufId.CMSG_CRESPGUILDRECOMMENDRECRUIT]: onCRespGuildRecommendRecruit,
   [ProtoBufId.CMSG_CNOTIFYGUILDUPDATEMEMBERROLETYPE]: onNotifyGuildUpdateMemberRoleType,
@@ -52,7 +53,9 @@ function onNotifyGuildInvite(message: cmsg.CNotifyGuildInvite) {
 }
 
 function onNotifyMemberJoin({ guild_id, member }: cmsg.CNotifyGuildOtherMemberJoin) {
-  if (guild_id && member) UserDataMgr.guildData.updateMember([member]);
+  if (!guild_id || !member) return;
+  UserDataMgr.guildData.updateMember([member]);
+  GameCore.emit(GameCore.NOTIFY_GUILD_BASEINFO);
 }
 
 function onNotifyMemberLeave(message: cmsg.CNotifyGuildMemberLeave) {
@@ -73,6 +76,13 @@ function onCNotifyGuildJoin({ info }: cmsg.CNotifyGuildJoin) {
   UserDataMgr.guildData.isJoin = true;
   // Otherwise the welcome waits until the lobby next shows its pop-ups.
   if (!GameCore.isInGame && !WinMgr.lastPopup) GameCore.emit(GameCore.NOTIFY_BACK_LOBBYSCENE);
+}
+
+/** The founder hears of his guild by this alone, be his window still open or not. */
+function onCRespGuildCreate({ error_code, info, members }: cmsg.CRespGuildCreate) {
+  if (error_code) return;
+  UserDataMgr.guildData.guildInfo = info;
+  UserDataMgr.guildData.updateMember(members);
 }
 
 function onRespQueryGuildInfo({ error_code, guild_info }: cmsg.CRespGuildQueryInfo) {
@@ -100,6 +110,7 @@ function onCNotifyGuildUpdateAutoDisbandStartTime(message: cmsg.CNotifyGuildUpda
 
 function onCNotifyGuildLeaderChange(message: cmsg.CNotifyGuildLeaderChange) {
   UserDataMgr.guildData.changeLeader(message);
+  GameCore.emit(GameCore.NOTIFY_GUILD_BASEINFO);
   GameCore.emit(GameCore.NOTIFY_GUILD_MEMBER_INFO, GuildMemberViewType.All, true);
 }
 

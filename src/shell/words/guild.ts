@@ -82,7 +82,6 @@ export const guild = {
   l_guildSignReward: '签到奖励',
   l_guildMembers: '成员',
   l_guildLevel: '等级',
-  l_guildNotice: '公会公告',
   btl_guildRank: '排行',
   btl_guildLevel: '等级',
   btl_guildSetting: '设置',

@@ -22,6 +22,13 @@ export class CommonBtn extends Button {
     super.interactable = value;
     this.greyLabel();
   }
+  /** Can't be used for so long. */
+  rest(seconds: number) {
+    this.interactable = false;
+    this.scheduleOnce(() => {
+      this.interactable = true;
+    }, seconds);
+  }
   set enableGrayScale(value: boolean) {
     this.greys = value;
   }

@@ -16,7 +16,7 @@ export class MainWindow {
     WinMgr.showWin(this.path, WinMgr.Hide);
   }
 
-  /** For each step of the scene: whoever joins a team, or is removed from a guild, loses all windows. */
+  /** For each step of the scene: whoever joins a team loses all windows. */
   keepOpen() {
     const isEmpty = this.isShown && !WinMgr.hasPopup && !GameCore.isLoadingScene;
     if (isEmpty && this.wasEmpty) this.open();

@@ -64,8 +64,7 @@ export class BattlingPlayer extends Component {
   }
 
   onClickAddFriend() {
-    this.addFriend.interactable = false;
-    this.scheduleOnce(() => (this.addFriend.interactable = true), ADD_FRIEND_PAUSE);
+    this.addFriend.rest(ADD_FRIEND_PAUSE);
     WebSocketMgr.instance.ReqFriendAdd(this.userId);
   }
   onClickShield() {

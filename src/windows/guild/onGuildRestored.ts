@@ -9,6 +9,10 @@ import type { BaseWindow } from '#src/ui/window/baseWindow.ts';
  * come after that, each with its own event; the own guild's window below asks for them.
  */
 export function onGuildRestored(refresh: () => void, window: BaseWindow) {
-  const follow = () => (UserDataMgr.guildData.guildInfo ? refresh.call(window) : window.onClose());
+  const hasGuild = () => !!UserDataMgr.guildData.guildInfo;
+  const follow = () => (hasGuild() ? refresh.call(window) : window.onClose());
   WebSocketMgr.instance.on(ProtoBufId.CMSG_CNOTIFYGUILDDATA, follow, window);
+  // Below the window of a room it isn't closed with the others.
+  const leave = () => hasGuild() || window.handleClose();
+  WebSocketMgr.instance.on(ProtoBufId.CMSG_CNOTIFYGUILDMEMBERLEAVE, leave, window);
 }

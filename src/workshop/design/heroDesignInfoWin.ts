@@ -25,6 +25,9 @@ const CLOSED: Partial<Record<number, { button: string; text: string }>> = {
   [STATUS_AUDIT_SUCCESS]: { button: words_ch.herodesign_admited, text: words_ch.heroDesign_admit },
 };
 
+/** It outlives the window, which closes before the answer comes. */
+const payment = new OneRequest(ProtoBufId.CMSG_CRESPWORKSHOPDESIGNHERO);
+
 /** A hero who may be designed: his story, the player's design of him, and the way into the editor. */
 export class HeroDesignInfoWin extends BaseWindow {
   heroImg!: RuntimeImg;
@@ -50,7 +53,6 @@ export class HeroDesignInfoWin extends BaseWindow {
 
   private heroId = 0;
   private _showPreview = false;
-  private readonly payment = new OneRequest(ProtoBufId.CMSG_CRESPWORKSHOPDESIGNHERO);
 
   override show(heroId: number) {
     this.heroId = heroId;
@@ -62,6 +64,7 @@ export class HeroDesignInfoWin extends BaseWindow {
     this.storyLabel.text = HeroDataMgr.getHeroSkinData(skinId)?.Story;
     AudioMgr.inst.playDub(`${skinId}_start`);
     for (const label of [this.stengthLabel, this.speedLabel, this.intellectLabel]) label.init(16, -2);
+    WebSocketMgr.instance.on(ProtoBufId.CMSG_CNOTIFYWORKSHOPUPDATEHERODESIGNSTATUS, this.showStatus, this);
     this.showStatus();
   }
   override onDestroy() {
@@ -83,8 +86,7 @@ export class HeroDesignInfoWin extends BaseWindow {
     const cost = WorkShopConfMgr.heroDesignData?.DesignHeroNeedScore ?? 0;
     if (store.heroIsDesigning(this.heroId)) {
       WinMgr.showWin(WinMgr.HeroDesign, WinMgr.Hide, this.heroId);
-      // Hidden below the editor it would never finish its exit clip.
-      this.handleClose();
+      this.onClose();
     } else if ((store.baseInfo?.design_score ?? 0) < cost) {
       GameCore.addActionInfo(words_ch.herodesign_score_notenough);
       this.onClose();
@@ -97,7 +99,7 @@ export class HeroDesignInfoWin extends BaseWindow {
   }
 
   private pay() {
-    this.payment.send(() => WebSocketMgr.instance.ReqWorkShopDesignHero(this.heroId));
+    payment.send(() => WebSocketMgr.instance.ReqWorkShopDesignHero(this.heroId));
     this.onClose();
   }
 
@@ -132,7 +134,7 @@ export class HeroDesignInfoWin extends BaseWindow {
     this.hpLabel.text = StringUtils.Format(words_ch.herodetail_hp, numbers.hp);
     this.spellDesc.text = spells
       .map((spell) =>
-        StringUtils.Format(words_ch.heroinfo_spell_desc, escapeMarkup(spell.name), store.getSpellEcaDesc(spell)),
+        StringUtils.FormatOnce(words_ch.heroinfo_spell_desc, escapeMarkup(spell.name), store.getSpellEcaDesc(spell)),
       )
       .join('');
   }

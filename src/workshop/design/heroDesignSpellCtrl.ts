@@ -45,6 +45,8 @@ export class HeroDesignSpellCtrl extends Component {
   private _lastSaveTime = 0;
   /** Seconds between two attempts to finish. */
   private readonly _distance = 5;
+  /** The design has gone out from here; another window's answer doesn't concern this one. */
+  isSubmitted = false;
   private readonly request = new OneRequest(ProtoBufId.CMSG_CRESPWORKSHOPSAVEHERODESIGNDATA);
 
   get spellIndex(): number {
@@ -90,7 +92,7 @@ export class HeroDesignSpellCtrl extends Component {
     if (!_spell?.name) return GameCore.addActionInfo(words_ch.herodesign_preview_prompt1);
     if (!spellIsComplete(_spell)) return GameCore.addActionInfo(words_ch.herodesign_preview_prompt2);
     const desc = WorkShopDataMgr.instance.getSpellEcaDesc(_spell);
-    this.descLabel.text = StringUtils.Format(words_ch.herodesign_preview_spell, _spell.name, desc);
+    this.descLabel.text = StringUtils.FormatOnce(words_ch.herodesign_preview_spell, _spell.name, desc);
     this.descNode.active = true;
     this.sentence.scrollTo(0, 0, 0.2);
   }
@@ -98,8 +100,9 @@ export class HeroDesignSpellCtrl extends Component {
     const now = GameCore.serverTimeStamp;
     const wait = this._distance - (now - this._lastSaveTime);
     if (wait > 0) return GameCore.addActionInfo(StringUtils.Format(words_ch.herodesign_save_prompt, wait));
-    if (this.request.send(() => WorkShopDataMgr.instance.saveDesignHeroData(this.heroId, true)))
-      this._lastSaveTime = now;
+    if (!this.request.send(() => WorkShopDataMgr.instance.saveDesignHeroData(this.heroId, true))) return;
+    this._lastSaveTime = now;
+    this.isSubmitted = true;
   }
 
   private get slots(): EcaItemComp[] {

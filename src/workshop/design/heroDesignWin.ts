@@ -87,6 +87,6 @@ export class HeroDesignWin extends BaseWindow {
   }
 
   private onSaved({ error_code }: cmsg.CRespWorkshopSaveHeroDesignData) {
-    if (!error_code) this.onClose();
+    if (!error_code && this.spellCtrl.isSubmitted) this.onClose();
   }
 }

@@ -1,12 +1,13 @@
 import { client } from '#proto';
 import type { Eca } from '#src/data/config/sheets/workshop.ts';
+import { WorkShopConfMgr } from '#src/data/config/workShopConfMgr.ts';
 import type { LocalSpell } from '#src/data/workshop/localDesign.ts';
 import { WorkShopECAType } from '#src/shell/gameEnum.ts';
 
 export type SpellPart = client.WorkShopECAItemData;
 
 /** The parameter whose value is the follow-up of an action. */
-const FOLLOW_UP = 23;
+const FOLLOW_UP = WorkShopConfMgr.PARAMETERID_ACTION;
 
 /** A 0 stands for what isn't chosen. */
 export function setParameter(part: SpellPart | undefined, id: number, value: number) {

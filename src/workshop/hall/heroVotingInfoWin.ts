@@ -35,7 +35,7 @@ export class HeroVotingInfoWin extends BaseWindow {
     connection.on(ProtoBufId.CMSG_CRESPWORKSHOPHEROVOTE, this.onVoteResp, this);
     connection.on(ProtoBufId.CMSG_CRESPWORKSHOPHEROLIST, this.onHeroList, this);
     this.tabGroup.init([{ label: words_ch.derodetail_tab_0, value: 0 }]);
-    this.heroImg.load(`hero_fullscreen/${UserDataMgr.heroData.getHeroSkinId(heroId, true)}`);
+    this.heroImg.loadFullSkinById(UserDataMgr.heroData.getHeroSkinId(heroId, true));
     // Painted in one frame with the hero, it would make the opening stall.
     ViewUtil.fadeIn(this.attriComp.node, ENTRANCE.numbers, ENTRANCE.fade);
     this.attriComp.designId = designId;

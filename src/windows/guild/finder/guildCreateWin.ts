@@ -187,10 +187,8 @@ export class GuildCreateWin extends BaseWindow {
       WebSocketMgr.instance.ReqGuildCreate(nameBox.text, policy, emblemId, flagId, zhaomuBox.selected, noticeBox.text),
     );
   }
-  private onCreate({ error_code, info, members }: cmsg.CRespGuildCreate) {
+  private onCreate({ error_code }: cmsg.CRespGuildCreate) {
     if (error_code) return;
-    UserDataMgr.guildData.guildInfo = info;
-    UserDataMgr.guildData.updateMember(members);
     WinMgr.clear();
     WinMgr.showWin(WinMgr.MyGuildWin, WinMgr.None);
   }

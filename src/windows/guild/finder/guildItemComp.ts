@@ -1,17 +1,15 @@
-import { Component, type Label, type Node } from '#engine';
+import type { Label, Node } from '#engine';
 import type { cmsg, gamedef } from '#proto';
 import { GuildDataMgr } from '#src/data/config/guildDataMgr.ts';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import { DateUtils } from '#src/shell/dateUtils.ts';
 import { findWord } from '#src/shell/words.ts';
+import { AnswerableRow } from '#src/ui/lists/answerableRow.ts';
 
 type Invitation = cmsg.CNotifyGuildInvite_InviteData;
 
-/** For so long a touch on a new row is still the second half of a double tap, on the answered one that it replaces. */
-const DOUBLE_TAP_SECONDS = 0.3;
-
 /** A guild in the finder: one that is recommended, or one that invites the player. Its node emits "select", "agree", "reject". */
-export class GuildItemComp extends Component {
+export class GuildItemComp extends AnswerableRow {
   levelLabel!: Label;
   nameLabel!: Label;
   memberLabel!: Label;
@@ -22,13 +20,6 @@ export class GuildItemComp extends Component {
 
   isInvite = false;
   private id = 0;
-  private canAnswer = false;
-
-  override start() {
-    this.scheduleOnce(() => {
-      this.canAnswer = true;
-    }, DOUBLE_TAP_SECONDS);
-  }
 
   get guildId(): number {
     return this.id;

@@ -228,7 +228,8 @@ export class GuildWin extends BaseWindow {
     if (!info) return;
     UserDataMgr.guildData.guildInfo = info;
     WebSocketMgr.instance.ReqGuildMemberList();
-    WinMgr.clear();
+    if (UserDataMgr.guildData.mayCloseAll) WinMgr.clear();
+    else this.handleClose();
   }
   /** The store has forgotten all guilds, and the player may have been admitted while he was away. */
   private onReconnect({ info }: cmsg.CNotifyGuildData) {

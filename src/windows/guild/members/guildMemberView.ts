@@ -78,6 +78,8 @@ export class GuildMemberView extends GuildTabView {
   /** What has changed; without `rebuild` the rows are the same. */
   updateView(list = All, rebuild = true) {
     if (!this.node.activeInTree) this.missesNews = true;
+    // An application mustn't take the menu from under the finger.
+    else if (list === All && this.shownList === MEMBER && this.showsAllMembers) this.refreshMembers();
     else if (list === All || list === this.shownList) this.selectView(rebuild, false);
   }
   /** A window that covered this one has closed. */
@@ -147,10 +149,18 @@ export class GuildMemberView extends GuildTabView {
 
   // ---- members ----
 
-  private showMembers(rebuild: boolean, fromTop: boolean) {
+  private get members() {
     const { guildData } = UserDataMgr;
     const isByRole = this._sortGuildType === GuildSortType.RoleType;
-    const members = isByRole ? guildData.memberDataList(this._sortType) : guildData.memeberDataStatus(this._sortType);
+    return isByRole ? guildData.memberDataList(this._sortType) : guildData.memeberDataStatus(this._sortType);
+  }
+  /** In their present order. */
+  private get showsAllMembers(): boolean {
+    const shown = this.memberCtrl.items.map((node) => node.component(GuildMemberItemComp)?.getUserId());
+    return String(shown) === String(this.members.map(({ user_id }) => user_id));
+  }
+  private showMembers(rebuild: boolean, fromTop: boolean) {
+    const { members } = this;
     this.markEmpty(members);
     if (!rebuild) return this.refreshMembers();
     this._selectComp = undefined;

@@ -1,4 +1,4 @@
-import { assets, Component, type Label, type Sprite } from '#engine';
+import { assets, type Label, type Sprite } from '#engine';
 import { type cmsg, ProtoBufId } from '#proto';
 import { ModeDataMgr } from '#src/data/config/modeDataMgr.ts';
 import { OneRequest } from '#src/net/oneRequest.ts';
@@ -6,13 +6,14 @@ import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
 import { ViewUtil } from '#src/shell/view/viewUtil.ts';
 import { words_ch } from '#src/shell/words.ts';
 import type { CommonBtn } from '#src/ui/controls/commonBtn.ts';
+import { AnswerableRow } from '#src/ui/lists/answerableRow.ts';
 import type { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
 
 export type Applicant = cmsg.CRespGuildJoinApplyList_GuildApplyInfo;
 export type Recruit = cmsg.CRespGuildRecommendRecruit_UserInfo;
 
 /** A player who wants to join the guild, or one who could be invited. */
-export class GuildPlayerItemComp extends Component {
+export class GuildPlayerItemComp extends AnswerableRow {
   level!: Label;
   nickname!: Label;
   rankRuntime!: RuntimeImg;
@@ -55,6 +56,6 @@ export class GuildPlayerItemComp extends Component {
     return this.player.$type === 'cmsg.CRespGuildRecommendRecruit.UserInfo';
   }
   private reply(agree: boolean) {
-    this.request.send(() => WebSocketMgr.instance.ReqGuildJoinReply(agree, this.player.user_id));
+    if (this.canAnswer) this.request.send(() => WebSocketMgr.instance.ReqGuildJoinReply(agree, this.player.user_id));
   }
 }

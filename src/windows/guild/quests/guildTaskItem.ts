@@ -1,16 +1,7 @@
-import type { Label } from '#engine';
-import { QuestRowComp } from '#src/ui/quests/questRowComp.ts';
-import { passExpOf } from '#src/ui/quests/questRules.ts';
+import { ScoredQuestRow } from '#src/ui/quests/scoredQuestRow.ts';
 
 /** The place of one of the guild's quests. */
-export class GuildTaskItem extends QuestRowComp {
-  scoreLabel!: Label;
-
-  override updateView() {
-    super.updateView();
-    this.scoreLabel.text = String(passExpOf(this.questId));
-  }
-
+export class GuildTaskItem extends ScoredQuestRow {
   /** Shows a quest, or hides without one. The rewards of the quest that it has shown before stay as they are. */
   show(questId: number | undefined) {
     this.node.active = !!questId;

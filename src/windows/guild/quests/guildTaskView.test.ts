@@ -70,7 +70,7 @@ test('a ticket brings others for what is still to be done', () => {
 
   quests().forEach(complete);
   tap('refresh', 2);
-  expect([toasts().at(-1), states()]).toEqual(['公会任务刷新次数已用完', ['complete', 'complete', 'complete']]);
+  expect([toasts().at(-1), states()]).toEqual(['没有可以刷新的公会任务', ['complete', 'complete', 'complete']]);
   account.data.items = account.data.items.filter(({ item_id }) => item_id !== TICKET);
   receive('CNotifyDeleteItem', { item_id: [TICKET] });
   tap('refresh', 1);

@@ -53,8 +53,7 @@ export class GuildTaskView extends GuildTabView {
   }
 
   onClickRefresh() {
-    this.btnRefresh.interactable = false;
-    this.scheduleOnce(() => (this.btnRefresh.interactable = true), REST_OF_BUTTON);
+    this.btnRefresh.rest(REST_OF_BUTTON);
     const price = GuildDataMgr.globalData?.DailyQuestRefreshItem;
     if (price && hasItems(price)) this.request.send(() => WebSocketMgr.instance.ReqGuildRefresh());
   }

@@ -60,8 +60,7 @@ export class GuildShopView extends GoodShopView {
   }
 
   clickrefresh() {
-    this.refreshBtn.interactable = false;
-    this.scheduleOnce(() => (this.refreshBtn.interactable = true), REST_OF_BUTTON);
+    this.refreshBtn.rest(REST_OF_BUTTON);
     const price = ShopDataMgr.getPersonShopConfig(STZhanGong)?.RefreshItemReq?.[0];
     if (price && hasItems(price)) this.refreshing.send(() => WebSocketMgr.instance.ReqPersonalShopRefresh(STZhanGong));
   }
