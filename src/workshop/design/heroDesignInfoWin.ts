@@ -99,8 +99,7 @@ export class HeroDesignInfoWin extends BaseWindow {
   }
 
   private pay() {
-    payment.send(() => WebSocketMgr.instance.ReqWorkShopDesignHero(this.heroId));
-    this.onClose();
+    if (payment.send(() => WebSocketMgr.instance.ReqWorkShopDesignHero(this.heroId))) this.onClose();
   }
 
   private showStatus() {

@@ -87,6 +87,8 @@ export class HeroDesignWin extends BaseWindow {
   }
 
   private onSaved({ error_code }: cmsg.CRespWorkshopSaveHeroDesignData) {
-    if (!error_code && this.spellCtrl.isSubmitted) this.onClose();
+    const isOwn = this.spellCtrl.isSubmitted || !WorkShopDataMgr.instance.heroIsDesigning(this.heroId);
+    if (error_code) this.spellCtrl.isSubmitted = false;
+    else if (isOwn) this.onClose();
   }
 }

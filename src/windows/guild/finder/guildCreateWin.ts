@@ -66,6 +66,8 @@ export class GuildCreateWin extends BaseWindow {
   override show() {
     const { MaxNameLength = 0, MaxGuildNoticeLength = 0, EmblemIds = [], FlagIds = [] } = GuildDataMgr.globalData ?? {};
     WebSocketMgr.instance.on(ProtoBufId.CMSG_CRESPGUILDCREATE, this.onCreate, this);
+    // Another guild has taken him meanwhile.
+    WebSocketMgr.instance.on(ProtoBufId.CMSG_CNOTIFYGUILDJOIN, () => this.handleClose(), this);
     GameCore.listenUserInfo(0, this.updateCost, this);
     for (const event of [GameCore.UPDATE_ITEM, GameCore.DELETE_ITEM]) GameCore.on(event, this.updateCost, this);
     GameCore.onDataRestored(this.updateCost, this);

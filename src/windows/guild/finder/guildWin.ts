@@ -62,6 +62,7 @@ export class GuildWin extends BaseWindow {
     connection.on(ProtoBufId.CMSG_CRESPGUILDQUERYINFO, this.onQueryAnswer, this);
     connection.on(ProtoBufId.CMSG_CNOTIFYGUILDJOIN, this.onJoinGuild, this);
     connection.on(ProtoBufId.CMSG_CRESPGUILDJOINAPPLY, this.onJoinApply, this);
+    connection.on(ProtoBufId.CMSG_CRESPGUILDCREATE, this.onFounded, this);
     connection.on(ProtoBufId.CMSG_CNOTIFYGUILDDATA, this.onReconnect, this);
     connection.on(ProtoBufId.CMSG_CNOTIFYCHATMESSAGE, this.onInvite, this);
     GameCore.on(GameCore.SECOND_TICK, this.updateRefreshView, this);
@@ -230,6 +231,10 @@ export class GuildWin extends BaseWindow {
     WebSocketMgr.instance.ReqGuildMemberList();
     if (UserDataMgr.guildData.mayCloseAll) WinMgr.clear();
     else this.handleClose();
+  }
+  /** The window that founds a guild leads on by itself, unless the player has closed it before the answer. */
+  private onFounded({ error_code }: cmsg.CRespGuildCreate) {
+    if (!error_code && !WinMgr.getWin(WinMgr.GuildCreaeWin)) this.onClose();
   }
   /** The store has forgotten all guilds, and the player may have been admitted while he was away. */
   private onReconnect({ info }: cmsg.CNotifyGuildData) {

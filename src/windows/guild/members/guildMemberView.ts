@@ -51,6 +51,8 @@ export class GuildMemberView extends GuildTabView {
   private _selectComp: GuildMemberItemComp | undefined;
   /** For whom the tabs were made. They stay, unless his role wasn't known yet. */
   private roleOfTabs = GuildRoleNone;
+  /** A new one changes who may do what. */
+  private leaderOfRows = 0;
   /** Something has changed while the lists weren't shown. */
   private missesNews = false;
   private readonly recruits = new OneRequest(ProtoBufId.CMSG_CRESPGUILDRECOMMENDRECRUIT);
@@ -154,13 +156,15 @@ export class GuildMemberView extends GuildTabView {
     const isByRole = this._sortGuildType === GuildSortType.RoleType;
     return isByRole ? guildData.memberDataList(this._sortType) : guildData.memeberDataStatus(this._sortType);
   }
-  /** In their present order. */
   private get showsAllMembers(): boolean {
-    const shown = this.memberCtrl.items.map((node) => node.component(GuildMemberItemComp)?.getUserId());
-    return String(shown) === String(this.members.map(({ user_id }) => user_id));
+    const { guildData } = UserDataMgr;
+    const shown = this.memberCtrl.items.map((node) => node.component(GuildMemberItemComp)?.getUserId() ?? 0);
+    const isComplete = shown.length === guildData.membelTotal && shown.every((id) => guildData.getMemberInfo(id));
+    return isComplete && this.leaderOfRows === guildData.leaderId;
   }
   private showMembers(rebuild: boolean, fromTop: boolean) {
     const { members } = this;
+    this.leaderOfRows = UserDataMgr.guildData.leaderId;
     this.markEmpty(members);
     if (!rebuild) return this.refreshMembers();
     this._selectComp = undefined;
