@@ -65,6 +65,8 @@ export type Account = {
   session: Session | undefined;
   /** What those who know him have heard last of what he is doing. */
   toldStatus?: gamedef.UserGameStatus;
+  /** The same of his name, head, level and whatever else their lists show. */
+  toldLooks?: string;
   /** When he was last here, in seconds. */
   lastSeen?: number;
   /** The seconds from which he may search for players, have others recommended, and join any guild. */

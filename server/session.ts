@@ -16,7 +16,7 @@ import {
   type RequestName,
   unpack,
 } from './messages.ts';
-import { tellStatuses } from './people/statusNews.ts';
+import { tellNews } from './people/news.ts';
 import type { Profile } from './startingData.ts';
 import type { World } from './world.ts';
 
@@ -71,7 +71,7 @@ export class Session {
     for (const feature of this.world.features) feature.atSignOut?.(this.player, this.world);
     leaveUnlessPlaying(this.player);
     this.player = undefined;
-    tellStatuses(this.world);
+    tellNews(this.world);
   }
 
   /** Sends the player back to the sign-in; the client shows the code's text and closes the connection. */
@@ -121,7 +121,7 @@ export class Session {
     try {
       handler(request, this);
       this.answer(request, 0);
-      tellStatuses(this.world);
+      tellNews(this.world);
     } catch (error) {
       if (error instanceof Refusal) this.answer(request, error.code);
       else this.fail(request, `${kind.name} failed`, error);

@@ -13,7 +13,7 @@ import type { Guild } from './guild/guilds.ts';
 import { addScriptedGuilds } from './guild/scriptedGuilds.ts';
 import type { Log } from './log.ts';
 import type { MatchingPace, Search } from './matching/search.ts';
-import { tellStatuses } from './people/statusNews.ts';
+import { tellNews } from './people/news.ts';
 import type { FinishedGame } from './records/finishedGame.ts';
 import { seeded } from './seeded.ts';
 import { type Profile, profileOf } from './startingData.ts';
@@ -92,7 +92,7 @@ export class World {
     readonly features: readonly Feature[] = builtFeatures,
   ) {
     const { seed = Date.now(), time = new Date(), timeStands = false } = options;
-    this.clock = new Clock(time.getTime(), timeStands, log, () => tellStatuses(this));
+    this.clock = new Clock(time.getTime(), timeStands, log, () => tellNews(this));
     this.random = seeded(seed);
     this.robotPace = options.robots ?? 'normal';
     this.matchingPace = options.matching ?? 'normal';

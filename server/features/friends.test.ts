@@ -133,6 +133,18 @@ test('players hear what those in their lists are doing', async () => {
   );
 });
 
+test('players hear once when somebody in their lists looks different', async () => {
+  const { players, accounts, ben } = await twoPlayers('normal');
+  const [first, second] = players;
+  accounts[0].friends.push(ben);
+  accounts[1].data.user.nickname = '新名字';
+  for (const _ of [1, 2]) await second.ask('CReqHeartBeat');
+  await first.catchUp();
+  const news = first.heard.filter(({ name }) => name === 'CNotifyUpdateFriendUserInfo');
+  const user_base_info = { nickname: '新名字', user_status: FREE };
+  expect(news).toMatchObject([{ message: { datas: [{ user_id: ben, user_base_info }] } }]);
+});
+
 test('a scripted player agrees after a moment, unless he has been blocked meanwhile', async () => {
   const server = await serverForTest({ timeStands: true });
   const player = await TestPlayer.signIn(server, 'normal');

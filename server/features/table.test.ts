@@ -31,7 +31,7 @@ test('a room is made, arranged and filled with robots', async () => {
 
   await host.ask('CReqTableChangeSeatStatus', { seat_pos: 2, is_close: true });
   expect(await guest.ask('CReqTableJoin', { table_id })).toMatchObject({
-    error_code: 40002,
+    error_code: 40004,
     is_pwd_error: true,
     table_id,
   });

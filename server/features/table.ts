@@ -15,6 +15,7 @@ const KICKS_HIMSELF = 30518;
 const NO_SUCH_ROOM = 40000;
 const ROOM_FULL = 40001;
 const WRONG_PASSWORD = 40002;
+const PASSWORD_MISSING = 40004;
 const IN_NO_ROOM = 40005;
 const HOST_ONLY = 40006;
 const GAME_BEGUN = 40007;
@@ -47,8 +48,11 @@ export const table: Feature = {
     checkAdmission(account, room.mode);
     if (room.isPlaying) refuse(GAME_BEGUN);
     if (!room.freeSeats.length) refuse(ROOM_FULL);
-    if (room.setting.pw && room.setting.pw !== table_pwd)
-      return session.send('CRespTableJoin', { table_id, error_code: WRONG_PASSWORD, is_pwd_error: true });
+    if (room.setting.pw && room.setting.pw !== table_pwd) {
+      // Whoever follows an invitation hasn't been asked for it yet.
+      const error_code = table_pwd ? WRONG_PASSWORD : PASSWORD_MISSING;
+      return session.send('CRespTableJoin', { table_id, error_code, is_pwd_error: true });
+    }
     session.send('CRespTableJoin', { table_id });
     room.enter(account);
   },

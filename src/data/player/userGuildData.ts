@@ -24,6 +24,8 @@ export class UserGuildData {
   /** The player has just joined, and the lobby has yet to welcome him. */
   isJoin = false;
   leaderId = 0;
+  /** Whether the last letter to the guild took a ticket, or lacked one. Only the server knows how many are free. */
+  letterCosts = false;
   recommentData = { lastReqTime: 0, data: [] as gamedef.GuildInfo[] };
   recommentUserData = { nextReqTime: 0, data: [] as cmsg.CRespGuildRecommendRecruit_UserInfo[] };
 
@@ -50,6 +52,7 @@ export class UserGuildData {
   }
   forgetAccount() {
     this.isJoin = false;
+    this.letterCosts = false;
   }
 
   // The own guild

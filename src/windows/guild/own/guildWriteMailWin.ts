@@ -48,7 +48,6 @@ export class GuildWriteMailWin extends BaseWindow {
     WebSocketMgr.instance.on(ProtoBufId.CMSG_CRESPMAILSEND, this.onAnswer, this);
     onGuildRestored(this.onRestored, this);
     this.editMessageContent.maxLength = MAX_CONTENT;
-    this.consumeNode.active = false;
     this.onTextChange();
     this.updateNum();
   }
@@ -56,6 +55,8 @@ export class GuildWriteMailWin extends BaseWindow {
   updateNum() {
     const { SendMailConsumeItem: cost, SendMailFreeTimes = 0 } = GuildDataMgr.globalData ?? {};
     this.freeCount.text = StringUtils.Format(words_ch.guildMailFree, StringUtils.digitToChinese(SendMailFreeTimes));
+    this.consumeNode.active = UserDataMgr.guildData.letterCosts;
+    this.freeCount.node.active = !this.consumeNode.active;
     if (!cost) return;
     const icon = ItemDataMgr.getItemIconRes(cost.Id);
     this.myItemLb.text = String(UserDataMgr.getItemCount(cost.Id));
@@ -97,12 +98,10 @@ export class GuildWriteMailWin extends BaseWindow {
     this.updateSendBtn();
     const cost = GuildDataMgr.globalData?.SendMailConsumeItem;
     if (!cost) return;
-    // Only the server knows how many free letters are left: none, once it takes a ticket or misses one.
     const isShort = error_code === NO_TICKET;
-    if (isShort || UserDataMgr.getItemCount(cost.Id) < this.ticketsBefore) {
-      this.consumeNode.active = true;
-      this.freeCount.node.active = false;
-    }
+    const isPaid = !error_code && UserDataMgr.getItemCount(cost.Id) < this.ticketsBefore;
+    if (isShort || !error_code) UserDataMgr.guildData.letterCosts = isShort || isPaid;
+    this.updateNum();
     if (isShort) hasItems(cost);
   }
   /** What the line has lost can be sent again. */

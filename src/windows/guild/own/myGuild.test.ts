@@ -112,6 +112,10 @@ test('a letter to all members goes out once, and again only when it has been cha
   write('subject', '再来');
   tap('send');
   expect([sent('CReqMailSend').length, isEnabled('send')]).toEqual([3, true]);
+  WinMgr.clear();
+  WinMgr.showWin(WinMgr.GuildMail, WinMgr.None);
+  pass(0.5);
+  expect(isShown('price')).toBe(true);
 });
 
 test('log lines name players as they call themselves, and show what they can', () => {
