@@ -111,7 +111,11 @@ export class UserInfoView extends ProfilePage {
     this.showVipGround();
   }
 
-  updateView() {
+  /** Another title may have been put on in its tab. */
+  override refresh() {
+    this.updateTitleIcon();
+  }
+  override updateView() {
     const detail = this._userDetailData;
     if (!detail) return;
     this.setDeckNode.active = this.isOwn;

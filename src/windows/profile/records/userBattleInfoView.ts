@@ -47,7 +47,7 @@ export class UserBattleInfoView extends ProfilePage {
     this.modeBox.node.on('selectedChanged', this.updateView, this);
     this.ruleBox.init('', FILTERS, filter);
   }
-  updateView() {
+  override updateView() {
     this.isDirty = true;
   }
 
