@@ -63,6 +63,10 @@ export class UserGuildData {
   set guildInfo(info: gamedef.GuildInfo | undefined) {
     this.info = structuredClone(info);
   }
+  /** Where a button for guilds leads. */
+  get entryWindow() {
+    return this.info ? WinMgr.MyGuildWin : WinMgr.GuildWin;
+  }
   init({ info }: cmsg.CNotifyGuildData) {
     this.guildInfo = info;
   }

@@ -40,9 +40,7 @@ export function questLinkto([link, modeId]: readonly number[]) {
     case QuestLinkEnum.herospirit:
       return jump(isOpen('adventure'), () => GameCore.gotoAdventure());
     case QuestLinkEnum.guild:
-      return jump(isOpen('guild'), () =>
-        WinMgr.showWin(UserDataMgr.guildData.guildInfo ? WinMgr.MyGuildWin : WinMgr.GuildWin, WinMgr.Hide),
-      );
+      return jump(isOpen('guild'), () => WinMgr.showWin(UserDataMgr.guildData.entryWindow, WinMgr.Hide));
     case QuestLinkEnum.shop:
       return jump(isOpen('shop'), () => WinMgr.showWin(WinMgr.SHOP, WinMgr.Hide));
     case QuestLinkEnum.userinfo:

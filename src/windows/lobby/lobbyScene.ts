@@ -187,7 +187,7 @@ export class LobbyScene extends SceneBase {
     this.open(WinMgr.ACTIVITYTIGGER, WinMgr.Hide);
   }
   showGuild() {
-    this.open(UserDataMgr.guildData.guildInfo ? WinMgr.MyGuildWin : WinMgr.GuildWin, WinMgr.None);
+    this.open(UserDataMgr.guildData.entryWindow, WinMgr.None);
   }
   showRecruit() {
     const { RCTBuildCard, RCTHero } = gameconf.RecruitCategoryType;
