@@ -21,7 +21,7 @@ const clipsOf = (growth: number): readonly Clip[] => [
 export const FillsParent = () => <Widget left={0} right={0} top={0} bottom={0} />;
 
 /** Darkens all that lies behind its parent. */
-export const Dim = (props: { ref?: Ref<Node>; active?: boolean }) => (
+export const Dim = (props: { ref?: Ref<Node>; active?: boolean; opacity?: number }) => (
   <node name="dim" {...props}>
     <FillsParent />
     <Sprite picture={asset('picture', 'base/baseui/black_bg')} />

@@ -1,11 +1,10 @@
-import { asset, call, Layout, Node, type Ref, ref, Skeleton, Sprite } from '#engine';
-import { LoadedBackdrop, PlainButton, PrimaryButton, WindowFrame } from '#kit';
+import { call, Layout, Node, type Ref, ref, Skeleton } from '#engine';
+import { Dim, LoadedBackdrop, PlainButton, PrimaryButton, WindowFrame } from '#kit';
 import { words_ch } from '#src/shell/words.ts';
 import { CommonBtn } from '#src/ui/controls/commonBtn.ts';
 import { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
 import { RuntimeSpine } from '#src/ui/runtime/runtimeSpine.ts';
 import { DrawSpiritCardWin } from '#src/windows/recruit/spirits/drawSpiritCardWin.ts';
-import { FillsParent } from '../../../kit/frame.tsx';
 
 const BUTTON = { y: -367, silent: true };
 
@@ -33,10 +32,7 @@ export default () => {
         <Skeleton />
         <RuntimeSpine ref={parts.enterSpine} decRefImmidiate />
       </node>
-      <node ref={parts.mask} name="mask" opacity={0}>
-        <FillsParent />
-        <Sprite picture={asset('picture', 'base/baseui/black_bg')} />
-      </node>
+      <Dim ref={parts.mask} opacity={0} />
       <node name="panel" width={1600} height={900}>
         <node name="drawn" y={36}>
           <Layout kind="column" spacing={-18} fit="height" />

@@ -1,12 +1,11 @@
-import { asset, call, Node, type Ref, ref, Skeleton, Sprite } from '#engine';
-import { LoadedBackdrop, PlainButton, PrimaryButton, WindowFrame } from '#kit';
+import { call, Node, type Ref, ref, Skeleton, Sprite } from '#engine';
+import { Dim, LoadedBackdrop, PlainButton, PrimaryButton, WindowFrame } from '#kit';
 import { words_ch } from '#src/shell/words.ts';
 import { CommonBtn } from '#src/ui/controls/commonBtn.ts';
 import { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
 import { RuntimeSpine } from '#src/ui/runtime/runtimeSpine.ts';
 import { DrawCardWin } from '#src/windows/recruit/drawCardWin.ts';
 import { DrawSlot } from '#src/windows/recruit/drawSlot.ts';
-import { FillsParent } from '../../../kit/frame.tsx';
 
 const CARDS = 10;
 const BUTTON = { y: -367, silent: true };
@@ -35,10 +34,7 @@ export default () => {
   return (
     <WindowFrame name="drawcardWin" growth={0} content={<DrawCardWin ref={win} {...parts} cardEffNodeParent={slots} />}>
       <LoadedBackdrop ref={parts.bgImg} />
-      <node ref={parts.mask} name="mask" active={false} opacity={0}>
-        <FillsParent />
-        <Sprite picture={asset('picture', 'base/baseui/black_bg')} />
-      </node>
+      <Dim ref={parts.mask} active={false} opacity={0} />
       <node name="panel" width={1600} height={900}>
         <Spine ref={parts.enterSpine} name="gate" />
         <Spine ref={parts.guochangSpine} name="dealing" />
