@@ -5,7 +5,6 @@ import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
 import { AudioMgr } from '#src/shell/media/audioMgr.ts';
 import { StringUtils } from '#src/shell/stringUtils.ts';
-import { ViewUtil } from '#src/shell/view/viewUtil.ts';
 import { words_ch } from '#src/shell/words.ts';
 import type { CommonBtn } from '../controls/commonBtn.ts';
 import type { NumLabel } from '../display/numLabel.ts';
@@ -15,6 +14,7 @@ import { BaseWindow } from '../window/baseWindow.ts';
 import { showPicture } from './heroMarks.ts';
 import { defaultNumbersOf, type HeroNumbers } from './heroNumbers.ts';
 import { spellLinesOf } from './heroSpells.ts';
+import { showStats } from './statPlates.ts';
 
 /** All about a hero. Where the arena offers it, it can be picked here. */
 export class HeroInfoWin extends BaseWindow {
@@ -46,14 +46,11 @@ export class HeroInfoWin extends BaseWindow {
     this.arenaType = arenaType;
 
     const hero = HeroDataMgr.getHeroCard(heroId);
-    const { hp, atk, strength, intellect, speed } = record?.base_data ?? defaultNumbersOf(heroId);
+    const numbers = record?.base_data ?? defaultNumbersOf(heroId);
     const { stengthBg, stengthLabel, speedBg, speedLabel, intellectBg, intellectLabel } = this;
-    ViewUtil.updateAttriView(hero, stengthBg, stengthLabel, speedBg, speedLabel, intellectBg, intellectLabel);
-    stengthLabel.num = strength;
-    intellectLabel.num = intellect;
-    speedLabel.num = speed;
-    this.hpLabel.text = StringUtils.Format(words_ch.herodetail_hp, hp);
-    this.atkLabel.text = StringUtils.Format(words_ch.herodetail_atk, atk);
+    showStats([stengthBg, stengthLabel, speedBg, speedLabel, intellectBg, intellectLabel], numbers, hero);
+    this.hpLabel.text = StringUtils.Format(words_ch.herodetail_hp, numbers.hp);
+    this.atkLabel.text = StringUtils.Format(words_ch.herodetail_atk, numbers.atk);
 
     showPicture(this.force, hero?.Force ? `base/baseui/force_${hero.Force}` : undefined);
     this.heroName.text = hero?.Name;

@@ -1,10 +1,10 @@
 import { assets, type Label, Layout, type Node, type RichText, type Sprite } from '#engine';
 import { HeroDataMgr, type HeroItem } from '#src/data/config/heroDataMgr.ts';
 import { SpellDataMgr } from '#src/data/config/spellDataMgr.ts';
-import { ViewUtil } from '#src/shell/view/viewUtil.ts';
 import type { NumLabel } from '../display/numLabel.ts';
 import { showRareGlow } from '../heroes/heroMarks.ts';
 import { defaultNumbersOf } from '../heroes/heroNumbers.ts';
+import { showStats } from '../heroes/statPlates.ts';
 import type { RuntimeImg } from '../runtime/runtimeImg.ts';
 import { describeSpells, writeLine } from './tipText.ts';
 import { TipView } from './tipView.ts';
@@ -66,9 +66,7 @@ export class HeroTips extends TipView<{ role: Role } | { heroId: number }> {
     const row = HeroDataMgr.getHeroCard(hero.Id);
     // A designed hero may have another than his row.
     const mainStat = row && hero.MainStat;
-    ViewUtil.updateAttriView(row, stengthBg, stengthLabel, speedBg, speedLabel, intellectBg, intellectLabel, mainStat);
-    stengthLabel.num = hero.Strength;
-    speedLabel.num = hero.Speed;
-    intellectLabel.num = hero.Intellect;
+    const stats = { strength: hero.Strength, speed: hero.Speed, intellect: hero.Intellect };
+    showStats([stengthBg, stengthLabel, speedBg, speedLabel, intellectBg, intellectLabel], stats, row, mainStat);
   }
 }

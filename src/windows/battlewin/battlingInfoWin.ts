@@ -10,6 +10,7 @@ import { ViewUtil } from '#src/shell/view/viewUtil.ts';
 import { words_ch } from '#src/shell/words.ts';
 import type { NumLabel } from '#src/ui/display/numLabel.ts';
 import { showRareGlow } from '#src/ui/heroes/heroMarks.ts';
+import { showStats } from '#src/ui/heroes/statPlates.ts';
 import type { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
 import { TipsMgr } from '#src/ui/tips/tipsMgr.ts';
 import { BaseWindow } from '#src/ui/window/baseWindow.ts';
@@ -89,9 +90,8 @@ export class BattlingInfoWin extends BaseWindow {
     this.heroName.text = hero.Name;
     if (role.force) this.heroForce.load(`guide/force_${role.force}`);
     const { stengthBg, stengthLabel, speedBg, speedLabel, intellectBg, intellectLabel } = this;
-    [stengthLabel.num, speedLabel.num, intellectLabel.num] = [role.strength, role.speed, role.intellect];
-    const mainStat = role.heroData?.MainStat;
-    ViewUtil.updateAttriView(hero, stengthBg, stengthLabel, speedBg, speedLabel, intellectBg, intellectLabel, mainStat);
+    const plates = [stengthBg, stengthLabel, speedBg, speedLabel, intellectBg, intellectLabel] as const;
+    showStats(plates, role, hero, role.heroData?.MainStat);
   }
 
   private showBuffs(role: RoleData) {

@@ -19,6 +19,7 @@ import type { NumLabel } from '#src/ui/display/numLabel.ts';
 import { showPicture, showRareGlow } from '#src/ui/heroes/heroMarks.ts';
 import { defaultNumbersOf } from '#src/ui/heroes/heroNumbers.ts';
 import { addSpellBlock, addTextBlock } from '#src/ui/heroes/spellBlock.ts';
+import { showStats } from '#src/ui/heroes/statPlates.ts';
 import type { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
 
 const MASK_WIDTH = 613;
@@ -104,15 +105,12 @@ export class HeroCardNewInfo extends Component {
 
   /** A number that is 0 isn't shown. */
   private showNumbers(heroId: number) {
-    const { atk, hp, strength, speed, intellect } = defaultNumbersOf(heroId);
+    const { atk, hp, ...stats } = defaultNumbersOf(heroId);
     const [strengthNum, speedNum, intellectNum] = this.attributeNodes;
     const { stengthSp, speedSp, intellectSp } = this;
     const hero = HeroDataMgr.getHeroCard(heroId);
-    ViewUtil.updateAttriView(hero, stengthSp, strengthNum, speedSp, speedNum, intellectSp, intellectNum);
-    for (const [i, value] of [strength, speed, intellect].entries()) {
-      this.attributeNodes[i].num = value;
-      showRowOf(this.attributeNodes[i], value);
-    }
+    showStats([stengthSp, strengthNum, speedSp, speedNum, intellectSp, intellectNum], stats, hero);
+    for (const digits of this.attributeNodes) showRowOf(digits, digits.num ?? 0);
     this.atkLabel.text = words_ch.atk + atk;
     this.hpLabel.text = words_ch.hp + hp;
     showRowOf(this.atkLabel, atk);

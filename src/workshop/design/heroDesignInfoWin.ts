@@ -9,10 +9,10 @@ import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
 import { AudioMgr } from '#src/shell/media/audioMgr.ts';
 import { StringUtils } from '#src/shell/stringUtils.ts';
-import { ViewUtil } from '#src/shell/view/viewUtil.ts';
 import { words_ch } from '#src/shell/words.ts';
 import type { CommonBtn } from '#src/ui/controls/commonBtn.ts';
 import type { NumLabel } from '#src/ui/display/numLabel.ts';
+import { showStats } from '#src/ui/heroes/statPlates.ts';
 import type { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
 import { BaseWindow } from '#src/ui/window/baseWindow.ts';
 import { ConfirmButtonData } from '#src/ui/window/confirmButtonData.ts';
@@ -116,19 +116,8 @@ export class HeroDesignInfoWin extends BaseWindow {
     const store = WorkShopDataMgr.instance;
     const { hero_base_data: numbers, spells } = store.getDesignHeroData(this.heroId);
     const { stengthBg, stengthLabel, speedBg, speedLabel, intellectBg, intellectLabel } = this;
-    ViewUtil.updateAttriView(
-      undefined,
-      stengthBg,
-      stengthLabel,
-      speedBg,
-      speedLabel,
-      intellectBg,
-      intellectLabel,
-      numbers.main_stats,
-    );
-    stengthLabel.num = numbers.strength;
-    speedLabel.num = numbers.speed;
-    intellectLabel.num = numbers.intellect;
+    const plates = [stengthBg, stengthLabel, speedBg, speedLabel, intellectBg, intellectLabel] as const;
+    showStats(plates, numbers, undefined, numbers.main_stats);
     this.atkLabel.text = StringUtils.Format(words_ch.herodetail_atk, numbers.atk);
     this.hpLabel.text = StringUtils.Format(words_ch.herodetail_hp, numbers.hp);
     this.spellDesc.text = spells

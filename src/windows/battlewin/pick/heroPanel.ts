@@ -1,11 +1,11 @@
 import { Component, type Label, type RichText, type Sprite } from '#engine';
 import { HeroDataMgr } from '#src/data/config/heroDataMgr.ts';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
-import { ViewUtil } from '#src/shell/view/viewUtil.ts';
 import { words_ch } from '#src/shell/words.ts';
 import type { NumLabel } from '#src/ui/display/numLabel.ts';
 import { showPicture } from '#src/ui/heroes/heroMarks.ts';
 import { spellLinesOf } from '#src/ui/heroes/heroSpells.ts';
+import { showStats } from '#src/ui/heroes/statPlates.ts';
 import type { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
 import { startingNumbersOf } from './heroOffer.ts';
 
@@ -30,14 +30,10 @@ export class HeroPanel extends Component {
 
   show(heroId: number, numbers = startingNumbersOf(heroId)) {
     const hero = HeroDataMgr.getHeroCard(heroId);
-    const { hp, atk, strength, intellect, speed } = numbers;
     const { strengthBg, strengthLabel, speedBg, speedLabel, intellectBg, intellectLabel } = this;
-    ViewUtil.updateAttriView(hero, strengthBg, strengthLabel, speedBg, speedLabel, intellectBg, intellectLabel);
-    strengthLabel.num = strength;
-    intellectLabel.num = intellect;
-    speedLabel.num = speed;
-    this.hpLabel.text = `${words_ch.SelectHeroWin1}：${hp}`;
-    this.atkLabel.text = `${words_ch.SelectHeroWin2}：${atk}`;
+    showStats([strengthBg, strengthLabel, speedBg, speedLabel, intellectBg, intellectLabel], numbers, hero);
+    this.hpLabel.text = `${words_ch.SelectHeroWin1}：${numbers.hp}`;
+    this.atkLabel.text = `${words_ch.SelectHeroWin2}：${numbers.atk}`;
 
     showPicture(this.force, hero?.Force ? `base/baseui/force_${hero.Force}` : undefined);
     this.heroName.text = hero?.Name;

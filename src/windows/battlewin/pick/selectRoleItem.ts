@@ -3,11 +3,11 @@ import { BattleMgr } from '#src/battle/model/battleMgr.ts';
 import type { RoleData } from '#src/battle/model/roleData.ts';
 import { HeroDataMgr } from '#src/data/config/heroDataMgr.ts';
 import { StringUtils } from '#src/shell/stringUtils.ts';
-import { ViewUtil } from '#src/shell/view/viewUtil.ts';
 import { words_ch } from '#src/shell/words.ts';
 import type { NumLabel } from '#src/ui/display/numLabel.ts';
 import { showPicture } from '#src/ui/heroes/heroMarks.ts';
 import { defaultNumbersOf } from '#src/ui/heroes/heroNumbers.ts';
+import { showStats } from '#src/ui/heroes/statPlates.ts';
 import type { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
 
 const FRIEND = { picture: 'kit/seatOwn', side: 0xb4d4ff, seat: 0x566d92, name: 0xffdf89 };
@@ -74,7 +74,6 @@ export class SelectRoleItem extends Component {
   }
   set preHeroId(heroId: number) {
     const hero = HeroDataMgr.getHeroCard(heroId);
-    const { strength, intellect, speed } = defaultNumbersOf(heroId);
     const { strengthBg, strengthLabel, speedBg, speedLabel, intellectBg, intellectLabel } = this;
     this.selectRoleAttr.active = true;
     this.headImg.loadHeroHead(heroId);
@@ -82,9 +81,7 @@ export class SelectRoleItem extends Component {
     this.heroName.text = hero?.Name;
     this.atkLabel.text = StringUtils.Format(words_ch.herodetail_atk, hero?.Atk ?? 0);
     this.hpLabel.text = StringUtils.Format(words_ch.herodetail_hp, hero?.Hp ?? 0);
-    ViewUtil.updateAttriView(hero, strengthBg, strengthLabel, speedBg, speedLabel, intellectBg, intellectLabel);
-    strengthLabel.num = strength;
-    speedLabel.num = speed;
-    intellectLabel.num = intellect;
+    const plates = [strengthBg, strengthLabel, speedBg, speedLabel, intellectBg, intellectLabel] as const;
+    showStats(plates, defaultNumbersOf(heroId), hero);
   }
 }

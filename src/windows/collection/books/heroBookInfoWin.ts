@@ -8,7 +8,9 @@ import { ViewUtil } from '#src/shell/view/viewUtil.ts';
 import { words_ch } from '#src/shell/words.ts';
 import type { NumLabel } from '#src/ui/display/numLabel.ts';
 import { showPicture, showRareGlow } from '#src/ui/heroes/heroMarks.ts';
+import { defaultNumbersOf } from '#src/ui/heroes/heroNumbers.ts';
 import { addSpellBlock } from '#src/ui/heroes/spellBlock.ts';
+import { showStats } from '#src/ui/heroes/statPlates.ts';
 import type { ComposeViewComp } from '#src/ui/items/composeViewComp.ts';
 import type { QuestRewards } from '#src/ui/items/questRewards.ts';
 import type { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
@@ -16,7 +18,6 @@ import type { RuntimeSpine } from '#src/ui/runtime/runtimeSpine.ts';
 import { BaseWindow } from '#src/ui/window/baseWindow.ts';
 import type { HeroSlideComp } from '../slideComp.ts';
 
-const { HSTStrength, HSTIntellect, HSTSpeed } = gameconf.HeroStatType;
 const SPELLS = { width: 380 };
 /** Its parts follow a few frames apart, as each picture is painted when it is first seen. */
 const ENTRANCE = { texts: 0.04, heads: 0.08, rewards: 0.12, fade: 0.15 };
@@ -91,11 +92,8 @@ export class HeroBookInfoWin extends BaseWindow {
     showRareGlow(this.rareNode, hero.Rarity === gameconf.HeroRarityType.HRTSuperRare);
 
     const { strengthSp, strengthLabel, speedSp, speedLabel, intellectSp, intellectLabel } = this;
-    ViewUtil.updateAttriView(hero, strengthSp, strengthLabel, speedSp, speedLabel, intellectSp, intellectLabel);
-    const defaultOf = (stat: number) => hero.DefaultStats?.find(({ Stat }) => (Stat ?? 0) === stat)?.Value ?? 0;
-    strengthLabel.num = defaultOf(HSTStrength);
-    speedLabel.num = defaultOf(HSTSpeed);
-    intellectLabel.num = defaultOf(HSTIntellect);
+    const plates = [strengthSp, strengthLabel, speedSp, speedLabel, intellectSp, intellectLabel] as const;
+    showStats(plates, defaultNumbersOf(heroId), hero);
     this.atkLabel.text = `${words_ch.atk}${hero.Atk}`;
     this.hpLabel.text = `${words_ch.hp}${hero.Hp}`;
 
