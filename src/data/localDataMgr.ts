@@ -15,6 +15,7 @@ export class LocalDataMgr {
   static readonly NEW_AVATAR = 'NEW_AVATAR';
   static readonly NEW_BUILDCARD = 'NEW_BUILDCARD';
   static readonly WSQZ_Story = 'WSQZ_Story';
+  static readonly WORKSHOP_TRIAL = 'WORKSHOP_TRIAL';
 
   // Signing in
   static readonly GameToken = 'GameToken';

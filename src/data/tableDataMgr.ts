@@ -7,6 +7,7 @@ import { WinMgr } from '#src/ui/window/winMgr.ts';
 import { ModeDataMgr } from './config/modeDataMgr.ts';
 import type { ModeConf } from './config/sheets/mode.ts';
 import { removeFirst, replaceOrAppend } from './keyedLists.ts';
+import { LocalDataMgr } from './localDataMgr.ts';
 import { UserDataMgr } from './player/userDataMgr.ts';
 import { withNews } from './social/friendData.ts';
 
@@ -71,7 +72,9 @@ export class TableDataMgr {
     }
     this.roomPassword = info.setting?.pw ?? '';
 
-    if (info.notify_type === cmsg.CNotifyTableInfo_NotifyType.NOTIFY_TYPE_RECONNECT) {
+    const isResumed = info.notify_type === cmsg.CNotifyTableInfo_NotifyType.NOTIFY_TYPE_RECONNECT;
+    this.keepTrial(isResumed);
+    if (isResumed) {
       this.enterBattle();
       TableDataMgr.gameIsReconnect = true;
     } else if (GameCore.isInGame) {
@@ -80,6 +83,17 @@ export class TableDataMgr {
     } else if (info.join_type !== gamedef.JoinTableType.JOIN_TABLE_TYPE_MATCH) {
       WinMgr.showWin(WinMgr.TABLE, WinMgr.Hide);
     }
+  }
+
+  /** The device knows of a running trial, so that it leads back to its design also after a new start of the game. */
+  private keepTrial(isResumed: boolean) {
+    const trial = this.lastGameData;
+    if (!isResumed) {
+      const values = trial && [this.tableId, trial.modeId, trial.designId, trial.heroId];
+      return LocalDataMgr.writeArrayValue(LocalDataMgr.WORKSHOP_TRIAL, values);
+    }
+    const [tableId, modeId, designId, heroId] = LocalDataMgr.readArrayValue(LocalDataMgr.WORKSHOP_TRIAL);
+    if (tableId === this.tableId) this.lastGameData = { modeId, designId, heroId };
   }
 
   /** The battle's messages follow at once; they wait until its scene starts. */

@@ -14,11 +14,27 @@ const SECRETS = new Map<unknown, readonly PropertyKey[]>([
   secret(cmsg.CRespSendSmsCode, 'phone_number'),
   secret(cmsg.CReqAccountAuth, 'account', 'token', 'mac_key', 'anti_addiction_token'),
   secret(cmsg.CRespAccountAuth, 'account', 'token'),
-  secret(cmsg.CReqSetRealName, 'name', 'id_num'),
+  secret(cmsg.CReqSetRealName, 'id_num'),
   secret(cmsg.CRespPayCreateOrder, 'result'),
   secret(cmsg.CReqTableCreate, 'table_pwd'),
   secret(cmsg.CReqTableJoin, 'table_pwd'),
   secret(gamedef.TableSetting, 'pw'),
+  // These come from a search box.
+  secret(cmsg.CReqFriendSearch, 'user_id'),
+  secret(cmsg.CReqGuildQueryInfo, 'guild_id'),
+]);
+
+/** What players write, in whatever record it stands: it may be private, or a phone number in the wrong box. */
+const WRITTEN: ReadonlySet<string> = new Set([
+  'content',
+  'guild_name',
+  'intro',
+  'msg',
+  'name',
+  'nickname',
+  'notice',
+  'spell_desc',
+  'subject',
 ]);
 
 export function logSent(id: number, message: object) {
@@ -51,6 +67,6 @@ function describe(value: unknown, room: number): string {
 function fieldsToShow(record: { $type?: string }) {
   const hidden = SECRETS.get(record.$type);
   return Object.entries(record).filter(([name, value]) => {
-    return name !== '$type' && !hidden?.includes(name) && value && value.length !== 0;
+    return name !== '$type' && !WRITTEN.has(name) && !hidden?.includes(name) && value && value.length !== 0;
   });
 }

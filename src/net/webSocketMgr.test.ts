@@ -1,6 +1,6 @@
 import { afterEach, describe, expect, test, vi } from 'vitest';
 import { stage } from '#engine';
-import { ProtoBufId } from '#proto';
+import { cmsg, gameconf, ProtoBufId } from '#proto';
 import { GameCore } from '#src/shell/gameCore.ts';
 import { connect, enter, logged, pass, receive, server, toasts, useGame } from '#src/testing.ts';
 import { HOLD_TIMED_OUT } from './messageHold.ts';
@@ -170,10 +170,15 @@ describe('the log', () => {
     net().ReqCreateTable(2, 0, '', 'secret');
     net().ReqJoinTable(2, 'secret');
     net().ReqTableModifySetting('secret', false);
+    net().ReqSendTrumpetMsg(gameconf.ChatMsgType.ChatMsgSpeaker, 0, 'secret');
+    net().ReqWriteMail('secret', 1, cmsg.CReqMailSend_SendType.FRIEND, 'secret');
+    net().ReqFriendSearch('13700005555', cmsg.CReqFriendSearch_SearchType.USER_ID);
+    net().ReqQueryGuildInfo(13700005555, 'secret');
     receive('CRespSendSmsCode', { phone_number: '13700005555' });
     receive('CRespAccountAuth', { account: '13700005555', token: 'secret' });
     receive('CRespPayCreateOrder', { error_code: 1000, result: 'secret' });
     receive('CNotifyTableInfo', { join_type: 2, setting: { pw: 'secret' } });
+    receive('CNotifyUpdateDeck', { decks: [{ id: 9, name: 'secret' }] });
     receive('CNotifyTableSetting', { setting: { pw: 'secret', is_random_seat: true } });
     expect(logged.filter((line) => /secret|5555/.test(line))).toEqual([]);
     expect(logged).toContain('--------[Send] name: CReqAccountAuth : {login_type: 4, age: 17}');

@@ -57,7 +57,7 @@ export class LobbyScene extends SceneBase {
   override start() {
     super.start();
     // Left by a trial that never began, it would lead the next match into the workshop.
-    TableDataMgr.instance.lastGameData = undefined;
+    if (!TableDataMgr.instance.isInTable) TableDataMgr.instance.lastGameData = undefined;
     this.foldBookMenu();
     GameCore.on(GameCore.NOTIFY_LOBBYSCENEBASE, this.foldBookMenu, this);
     GameCore.on(GameCore.NOTIFY_BACK_LOBBYSCENE, this.updatePopWin, this);

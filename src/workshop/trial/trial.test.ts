@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { stage } from '#engine';
 import { BattleMgr } from '#src/battle/model/battleMgr.ts';
-import { dropAndResume, passTo, passUntil } from '#src/battle/testing.ts';
+import { dropAndResume, passTo, passUntil, startBattle } from '#src/battle/testing.ts';
 import { HeroDataMgr } from '#src/data/config/heroDataMgr.ts';
 import { TableDataMgr } from '#src/data/tableDataMgr.ts';
 import { WorkShopDataMgr } from '#src/data/workShopDataMgr.ts';
@@ -9,6 +9,7 @@ import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
 import { pass, server, signIn, tap, toasts, useGame } from '#src/testing.ts';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
+import { HeroVotingInfoWin } from '../hall/heroVotingInfoWin.ts';
 
 useGame();
 
@@ -51,6 +52,24 @@ test.each([3, 7, 8])('in mode %i the hero is as he was designed, and his detail 
   WebSocketMgr.instance.ReqLeaveTable();
   passUntil(() => WinMgr.isPopWin(WinMgr.HeroVotingInfo));
   expect(stage.scene?.name).toBe('workshopscene');
+});
+
+test('a player who loads the page anew during a trial still comes back to its design, once', () => {
+  const { heroId } = openDesign();
+  tryIn(8);
+  passUntil(() => BattleMgr.selfRole);
+  GameCore.onLogout();
+  pass(1);
+  signIn();
+  passUntil(() => BattleMgr.selfRole && !TableDataMgr.gameIsReconnect);
+  WebSocketMgr.instance.ReqLeaveTable();
+  passUntil(() => WinMgr.isPopWin(WinMgr.HeroVotingInfo));
+  expect(WinMgr.lastPopup?.component(HeroVotingInfoWin)).toMatchObject({ heroId });
+
+  GameCore.gotoLobby();
+  pass(1);
+  startBattle();
+  expect(TableDataMgr.instance.lastGameData).toBeUndefined();
 });
 
 test('a refused trial leads no later match here, and can be wished for again', () => {
