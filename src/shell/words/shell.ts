@@ -23,7 +23,6 @@ export const shell = {
   loadFailed_retry: '重试',
   scene_loadFailed: '场景加载失败，请检查网络',
   scene_adventure: '奇遇征程',
-  scene_battle1v1: '双人对决',
   unknowError: '未定义错误，错误码：{0}',
   rechargeNoItem: '未找到物品信息！',
   guild_send_success: '公会招募发布成功！',
