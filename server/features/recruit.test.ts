@@ -60,6 +60,19 @@ test('a free draw comes back after midnight, also for who signs in anew', async 
   expect(await free(again)).toBe(0);
 });
 
+test('an active VIP draws one more spirit a day for nothing', async () => {
+  const { player, data, clock } = await drawer();
+  Object.assign(data.vip_info, { active_time: clock.now, level: 3, exp: 8000 });
+  const free = async () =>
+    (await player.ask('CReqRecruit', { id: 4, category: RCTHeroSpirit, recruit_type: RTFree })).error_code;
+  expect(await free()).toBe(0);
+  expect((await player.hear('CNotifyRecruitFreeData')).datas).toMatchObject([{ next_refresh_time: 0 }]);
+  expect([await free(), await free()]).toEqual([0, 10653]);
+  clock.turnDay();
+  clock.advance(1);
+  expect([await free(), await free(), await free()]).toEqual([0, 0, 10653]);
+});
+
 test.each([
   ['below its level', FREE_HERO, 10654],
   ['that has had its time', { id: 2, category: RCTSkin, recruit_type: RTOne }, 10656],

@@ -2,16 +2,18 @@ import { gameconf, gamedef } from '#proto';
 import type { RecruitConf } from '#src/data/config/sheets/recruit.ts';
 import type { Account } from '../account.ts';
 import { praiseDraw } from '../chat/broadcasts.ts';
+import { countUse, usesOf } from '../counters.ts';
 import { type Feature, refuse } from '../feature.ts';
 import { gain, gainVipExp, pay } from '../gains.ts';
 import { finishGuides } from '../guides.ts';
-import { itemRow } from '../possessions.ts';
+import { itemRow, vipRow } from '../possessions.ts';
 import type { Session } from '../session.ts';
 import { rows } from '../tables.ts';
 import type { World } from '../world.ts';
 
 const { RCTHero, RCTBuildCard, RCTHeroSpirit } = gameconf.RecruitCategoryType;
 const { RTFree, RTTen } = gameconf.RecruitType;
+const { UCT_TODAY_FREE_RECRUIT_SPIRIT_USED_TIMES } = gamedef.UserCounterType;
 const { ICR_HERO_RECRUIT, ICR_BUILD_CARD_RECRUIT, ICR_HERO_SPIRIT_RECRUIT } = gamedef.ItemChangeReason;
 
 const COOLING_DOWN = 10653;
@@ -71,8 +73,16 @@ type Params = NonNullable<RecruitConf['Params']>[number];
 function useFreeDraw({ account, world }: Session, category: number, { LevelReq = 0 }: Params) {
   if (account.data.user.level < LevelReq) refuse(LEVEL_TOO_LOW);
   if ((account.freeDraws[category] ?? 0) >= world.clock.now) refuse(COOLING_DOWN);
+  if (category === RCTHeroSpirit) {
+    countUse(account, UCT_TODAY_FREE_RECRUIT_SPIRIT_USED_TIMES);
+    if (usesOf(account, UCT_TODAY_FREE_RECRUIT_SPIRIT_USED_TIMES) <= extraSpirits(account)) return;
+  }
   account.freeDraws[category] = world.clock.nextMidnight;
 }
+
+/** An active VIP may have more free draws of spirits a day than the one that everybody has. */
+const extraSpirits = ({ data }: Account) =>
+  data.vip_info.active_time ? (vipRow(data)?.FreeRecruitSpiritTimes ?? 0) : 0;
 
 /** One is always left, and waits for its time: with none left, the client would never free it again. */
 const freeDraw = ({ freeDraws }: Account, category: number) => ({
