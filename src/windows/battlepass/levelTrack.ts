@@ -39,7 +39,10 @@ export class LevelTrack extends Component {
     const { ctrl } = this;
     ctrl.removeAllItems();
     ctrl.scrollView.content.width = levels.length * ctrl.itemWidth;
-    ctrl.scrollTo((currentLevel - 1) / levels.length);
+    const room = Math.max(1, ctrl.scrollView.content.width - ctrl.scrollView.node.width);
+    const start = (room * (currentLevel - 1)) / levels.length;
+    // The first level in view stands there whole: its reward may wait.
+    ctrl.scrollTo((start - (start % ctrl.itemWidth)) / room);
     ctrl.fillInSlices(levels, (level) => {
       this.addLevel(level);
       if (level === levels.at(-1)) this.updateShowcase();
