@@ -56,7 +56,7 @@ test('the seconds wait while the line is restored', () => {
 test('only a row with a link closes the windows and leads on', () => {
   const leave = vi.spyOn(WinMgr, 'clear');
   const follow = vi.spyOn(ViewUtil, 'questLinkto').mockImplementation(() => {});
-  for (const id of [37, 34]) {
+  for (const id of [HOUR_ONLINE, 34]) {
     offer(id, COMPLETE, 1);
     rowOf(id).linkTo();
   }
