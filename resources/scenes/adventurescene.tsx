@@ -2,7 +2,7 @@ import { AdventureScene } from '#src/windows/adventure/adventureScene.ts';
 import Scene from '../prefabs/common/scene.tsx';
 
 export default () => (
-  <Scene hasBanner hasSocial hasMarquee>
+  <Scene hasBanner>
     <AdventureScene />
   </Scene>
 );

@@ -2,7 +2,7 @@ import { WorkShopScene } from '#src/workshop/workShopScene.ts';
 import Scene from '../prefabs/common/scene.tsx';
 
 export default () => (
-  <Scene hasBanner hasSocial hasMarquee>
+  <Scene hasBanner>
     <WorkShopScene />
   </Scene>
 );
