@@ -5,8 +5,8 @@ import { BattleMgr } from '../model/battleMgr.ts';
 import { Card } from '../model/card.ts';
 import { type Done, type EffectLayer, once } from './effectLayer.ts';
 import { cardSkeleton, equipSkeleton, trailPrefab } from './effectPaths.ts';
-import { type EquipMarks, TRAIL_SECONDS } from './equipMarks.ts';
-import { attackBadgeOf, behindNumbersOf } from './heroParts.ts';
+import { BELOW_NUMBERS, type EquipMarks, TRAIL_SECONDS } from './equipMarks.ts';
+import { behindNumbersOf } from './heroParts.ts';
 import { fly } from './projectiles.ts';
 import { shake } from './shakes.ts';
 import { playLoop } from './spines.ts';
@@ -16,8 +16,6 @@ type RoleIds = readonly number[];
 type Use = { template: number; user: Node; targets: RoleIds; start: Point };
 
 const PANDORA = 28;
-/** Among the children of a hero's card: over his art, below his numbers. */
-const BELOW_NUMBERS = 4;
 
 const heroesOf = (roleIds: RoleIds): Node[] => roleIds.flatMap((id) => BattleMgr.getRoleById(id)?.heroCardNode ?? []);
 
@@ -38,14 +36,14 @@ export class CardEffects {
     const putOn = ({ template, user }: Use) =>
       layer.skeleton(behindNumbersOf(user), equipSkeleton(template), { clip: 'equiped' });
     const flyIn = ({ template, user, start }: Use) => marks.flyIn(template, user, start);
-    const settle = ({ template, user }: Use) => marks.settle(template, user, user, BELOW_NUMBERS);
+    const settle = ({ template, user }: Use) => marks.settle(template, user);
     const onTargets = ({ template, targets }: Use) => this.onEach(targets, cardSkeleton(template));
 
     this.handlers = new Map<number, (use: Use) => void>([
       [CardDataMgr.SHERIGONG_TMPLID, putOn],
       [15, flyIn],
       [16, flyIn],
-      [17, ({ template, user }) => marks.settle(template, user, attackBadgeOf(user), 0)],
+      [17, settle],
       [27, putOn],
       [PANDORA, settle],
       [29, putOn],

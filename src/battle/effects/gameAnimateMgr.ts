@@ -144,6 +144,10 @@ export class GameAnimateMgr {
   removeCardAnimate(template: number, hero: Hero) {
     if (hero) this.cards.remove(template, hero);
   }
+  /** For equipment that was put on before the player came. */
+  showEquipped(template: number, hero: Hero) {
+    if (hero) this.marks.show(template, hero);
+  }
   /** Lets the mark of a piece of equipment flash, or takes it away. */
   handleWeaponEquip(hero: Hero, template: number, remove = false) {
     if (hero) this.marks[remove ? 'remove' : 'flash'](template, hero);

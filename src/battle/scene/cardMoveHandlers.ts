@@ -71,6 +71,8 @@ export class CardMoveHandlers {
     if (zone.type === CardZoneType.CZTPile && gameInfo) gameInfo.pileCount = info.count;
     if (zone.type === CardZoneType.CZTBuild) owner?.updateBuildPileCount(info.count - owner.buildPileCount);
     if (zone.type === CardZoneType.CZTHand) countHand(zone, info, 1);
+    if (zone.type === CardZoneType.CZTEquip)
+      for (const { tmplId } of cards) BattleMgr.animateMgr?.showEquipped(tmplId, owner?.heroCardNode);
     if (SHOWN_ZONES.includes(zone.type)) battle.emit(`to${zone.id}`, undefined, ids);
   }
 

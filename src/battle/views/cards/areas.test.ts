@@ -1,5 +1,5 @@
 import { beforeEach, describe, expect, it } from 'vitest';
-import { host, type Node, stage } from '#engine';
+import { host, type Node, Skeleton, stage } from '#engine';
 import { gameconf, logicmsg } from '#proto';
 import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
 import { finger, pass, receive, useGame } from '#src/testing.ts';
@@ -15,7 +15,7 @@ import { rowSlots } from './rowSlots.ts';
 import { StackCardArea } from './stackCardArea.ts';
 
 const { CZTPile, CZTDiscard, CZTStack, CZTRemove, CZTHand, CZTEquip } = gameconf.CardZoneType;
-const [ATTACK, BOW, SWORD, MIRROR, SCROLL] = [78, 14, 136, 23, 29];
+const [ATTACK, BOW, SWORD, MIRROR, SCROLL, SPEAR] = [78, 14, 136, 23, 29, 16];
 
 useGame();
 
@@ -117,6 +117,19 @@ describe('equipment', () => {
     const column = [...stage.world.componentBelow(OtherEquipArea)!.node.children];
     expect(column.sort((a: Node, b: Node) => b.y - a.y).flatMap(textsOf)).toEqual(['射日弓', '末日画卷']);
     expect(own().equipedCardIds).toHaveLength(2);
+  });
+
+  it('marks the hero who wears it already when the player comes, until he loses it', () => {
+    startBattle();
+    const marks = () => {
+      const skeletons = BattleMgr.getRoleById(FOE)?.heroCardNode?.componentsBelow(Skeleton) ?? [];
+      return skeletons.flatMap(({ data, clip }) => (data?.path.endsWith('card_16_equiped') ? clip : []));
+    };
+    receive('CNotifyCardZoneInfo', { zone_id: of(FOE, CZTEquip), cards: [card(SPEAR)], count: 1 });
+    pass(0.2);
+    expect(marks()).toEqual(['equiped']);
+    move(of(FOE, CZTEquip), shared(CZTDiscard), card(SPEAR));
+    expect(marks()).toEqual([]);
   });
 
   it.each([
