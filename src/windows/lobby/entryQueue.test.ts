@@ -78,6 +78,22 @@ test('guild, level, unlocking and gift wait for each other; a gift that was seen
   expect(asked.calls).toHaveLength(4);
 });
 
+test('each of them opens once, though a full-screen one brings a run of its own when it closes', () => {
+  signInAtLevel(9);
+  reachLevel(10);
+  offerGift(60);
+  UserDataMgr.guildData.isJoin = true;
+  GameCore.emit(GameCore.NOTIFY_BACK_LOBBYSCENE);
+  const seen: (string | undefined)[] = [];
+  for (pass(1); WinMgr.hasPopup; pass(1)) {
+    seen.push(WinMgr.lastPopupName);
+    if (WinMgr.lastPopupName === WinMgr.ACTIVITYTIGGER) WinMgr.getWin(WinMgr.ACTIVITYTIGGER)?.onClose();
+    else dismiss();
+  }
+  expect(seen).toEqual([WinMgr.GuildJoinWin, WinMgr.levelUpgradeWin, WinMgr.levelFuncOpenWin, WinMgr.ACTIVITYTIGGER]);
+  expect(logged).not.toContain('your task finish twice!');
+});
+
 test('what follows an unlocking waits for its light, and comes once', () => {
   signInAtLevel(9);
   reachLevel(10);
@@ -95,14 +111,14 @@ test('what follows an unlocking waits for its light, and comes once', () => {
   expect(logged).not.toContain('your task finish twice!');
 });
 
-test('a window that is not built holds nothing back, and makes no toast', () => {
+test('a window that can not open holds nothing back', () => {
   signInAtLevel(20);
   reachLevel(21);
   UserDataMgr.guildData.isJoin = true;
   const hasFile = assets.hasFile.bind(assets);
   vi.spyOn(assets, 'hasFile').mockImplementation((path, type) => path !== WinMgr.GuildJoinWin && hasFile(path, type));
   enter('lobbyscene');
-  expect([WinMgr.lastPopupName, toasts()]).toEqual([WinMgr.levelUpgradeWin, []]);
+  expect(WinMgr.lastPopupName).toBe(WinMgr.levelUpgradeWin);
 });
 
 test('a button drops what waits; the level-up comes when its window has closed', () => {

@@ -1,11 +1,10 @@
-import { Component, log } from '#engine';
+import { Component } from '#engine';
 import { UserConfMgr } from '#src/data/config/userConfMgr.ts';
 import { LocalDataMgr } from '#src/data/localDataMgr.ts';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
 import { HandlerData } from '#src/shell/handlerData.ts';
 import { TaskQueueHand } from '#src/shell/taskQueue.ts';
-import { isUnbuilt } from '#src/ui/window/unbuilt.ts';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
 import type { FunctionButtons } from './functionButtons.ts';
 
@@ -13,13 +12,6 @@ import type { FunctionButtons } from './functionButtons.ts';
 const PRIORITY = { guild: 0, animation: 0, level: 1, unlock: 100, gift: 1000, bottomBar: 9999 };
 /** The light of an unlocking is seen before the next window covers it. */
 const FLIGHT_SECONDS = 0.5;
-
-/** Opens a window that the player hasn't asked for: one that isn't built yet makes no toast. Tells whether it opened. */
-export function showUnasked(path: string, flag: number, ...args: unknown[]): boolean {
-  if (!isUnbuilt(path)) return !!WinMgr.showWin(path, flag, ...args);
-  log.warn(`not built yet: the window "${path}"`);
-  return false;
-}
 
 const isLevelUpDue = () => !!GameCore.myUserData?.levelUpgradeInfo;
 const isGuildJoinDue = () => UserDataMgr.guildData.isJoin;
@@ -59,9 +51,13 @@ export class EntryQueue extends Component {
     this.scheduleOnce(this.begin);
   }
 
+  /**
+   * Each window that closes brings a run of its own. It must neither cut an unlocking's flight short, nor open a window
+   * over the one that has followed in the meantime.
+   */
   private begin() {
-    // The closing of an unlocking's window brings a run of its own, which must not cut the flight short.
-    if (!this.afterFlight) this.tasks.AutoExecuteNextTask();
+    const isShowing = WinMgr.hasPopup && !this.tasks.getCurTaskFinsh();
+    if (!this.afterFlight && !isShowing) this.tasks.AutoExecuteNextTask();
   }
 
   private queueUnlocks() {
@@ -96,7 +92,7 @@ export class EntryQueue extends Component {
   private queueWindow(isDue: () => boolean, path: string, flag: number, priority: number) {
     if (!isDue()) return;
     // Asked again at its turn: two runs may have queued it, and it is shown once.
-    this.tasks.pushTask((done) => (isDue() && showUnasked(path, flag, new HandlerData(done))) || done(), priority);
+    this.tasks.pushTask((done) => (isDue() && WinMgr.showWin(path, flag, new HandlerData(done))) || done(), priority);
   }
   /** The queue goes on at once. */
   private queueStep(step: () => void, priority: number) {

@@ -5,7 +5,6 @@ import { UserConfMgr } from '#src/data/config/userConfMgr.ts';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
 import { ModeFilterType } from '#src/shell/gameEnum.ts';
-import { words_ch } from '#src/shell/words.ts';
 import { enter, finger, mouse, nodeNamed, pass, receive, server, signIn, toasts, useGame } from '#src/testing.ts';
 import { WarningComponent } from '#src/ui/display/warningComponent.ts';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
@@ -53,7 +52,7 @@ describe('buttons', () => {
     ['排行', WinMgr.RANK, None],
     ['背包', WinMgr.BAG, None],
     ['openChat', WinMgr.CHAT, None],
-  ] as [string, string, ...number[]][])('%s opens %s, or says that it is yet to come', (name, path, ...rest) => {
+  ] as [string, string, ...number[]][])('%s opens %s', (name, path, ...rest) => {
     host.profile = 'phone';
     signIn();
     offerGift(60);
@@ -61,7 +60,7 @@ describe('buttons', () => {
     finger.tap(nodeNamed(name));
     pass(0.5);
     expect(show.mock.calls).toEqual([[path, ...rest]]);
-    expect(toasts()).toEqual(WinMgr.isPopWin(path) ? [] : [words_ch.window_not_built]);
+    expect([WinMgr.isPopWin(path), toasts()]).toEqual([true, []]);
   });
 
   test.each([

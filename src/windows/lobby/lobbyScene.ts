@@ -10,7 +10,7 @@ import { SceneBase } from '#src/shell/scene/sceneBase.ts';
 import { ViewUtil } from '#src/shell/view/viewUtil.ts';
 import type { ArgumentsOf } from '#src/ui/window/windowTypes.ts';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
-import { type EntryQueue, showUnasked } from './entryQueue.ts';
+import type { EntryQueue } from './entryQueue.ts';
 import type { FunctionButtons } from './functionButtons.ts';
 import type { LobbyHeader } from './lobbyHeader.ts';
 import type { ModeSpine } from './modeSpine.ts';
@@ -93,7 +93,7 @@ export class LobbyScene extends SceneBase {
 
   private reopenLadder(): boolean {
     const modeId = GameCore.lastMatchModeId;
-    const isOpen = !!ModeDataMgr.getModeByid(modeId) && showUnasked(WinMgr.LADDERWIN, WinMgr.None, modeId);
+    const isOpen = !!ModeDataMgr.getModeByid(modeId) && !!WinMgr.showWin(WinMgr.LADDERWIN, WinMgr.None, modeId);
     // Only that window takes the wish to play again: left standing, it would start a search some other time.
     if (!isOpen) GameCore.autoMatch = false;
     return isOpen;
@@ -102,8 +102,8 @@ export class LobbyScene extends SceneBase {
   private reopenRoom(): boolean {
     const { tableInfo, isFromGameExit } = TableDataMgr.instance;
     if (!tableInfo || !isFromGameExit) return false;
-    showUnasked(WinMgr.MODESELECTWIN, WinMgr.None, ModeFilterType.COMMMON);
-    return showUnasked(WinMgr.TABLE, WinMgr.Hide);
+    WinMgr.showWin(WinMgr.MODESELECTWIN, WinMgr.None, ModeFilterType.COMMMON);
+    return !!WinMgr.showWin(WinMgr.TABLE, WinMgr.Hide);
   }
 
   private joinTutorial() {

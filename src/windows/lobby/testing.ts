@@ -4,7 +4,7 @@ import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
 import { pass, server, signIn } from '#src/testing.ts';
 
-export const GIFT_ID = 7;
+export const GIFT_ID = 177;
 
 /** Stands in the lobby, which has come to rest, as a player of that level. */
 export function signInAtLevel(level: number) {
