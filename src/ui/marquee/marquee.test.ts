@@ -6,6 +6,7 @@ import { SocialDataMgr } from '#src/data/social/socialDataMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
 import { pass, receive, signIn, useGame } from '#src/testing.ts';
 import type { Fields } from '../../../server/messages.ts';
+import { WinMgr } from '../window/winMgr.ts';
 
 useGame();
 
@@ -78,4 +79,18 @@ test.each([
   hear({ msg_type: ChatMsgStopServer, channel: SYSTEM });
   expect(lines()).toEqual(['服务器将在10分钟后关闭，请各位玩家合理安排游戏时间。']);
   GameCore.isInGame = false;
+});
+
+test("a line runs above a window's title, but below a VIP's banner", () => {
+  signIn('normal');
+  pass(1);
+  const heights = () => stage.scene?.root.child('marqueeinfo')?.children.map(({ y }) => y);
+  hear({ msg_type: ChatMsgSpeaker, msg: '集合' });
+  expect(heights()).toEqual([235]);
+  WinMgr.showWin(WinMgr.SETTING, WinMgr.None);
+  pass(0.1);
+  expect(heights()).toEqual([358]);
+  hear({ msg_type: ChatMsgVipUserOnline, sender: { vip_level: 10, is_vip_active: true } });
+  pass(0.1);
+  expect(heights()).toEqual([235, 389]);
 });

@@ -1,4 +1,4 @@
-import type { ComponentClass, Node } from '#engine';
+import { Component, type ComponentClass, type Node } from '#engine';
 import { type cmsg, gameconf } from '#proto';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import { SocialDataMgr } from '#src/data/social/socialDataMgr.ts';
@@ -6,6 +6,8 @@ import { GameCore } from '#src/shell/gameCore.ts';
 import { HandlerData } from '#src/shell/handlerData.ts';
 import { TaskQueueAuto } from '#src/shell/taskQueue.ts';
 import { ViewUtil } from '#src/shell/view/viewUtil.ts';
+import { BaseWindow } from '../window/baseWindow.ts';
+import { WinMgr } from '../window/winMgr.ts';
 import { isOfSystem, nextBroadcast } from './broadcastText.ts';
 import {
   type MarqueeItem,
@@ -18,18 +20,26 @@ const { ChatMsgVipUserOnline, ChatMsgSpeaker, ChatMsgStopServer } = gameconf.Cha
 
 /** On each lane one line runs at a time. */
 class Lane extends TaskQueueAuto {
+  private item: Node | undefined;
+
   constructor(
     private readonly itemClass: ComponentClass<MarqueeItem>,
     private readonly prefab: string,
     private readonly y: number,
+    private readonly yAboveTitles = y,
   ) {
     super();
+  }
+
+  place(isAboveTitles: boolean) {
+    if (this.item?.isValid) this.item.y = isAboveTitles ? this.yAboveTitles : this.y;
   }
 
   run(parent: Node, notify: cmsg.CNotifyChatMessage, done: () => void) {
     const item = ViewUtil.createPrefabNode(this.prefab)?.component(this.itemClass);
     if (!item) return done();
-    item.node.setPosition(0, this.y);
+    this.item = item.node;
+    item.node.y = this.y;
     parent.addChild(item.node);
     const end = () => {
       item.node.destroy();
@@ -39,13 +49,27 @@ class Lane extends TaskQueueAuto {
   }
 }
 
+/** Keeps the running lines off the title of a window in the middle of the screen, unless a banner stands up there. */
+class LinePlaces extends Component {
+  ctrl!: MarqueeInfoCtrl;
+
+  override update() {
+    const { system, trumpet, vipOnline } = this.ctrl;
+    const top = WinMgr.lastPopup?.component(BaseWindow);
+    const isAbove = !!top && (top.isBlur || top.isFullScreen) && vipOnline.getCurTaskFinsh();
+    for (const lane of [system, trumpet]) lane.place(isAbove);
+  }
+}
+
 /** The broadcasts that cross the upper part of a scene. */
 export class MarqueeInfoCtrl {
-  private readonly system = new Lane(MarqueeSystemInfoItem, 'prefabs/common/marqueeSystem', 296);
-  private readonly trumpet = new Lane(MarqueeTrumpetInfoItem, 'prefabs/common/marqueeTumpet', 235);
-  private readonly vipOnline = new Lane(MarqueeVipOnlineItem, 'prefabs/common/marqueeVipOnline', 389);
+  readonly system = new Lane(MarqueeSystemInfoItem, 'prefabs/common/marqueeSystem', 296, 418);
+  readonly trumpet = new Lane(MarqueeTrumpetInfoItem, 'prefabs/common/marqueeTumpet', 235, 358);
+  readonly vipOnline = new Lane(MarqueeVipOnlineItem, 'prefabs/common/marqueeVipOnline', 389);
 
-  constructor(private readonly node: Node) {}
+  constructor(private readonly node: Node) {
+    node.addComponent(LinePlaces).ctrl = this;
+  }
 
   addInfo(notify: cmsg.CNotifyChatMessage) {
     const { msg_type, sender } = notify.chat_message ?? {};
