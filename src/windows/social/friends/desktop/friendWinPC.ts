@@ -39,9 +39,9 @@ export class FriendWinPC extends BaseWindow {
   override start() {
     this.targetNode.x = BESIDE_CHAT;
     const { groups } = this;
-    for (const event of [GameCore.NOTIFY_UPDATESOCIALLIST, GameCore.NOTIFY_UPADTEBLACKLIST])
-      GameCore.on(event, groups.refreshItem, groups);
-    GameCore.on(GameCore.NOTIFY_UPDATESTRANSLIST, this.onStrangerKnown, this);
+    const { NOTIFY_UPDATESOCIALLIST, NOTIFY_UPADTEBLACKLIST, NOTIFY_UPDATESTRANSLIST } = GameCore;
+    for (const event of [NOTIFY_UPDATESOCIALLIST, NOTIFY_UPADTEBLACKLIST, NOTIFY_UPDATESTRANSLIST])
+      GameCore.on(event, this.onPlayersChanged, this);
     GameCore.on(GameCore.NOTIFY_PC_SOCIALLIST, this.onListsChanged, this);
     WebSocketMgr.instance.on(ProtoBufId.CMSG_CNOTIFYFRIENDDATA, this.onListsRestored, this);
     groups.node.on('chosen', this.updateChatView, this);
@@ -83,8 +83,8 @@ export class FriendWinPC extends BaseWindow {
     if (!isShown) for (const pane of [this.chatView, this.accpet, this.search]) pane.node.active = false;
   }
 
-  /** The name of somebody who has written for the first time comes after his words. */
-  private onStrangerKnown(list: SocialViewType, userId: number) {
+  /** The partner may have another name now, or his first: a stranger's comes after his words. */
+  private onPlayersChanged(list?: SocialViewType, userId?: number) {
     this.groups.refreshItem(list, userId);
     if (this.chatView.node.active) this.titleView.text = this.partnerName;
   }
