@@ -1,5 +1,5 @@
 import { describe, expect, test } from 'vitest';
-import { stage } from '#engine';
+import { type Node, ScrollView, stage } from '#engine';
 import { cmsg, gameconf, gamedef } from '#proto';
 import { BattleMgr } from '#src/battle/model/battleMgr.ts';
 import { drop, passUntil } from '#src/battle/testing.ts';
@@ -25,6 +25,7 @@ import { HeroItemComp } from '#src/ui/heroes/heroItemComp.ts';
 import { textsOf } from '#src/ui/testing.tsx';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
 import { ARENA, CASUAL, ladderWin, openLadder } from '../ladder/testing.ts';
+import { ArenaRewardItemComp } from './arenaRewardItemComp.ts';
 
 useGame();
 
@@ -189,6 +190,10 @@ test('a win shows its cup before the result, and then the run goes on with it', 
 });
 
 describe('the cups', () => {
+  const edgesOf = (node: Node) => {
+    const { y, height } = node.worldBox();
+    return { top: Math.round(y + height), bottom: Math.round(y) };
+  };
   const open = (base?: Partial<gamedef.ArenaBaseData>) => {
     const { data } = signIn();
     if (base) {
@@ -213,7 +218,7 @@ describe('the cups', () => {
     tap('cupRow');
     const marked = () => textsOf(nodeNamed('cups')).filter((text) => text === words_ch.ArenaRewardItemComp).length;
     expect(marked()).toBe(1);
-    finger.tap(shownBelow(nodeNamed('cups')).filter(({ name }) => name === 'cupRow')[4]);
+    finger.tap(shownBelow(nodeNamed('cups')).filter(({ name }) => name === 'cupRow')[5]);
     pass(0.2);
     expect(cupName()).not.toBe('常胜将军');
     tapTwice('getReward');
@@ -223,5 +228,15 @@ describe('the cups', () => {
     expect(sees('getReward')).toBe(false);
     tap('cupRow');
     expect(marked()).toBe(0);
+  });
+
+  test.each([1, 7, 12])('with %i wins the list begins with a whole row, and shows the cup of the run', (win_count) => {
+    open({ status: ARENA_STATUS_CHALLENGE, win_count });
+    tap('cupRow');
+    const { top, bottom } = edgesOf(nodeNamed('cups').componentBelow(ScrollView)!.node);
+    const rows = shownBelow(nodeNamed('cups')).filter(({ name }) => name === 'arenaRewardItem');
+    const inView = rows.filter((row) => edgesOf(row).top <= top && edgesOf(row).bottom >= bottom);
+    expect(inView).toHaveLength(4);
+    expect(inView.map((row) => row.component(ArenaRewardItemComp)?.winCount)).toContain(win_count);
   });
 });

@@ -87,7 +87,14 @@ export class ArenaRewardWin extends BaseWindow {
     this.listNode.active = true;
     if (this.wasListSeen) return;
     this.wasListSeen = true;
-    this.ctrl.scrollToIndex(this.shownWins > 0 ? this.shownWins + 1 : 0);
+    if (this.shownWins > 0) this.scrollNear(this.shownWins + 1);
+  }
+  /** No further than to the beginning of a row. */
+  private scrollNear(index: number) {
+    const { items, itemHeight, scrollView, spacingy, viewHeight } = this.ctrl;
+    const rowsBeyond = (viewHeight - scrollView.node.height) / (itemHeight + spacingy);
+    const steps = items.length - 1;
+    this.ctrl.scrollToIndex((Math.floor((index * rowsBeyond) / steps) * steps) / rowsBeyond);
   }
 
   private showDetail(wins: number) {

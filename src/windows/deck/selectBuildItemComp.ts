@@ -43,7 +43,9 @@ export class SelectBuildItemComp extends Component {
   set heroRecord({ hero_id, build_cards, total_count, win_count }: HeroRecord) {
     this.showDeck(undefined);
     this.showHero(hero_id);
-    layCards(this.cards, build_cards, CARD_HEIGHT);
+    // So small, a card can only be told by opening it.
+    for (const card of layCards(this.cards, build_cards, CARD_HEIGHT))
+      if (GameCore.isNative) card.node.on('touchEnd', card.showCardInfoWin, card);
     this.countLabel.text = String(total_count);
     this.winrateLabel.text = total_count ? ViewUtil.getRateStr(win_count, total_count) : '0%';
   }

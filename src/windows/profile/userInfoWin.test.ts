@@ -1,4 +1,5 @@
 import { beforeEach, describe, expect, test } from 'vitest';
+import { host } from '#engine';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
 import { nodeNamed, pass, receive, sent, server, shownBelow, signIn, tap, toasts, useGame } from '#src/testing.ts';
@@ -131,6 +132,15 @@ test('a season opens and closes with its heroes, and another one has none', () =
   tap('返回', 1);
   tap('season_2', 1);
   expect([isShown('selectBuildItem'), texts('statistics')]).toEqual([false, expect.arrayContaining(['暂无战绩'])]);
+});
+
+test("on a phone a tap opens the cards of a season's heroes, which are too small to read", () => {
+  host.profile = 'phone';
+  open();
+  tap('赛季');
+  tap('season_1', 1);
+  tap('buildcardview');
+  expect(WinMgr.lastPopupName).toBe(WinMgr.CARDINFO);
 });
 
 test('after a reconnect the profile shows the new records', () => {

@@ -1,4 +1,4 @@
-import type { Label, Sprite } from '#engine';
+import type { Label, Node, Sprite } from '#engine';
 import { type cmsg, type gamedef, ProtoBufId } from '#proto';
 import { HeroSpiritDataMgr } from '#src/data/config/heroSpiritDataMgr.ts';
 import { WSQZDataMgr } from '#src/data/config/wsqzDataMgr.ts';
@@ -14,6 +14,8 @@ import type { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
 import { BaseWindow } from '#src/ui/window/baseWindow.ts';
 import { RankPveDetailItem } from './rankPveDetailItem.ts';
 
+/** The width for which the heroes' rows are made. */
+const USUAL_WIDTH = 1600;
 const [UNDER_WAY, DONE] = ['base/rank/status_1', 'base/rank/status_2'];
 
 /** With whom a player has finished a map of the adventure at his best. */
@@ -26,6 +28,8 @@ export class RankPveDetailWin extends BaseWindow {
   heroRate!: Sprite;
   pveInfo!: Label;
   titleRuntimeImg!: Sprite;
+  /** The heroes under their captions. */
+  table!: Node;
   listCtrl!: ListViewCtrl;
 
   override isFullScreen = true;
@@ -44,6 +48,11 @@ export class RankPveDetailWin extends BaseWindow {
     // The answer may have been lost with the line.
     GameCore.onDataRestored(this.ask, this);
     this.ask();
+  }
+
+  /** Their cards are small: on a wide phone they take the room at its sides. */
+  override start() {
+    this.table.setScale(this.node.width / USUAL_WIDTH);
   }
 
   private ask() {

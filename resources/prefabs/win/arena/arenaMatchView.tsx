@@ -77,7 +77,8 @@ function Run({ parts }: Pick<PartProps, 'parts'>) {
       <node name="lives" y={-184} height={LIFE.height}>
         <Layout kind="row" spacing={18} align="center" fit="width" />
         <ArenaLives ref={parts.lives} slots={slots} />
-        {slots.map((slot) => (
+        {/* The first to be lost stands on the right, as after a battle. */}
+        {slots.toReversed().map((slot) => (
           <node name="life" {...LIFE}>
             <Sprite ref={slot} />
           </node>

@@ -7,6 +7,9 @@ import { ArenaRewardItemComp } from '#src/windows/arena/arenaRewardItemComp.ts';
 import { ArenaRewardWin } from '#src/windows/arena/arenaRewardWin.ts';
 import ArenaRewardItem, { CUP_ROW } from './arenaRewardItem.tsx';
 
+const GAP = 8;
+const ROWS_IN_VIEW = 4;
+
 export default () => {
   const win = ref(ArenaRewardWin);
   const parts = {
@@ -48,8 +51,8 @@ export default () => {
         <ScrollList
           ref={parts.ctrl}
           width={CUP_ROW.width + 24}
-          height={500}
-          list={{ itemWidth: CUP_ROW.width, itemHeight: CUP_ROW.height, spacingy: 8, column: 1 }}
+          height={ROWS_IN_VIEW * (CUP_ROW.height + GAP) + GAP}
+          list={{ itemWidth: CUP_ROW.width, itemHeight: CUP_ROW.height, spacingy: GAP, column: 1 }}
         />
       </node>
     </Dialog>

@@ -1,4 +1,4 @@
-import { call, Label, ref, Sprite } from '#engine';
+import { call, Label, Node, ref, Sprite } from '#engine';
 import { colors, LoadedBackdrop, LoadedPicture, ScrollList, Text, WindowFrame, WindowHeader } from '#kit';
 import { words_ch } from '#src/shell/words.ts';
 import { ListViewCtrl } from '#src/ui/lists/listViewCtrl.ts';
@@ -8,7 +8,7 @@ import { COLUMNS, ROW } from './rankPveDetailItem.tsx';
 
 const HEAD = { x: -650, y: 292, width: 118, height: 118 };
 const Caption = ({ x, text }: { x: number; text: string }) => (
-  <Text x={x} y={196} anchorX={0} text={text} size={24} color={colors.soft} />
+  <Text x={x} anchorX={0} text={text} size={24} color={colors.soft} />
 );
 
 export default () => {
@@ -21,8 +21,8 @@ export default () => {
     heroRate: ref(Sprite),
   };
   const finish = { bgImg: ref(RuntimeImg), pveInfo: ref(Label), titleRuntimeImg: ref(Sprite) };
-  const listCtrl = ref(ListViewCtrl);
-  const content = <RankPveDetailWin ref={win} {...spirit} {...finish} listCtrl={listCtrl} />;
+  const list = { table: ref(Node), listCtrl: ref(ListViewCtrl) };
+  const content = <RankPveDetailWin ref={win} {...spirit} {...finish} {...list} />;
   return (
     <WindowFrame name="rankPveDetailWin" growth={0.04} content={content}>
       <LoadedBackdrop ref={finish.bgImg} picture="popup/gameresult_bg" />
@@ -40,17 +40,19 @@ export default () => {
         <node name="status" x={620} y={290} width={180} height={66}>
           <Sprite ref={finish.titleRuntimeImg} />
         </node>
-        <Caption x={COLUMNS.hero + 36} text={words_ch.rank_heroes} />
-        <Caption x={COLUMNS.hero + 166} text={words_ch.rank_title1} />
-        <Caption x={COLUMNS.cards} text={words_ch.usercard_cards} />
-        <Caption x={COLUMNS.warCards} text={words_ch.rank_warCards} />
-        <ScrollList
-          ref={listCtrl}
-          y={-130}
-          width={ROW.width + 24}
-          height={600}
-          list={{ itemWidth: ROW.width, itemHeight: ROW.height, spacingy: 10, column: 1 }}
-        />
+        <node ref={list.table} name="table" y={196}>
+          <Caption x={COLUMNS.hero + 36} text={words_ch.rank_heroes} />
+          <Caption x={COLUMNS.hero + 166} text={words_ch.rank_title1} />
+          <Caption x={COLUMNS.cards} text={words_ch.usercard_cards} />
+          <Caption x={COLUMNS.warCards} text={words_ch.rank_warCards} />
+          <ScrollList
+            ref={list.listCtrl}
+            y={-276}
+            width={ROW.width + 24}
+            height={500}
+            list={{ itemWidth: ROW.width, itemHeight: ROW.height, spacingy: 10, column: 1 }}
+          />
+        </node>
       </node>
       <WindowHeader title={words_ch.rank_bestFinish} onBack={call(win, 'onClose')} />
     </WindowFrame>
