@@ -75,17 +75,20 @@ test('a design is sent with its spells as text, and comes back as it was', () =>
     true,
   ]);
   design.spells = [];
-  store.heroDesign = [design_info!];
+  const { STATUS_SUBMITTED } = gamedef.UserWorkshopHeroDesignInfo_Status;
+  store.heroDesign = [{ ...design_info!, status: STATUS_SUBMITTED }];
   expect(store.getDesignHeroData(HERO)).toEqual(copy);
 });
 
-test('unsent work outlives a lost line and a log-out, though the server has nothing of it; the next player finds none', () => {
+test('unsent work outlives a lost line and a log-out, though the server has an older state; the next player finds none', () => {
   const account = signIn();
   enter('workshopscene');
   WebSocketMgr.instance.ReqWorkShopDesignHero(HERO);
   pass(0.5);
   const { design } = designHero();
   const copy = structuredClone(design);
+  // As after an audit that it has failed.
+  Object.assign(account.workshop.designs[0].hero_base_data ?? {}, { atk: 9 });
   account.session?.drop();
   pass(6);
   enter('workshopscene');

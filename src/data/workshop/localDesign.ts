@@ -52,13 +52,15 @@ export const spellDescOf = (spell: LocalSpell): string =>
     .map((part) => WorkShopConfMgr.getEcaDesc(part, true))
     .join('');
 
-/** The server has such a record of a design that was opened and never saved. */
-const isEmpty = ({ hero_base_data: numbers, spells }: Design) =>
-  !spells.length && !(numbers?.atk || numbers?.hp || numbers?.strength || numbers?.intellect || numbers?.speed);
+const isBegun = ({ hero_base_data: { atk, hp, strength, intellect, speed }, spells }: LocalDesign) =>
+  !!(spells.length || atk || hp || strength || intellect || speed);
 
-/** Brings a design as the server holds it into the editor. Spells that only the editor has stay. */
+/**
+ * Brings a design as the server holds it into the editor. Spells that only the editor has stay; so does all that is still
+ * being designed, as it goes out only when it is finished.
+ */
 export function takeOver(local: LocalDesign, design: Design) {
-  if (isEmpty(design)) return;
+  if (design.status === gamedef.UserWorkshopHeroDesignInfo_Status.STATUS_DESIGN && isBegun(local)) return;
   Object.assign(local.hero_base_data, design.hero_base_data);
   for (const [i, { name, intro, client_spell_type, eca_data }] of design.spells.entries()) {
     const ecaData = eca_data ? decodeSpell(eca_data) : local.spells[i]?.ecaData;
