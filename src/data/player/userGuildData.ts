@@ -144,7 +144,7 @@ export class UserGuildData {
   isLeader(userId: number): boolean {
     return userId === this.leaderId;
   }
-  getRoleType(userId: number): gameconf.GuildRoleType {
+  getRoleType(userId = myId()): gameconf.GuildRoleType {
     return this.members.get(userId)?.role_type ?? gameconf.GuildRoleType.GuildRoleNone;
   }
   hasRight(right: gameconf.GuildRoleRightsType, userId = myId()): boolean {

@@ -49,9 +49,9 @@ export class GuildMemberView extends GuildTabView {
   private _animation = true;
   private tableMenuView: TableMenuViewMobie | undefined;
   private _selectComp: GuildMemberItemComp | undefined;
-  /** For whom the tabs were made. They stay, unless his role wasn't known yet. */
+  /** For which role of the player the tabs were made. */
   private roleOfTabs = GuildRoleNone;
-  /** A new one changes who may do what. */
+  /** A new one goes to the top. */
   private leaderOfRows = 0;
   /** Something has changed while the lists weren't shown. */
   private missesNews = false;
@@ -80,6 +80,7 @@ export class GuildMemberView extends GuildTabView {
   /** What has changed; without `rebuild` the rows are the same. */
   updateView(list = All, rebuild = true) {
     if (!this.node.activeInTree) this.missesNews = true;
+    else if (this.hasNewRole) this.showTabs();
     // An application mustn't take the menu from under the finger.
     else if (list === All && this.shownList === MEMBER && this.showsAllMembers) this.refreshMembers();
     else if (list === All || list === this.shownList) this.selectView(rebuild, false);
@@ -118,14 +119,18 @@ export class GuildMemberView extends GuildTabView {
   private get shownList(): GuildMemberViewType {
     return this.tabGroup.selectedValue || MEMBER;
   }
+  private get hasNewRole(): boolean {
+    return this.roleOfTabs !== UserDataMgr.guildData.getRoleType();
+  }
   private showTabs() {
     const { guildData } = UserDataMgr;
-    this.roleOfTabs = guildData.getRoleType(GameCore.myUserData?.userId ?? 0);
+    this.roleOfTabs = guildData.getRoleType();
     const tabs = TABS.filter(({ right }) => !right || guildData.hasRight(right));
-    this.tabGroup.init(tabs, 0, false);
+    const shown = tabs.findIndex(({ value }) => value === this.shownList);
+    this.tabGroup.init(tabs, Math.max(0, shown), false);
   }
   private catchUp(fromTop: boolean) {
-    if (this.roleOfTabs === GuildRoleNone) this.showTabs();
+    if (this.hasNewRole) this.showTabs();
     else this.selectView(true, fromTop);
   }
   private sortBy(key: GuildSortType) {

@@ -47,8 +47,7 @@ export class GuildRoleRightWin extends BaseWindow {
     const { guildData } = UserDataMgr;
     const role = this._selectComp?.getRoleType();
     if (!role || role === this.presentRole) return;
-    if (guildData.getRoleType(GameCore.myUserData?.userId ?? 0) !== GuildRoleLeader)
-      return GameCore.showErrorMsg(NOT_ALLOWED);
+    if (guildData.getRoleType() !== GuildRoleLeader) return GameCore.showErrorMsg(NOT_ALLOWED);
     const appoint = () => this.request.send(() => WebSocketMgr.instance.ReqGuildSetRoleType(this._userid, role));
     if (role !== GuildRoleLeader) return void appoint();
     const nickname = escapeMarkup(guildData.getMemberInfo(this._userid)?.nickname ?? '');

@@ -187,6 +187,7 @@ test('a leader has to stay; anybody else leaves after a question', () => {
   expect(sent('CReqGuildLeave')).toEqual([]);
   receive('CNotifyGuildLeaderChange', { old_leader_user_id: myId(), new_leader_user_id: 1 });
   pass(0.1);
+  expect(tabs()).toBe('成员列表');
   tap('leave');
   tap('confirm');
   expect(sent('CReqGuildLeave')).toHaveLength(1);

@@ -20,7 +20,7 @@ useGame();
 const isShown = (name: string) => shownBelow(WinMgr.lastPopup!).some((node) => node.name === name);
 const managing = () => ['rename', 'notice', '设置', '群发'].filter(isShown);
 
-test('what an officer may do comes with the member list, if that is late', () => {
+test('what an officer may do comes with the member list, if that is late, and goes with his office', () => {
   const { user } = signIn().data;
   receive('CNotifyGuildData', { info: { guild_id: 7, name: '云顶', flag_id: 1, emblem_id: 1 } });
   WinMgr.showWin(WinMgr.MyGuildWin, WinMgr.None);
@@ -35,6 +35,8 @@ test('what an officer may do comes with the member list, if that is late', () =>
   list();
   expect(managing()).toHaveLength(4);
   expect([sent('CReqGuildJoinApplyList').length, sent('CReqGuildRecommendRecruit').length]).toEqual([1, 1]);
+  receive('CNotifyGuildLeaderChange', { old_leader_user_id: user.user_id, new_leader_user_id: 1 });
+  expect(managing()).toEqual([]);
 });
 
 test('the sign-in goes out once, when the seal is set, whatever is told of quests meanwhile', () => {

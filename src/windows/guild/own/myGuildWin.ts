@@ -29,6 +29,7 @@ const {
   GuildRoleRightsApproval,
   GuildRoleRightsSendRecruit,
 } = gameconf.GuildRoleRightsType;
+const { GuildRoleNone } = gameconf.GuildRoleType;
 const { ITZhanGong, ITZhanGongShopRefresh } = gameconf.ItemType;
 const { STZhanGong } = gameconf.ShopType;
 
@@ -68,7 +69,8 @@ export class MyGuildWin extends BaseWindow {
   override hideBanner = true;
 
   private _selectedTabview: GuildTabCtrl | undefined;
-  private isRoleKnown = false;
+  /** By which the buttons are shown. */
+  private role = GuildRoleNone;
 
   override show() {
     AudioMgr.inst.playUIOpen();
@@ -76,7 +78,8 @@ export class MyGuildWin extends BaseWindow {
 
   override start() {
     GameCore.on(GameCore.UPDATE_TABLE_LEAVE, () => this.onClose(), this);
-    GameCore.on(GameCore.NOTIFY_GUILD_BASEINFO, this.updateBaseInfo, this);
+    for (const news of [GameCore.NOTIFY_GUILD_BASEINFO, GameCore.NOTIFY_GUILD_MEMBER_INFO])
+      GameCore.on(news, this.updateBaseInfo, this);
     WebSocketMgr.instance.on(ProtoBufId.CMSG_CRESPPERSONALSHOP, this.updateGuildShop, this);
     WebSocketMgr.instance.on(ProtoBufId.CMSG_CRESPGUILDJOINAPPLYREPLY, this.updateApplyList, this);
     onGuildRestored(this.onRestored, this);
@@ -143,7 +146,7 @@ export class MyGuildWin extends BaseWindow {
 
   private updateRightView() {
     const { guildData } = UserDataMgr;
-    this.isRoleKnown = !!guildData.getRoleType(GameCore.myUserData?.userId ?? 0);
+    this.role = guildData.getRoleType();
     this.mailNode.active = guildData.hasRight(GuildRoleRightsSendMail);
     this.settingNode.active = guildData.hasRight(GuildRoleRightsModifyEmblem);
     this.btnNameNode.active = guildData.hasRight(GuildRoleRightsModifyName);
@@ -166,10 +169,10 @@ export class MyGuildWin extends BaseWindow {
 
   private updateBaseInfo() {
     this.guildInfo.setData();
-    if (this.isRoleKnown) return;
-    // The player's role has come with the member list.
+    // It comes with the member list, and the guild may be handed over.
+    if (this.role === UserDataMgr.guildData.getRoleType()) return;
     this.updateRightView();
-    if (this.isRoleKnown) this.askForCandidates();
+    this.askForCandidates();
   }
   private updateGuildShop({ error_code, shop_type, shop }: cmsg.CRespPersonalShop) {
     if (!error_code && shop_type === STZhanGong) UserDataMgr.guildData.updateShopItems(shop?.shop_items);
