@@ -38,6 +38,8 @@ export class WorkShopWin extends BaseWindow {
   applyBtn!: Node;
   /** Of the heroes in the row. */
   heroScale = 1;
+  /** From one to the next. */
+  _distancex = 0;
 
   readonly TAB_1 = 1;
   readonly TAB_2 = 2;
@@ -48,9 +50,8 @@ export class WorkShopWin extends BaseWindow {
   override black = 'popup/bg/bg/spriteFrame';
   override banner_itemTypes = [BannerItemType.workshopScoreDesign, BannerItemType.workshopScoreVip];
 
-  /** Heroes that are seen at once, and how far apart they are. */
+  /** Heroes that are seen at once. */
   private readonly pageCount = 4;
-  private readonly _distancex = 250;
   private _tween: Tween<Node> | undefined;
   /** Where the row comes to rest. */
   private rowX = 0;

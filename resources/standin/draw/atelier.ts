@@ -146,7 +146,7 @@ export const atelier: Look = soft(
 );
 
 /** How far apart the places of an arcade are. */
-const PITCH = 250;
+export const PITCH = 250;
 
 /** Four places in a wall, each under its arch and its own light. */
 export const arcade: Look = {

@@ -18,13 +18,13 @@ import { words_ch } from '#src/shell/words.ts';
 import { TabGroup } from '#src/ui/controls/tabGroup.ts';
 import { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
 import { WorkShopWin } from '#src/workshop/workShopWin.ts';
+import { PITCH } from '../../standin/draw/atelier.ts';
 import { DESIGN_SIZE } from './heroDesignItem.tsx';
 
 /** The heroes are as far apart as the arcade's places. */
-const PLACE = 250;
-const STAGE = { width: 4 * PLACE, height: 580 };
+const STAGE = { width: 4 * PITCH, height: 580 };
 const HERO_SCALE = 1.14;
-const GAP = PLACE - DESIGN_SIZE.width * HERO_SCALE;
+const GAP = PITCH - DESIGN_SIZE.width * HERO_SCALE;
 
 export default () => {
   const win = ref(WorkShopWin);
@@ -47,7 +47,9 @@ export default () => {
     <WindowFrame
       name="workshopWin"
       growth={0.04}
-      content={<WorkShopWin ref={win} heroScale={HERO_SCALE} {...heroes} {...others} {...permission} />}
+      content={
+        <WorkShopWin ref={win} heroScale={HERO_SCALE} _distancex={PITCH} {...heroes} {...others} {...permission} />
+      }
     >
       <LoadedBackdrop picture="popup/bg_workshop" />
       <node name="panel" width={1330} height={786}>
