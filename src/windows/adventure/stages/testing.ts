@@ -1,15 +1,16 @@
 // For tests of what happens on a map.
 import { type Node, stage } from '#engine';
 import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
-import { pass, signIn } from '#src/testing.ts';
+import { GameCore } from '#src/shell/gameCore.ts';
+import { pass, server, signIn } from '#src/testing.ts';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
 import { ZoneEventItem } from '../zone/zoneEventItem.ts';
 
 export const MAP = 1;
 
-/** Signs in and begins a run with a spirit and the first heroes of the account, which this gives. */
-export function beginRun(heroCount = 3) {
-  const account = signIn();
+/** Signs in unless that is done, and begins a run with a spirit and the first heroes of the account, which this gives. */
+export function beginRun(heroCount = 3, name = 'normal') {
+  const account = GameCore.isLogin ? server.world.account(name) : signIn(name);
   const { heros, hero_spirits, deck_data } = account.data;
   const { instance } = WebSocketMgr;
   instance.ReqOGexpelStart(MAP);

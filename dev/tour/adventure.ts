@@ -1,0 +1,41 @@
+import { gamedef } from '#proto';
+import { WSQZDataMgr } from '#src/data/config/wsqzDataMgr.ts';
+import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
+import { WSQZStoryTimeType } from '#src/shell/gameEnum.ts';
+import { WindowPaths } from '#src/ui/window/windowPaths.ts';
+import { nothing, type Stops } from './stops.ts';
+
+const [MAP, TEA_STALL, SHOP, SOUP, CARD, EXPEDITION, CHEST] = [1, 10103, 101041, 6000111, 1001, 1, 10050];
+
+const spirit = () => UserDataMgr.spiritData.spirit[0]?.id ?? 0;
+
+/** While a run is under way on the first map. */
+export const adventure: Stops = {
+  [WindowPaths.AdventureWin]: '',
+  [WindowPaths.HeroSpiritListWin]: 'yld',
+  [WindowPaths.HeroSpiritDetailWin]: 'yld > spirit_1',
+  [WindowPaths.HeroSpiritReshapeWin]: 'yld > spirit_1 > remodeling',
+  [WindowPaths.HeroSpiritDisBanWin]: 'yld > spirit_1 > disband',
+  [WindowPaths.HeroSpiritRECRUIT]: 'yld > recruit',
+  [WindowPaths.HeroSpiritDrawWin]: 'yld > recruit > single',
+  [WindowPaths.HeroSpiritInfoWin]: () => [spirit()],
+  [WindowPaths.ExpeditionWin]: nothing,
+  [WindowPaths.ExpeditionStartWin]: () => [EXPEDITION],
+  [WindowPaths.ExpeditionSpeedupWin]: () => [EXPEDITION],
+  [WindowPaths.ChestPreviewWin]: () => [CHEST],
+  [WindowPaths.TreasuryWin]: nothing,
+  [WindowPaths.TreasuryIntroWin]: nothing,
+
+  [WindowPaths.LandWin]: 'wsqz',
+  [WindowPaths.LandMapWin]: 'wsqz > landItem > goto',
+  [WindowPaths.StoryWin]: () => [WSQZDataMgr.getStoryDatas(WSQZStoryTimeType.map)![0]],
+  [WindowPaths.SelectSpiritWin]: () => [MAP],
+  [WindowPaths.EDITHEROWIN]: () => [MAP],
+  [WindowPaths.WsqzBuildCardWin]: () => [MAP],
+  [WindowPaths.MapZoneWin]: () => [MAP],
+  [WindowPaths.MapInfoWin]: () => [MAP],
+  [WindowPaths.wsqzExploerWin]: () => [TEA_STALL, MAP],
+  [WindowPaths.wsqzShopWin]: () => [MAP, gamedef.OGExpelMapEventInfo.create({ cur_event_id: SHOP })],
+  [WindowPaths.USEITEMFORHEROWIN]: () => [SOUP, 1],
+  [WindowPaths.WsqzCardPromptWin]: () => [MAP, CARD],
+};
