@@ -84,7 +84,7 @@ export class WebSocketMgr {
     this.connectCount++;
     this.client = new ProtoSocketClient(this.Host, this.Port);
     this.client.on(ProtoDataEvent.ON_DATA, this.Client_OnData, this);
-    this.client.on('open', () => this.Client_OnConnect(onConnected));
+    this.client.once('open', () => this.Client_OnConnect(onConnected));
     this.client.on('error', this.Client_OnError, this);
     this.client.on('close', this.Client_OnClose, this);
     this.connectting = true;
