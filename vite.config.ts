@@ -54,7 +54,14 @@ export default defineConfig({
       },
       {
         extends: true,
-        test: { name: 'built', include: ['e2e/built.test.ts'], globalSetup: 'e2e/builtServer.ts', testTimeout: 60_000 },
+        test: {
+          name: 'built',
+          include: ['e2e/built.test.ts'],
+          globalSetup: 'e2e/builtServer.ts',
+          testTimeout: 400_000,
+          hookTimeout: 60_000,
+          expect: { poll: { timeout: 45_000 } },
+        },
       },
     ],
   },

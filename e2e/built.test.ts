@@ -1,6 +1,11 @@
 import type { Page } from 'playwright-core';
-import { expect, test } from 'vitest';
+import { expect, inject, test } from 'vitest';
+import { gameconf } from '#proto';
 import { openGame } from './page.ts';
+import { Table } from './table.ts';
+
+/** 死亡一指 */
+const DEADLY = 1009;
 
 /** How many colours a person sees; a page without a scene has a handful. */
 async function colorsOf(page: Page) {
@@ -16,7 +21,38 @@ async function colorsOf(page: Page) {
 }
 
 test('the built page opens and draws its first scene', async () => {
-  const game = await openGame({ host: 'desktop', paintsAlways: true });
+  const game = await openGame({ host: 'desktop', path: inject('product'), paintsAlways: true });
   await expect.poll(() => colorsOf(game.page), { timeout: 20_000 }).toBeGreaterThan(1000);
   await game.screenshot('built');
+});
+
+/** Each of these loads its folder when it is first entered. */
+const PLACES = [
+  ['奇遇征程', 'adventurescene', 'adventureWin'],
+  ['工坊', 'workshopscene', 'workshopWin'],
+] as const;
+
+test('in the built page a match is played to its result, then adventure and workshop open', async () => {
+  const table = await Table.open('built', 'desktop');
+  const { game } = table;
+  await table.signIn();
+  await table.start({ heroes: [2, 5], hands: [[DEADLY], []], hp: [0, 1] });
+  await table.catchUp();
+  await table.play('死亡一指');
+  expect(await table.result()).toBe(gameconf.GameResultType.GRTWin);
+  await table.station('won');
+  await game.tapOn('back');
+  // The win has brought a level.
+  await game.inWindow('levelUpgradeWin');
+  await game.tap({ x: 0, y: 0 });
+  await game.until(({ WinMgr }) => !WinMgr.hasPopup);
+  for (const [entry, scene, window] of PLACES) {
+    await game.inLobby();
+    await game.tapOn(entry);
+    await game.inScene(scene);
+    await game.inWindow(window);
+    await table.station(scene);
+    await game.tapOn('back');
+  }
+  await game.inScene('lobbyscene');
 });

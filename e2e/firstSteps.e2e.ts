@@ -14,11 +14,6 @@ const music = (game: GamePage) =>
   expect.poll(() => game.inGame(({ AudioMgr }) => AudioMgr.inst.audioSource.clip?.name));
 const musicVolume = (game: GamePage) => game.inGame(({ UserDataMgr }) => UserDataMgr.settingData.musicVolume);
 
-async function arriveInLobby(game: GamePage) {
-  await game.inScene('lobbyscene');
-  await game.until(({ Animation, stage }) => !stage.scene?.root.component(Animation)?.playing);
-}
-
 async function touchEverything(game: GamePage) {
   for (const name of LOBBY_BUTTONS.split(' ')) {
     await game.tapOn(name);
@@ -44,7 +39,7 @@ async function visitOtherScenes(game: GamePage) {
     await game.inScene(scene);
     await game.screenshot(scene);
     await game.tapOn('back');
-    await arriveInLobby(game);
+    await game.inLobby();
   }
 }
 
@@ -86,7 +81,7 @@ test.each([
     await station('phone number');
     await game.tapOn('btnLogin');
 
-    await arriveInLobby(game);
+    await game.inLobby();
     await music(game).toBe('lobby');
     const account = server.world.account(NUMBER);
     expect(await game.textsIn('header')).toContain(account.data.user.nickname);
@@ -107,7 +102,7 @@ test.each([
 
     await game.page.reload();
     await pressEnter();
-    await arriveInLobby(game);
+    await game.inLobby();
     expect(await musicVolume(game)).toBeCloseTo(0.45);
     await station('back by token');
 

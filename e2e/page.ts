@@ -9,6 +9,8 @@ import { paintOnlyForScreenshots } from './painting.ts';
 declare module 'vitest' {
   interface ProvidedContext {
     address: string;
+    /** Where the page finds `inside.ts`. */
+    inside: string;
   }
 }
 
@@ -120,15 +122,13 @@ export class GamePage {
     for (let i = 1; i <= moves; i++) {
       await this.move({ x: from.x + ((to.x - from.x) * i) / moves, y: from.y + ((to.y - from.y) * i) / moves });
     }
-    await this.inGame(async ({ clock }) => {
-      for (const end = clock.step + 10; clock.step < end; ) await new Promise(requestAnimationFrame);
-    });
+    await this.rest(10);
     await this.release();
   }
 
   /** Runs a function inside the page, with the running game at hand. It sees nothing of the test around it. */
   async inGame<T, A>(run: (game: Inside, argument: A) => T, argument?: A): Promise<Awaited<T>> {
-    const call = `import('/e2e/inside.ts').then((game) => (${run})(game, ${JSON.stringify(argument)}))`;
+    const call = `import('${inject('inside')}').then((game) => (${run})(game, ${JSON.stringify(argument)}))`;
     return (await this.page.evaluate(call)) as Awaited<T>;
   }
 
@@ -149,6 +149,21 @@ export class GamePage {
     await expect
       .poll(() => this.inGame(({ GameCore, stage }) => !GameCore.isLoadingScene && stage.scene?.name))
       .toBe(name);
+  }
+
+  /** Lets steps of the game pass, which take the longer the slower the page is. */
+  rest(steps: number) {
+    return this.inGame(async ({ clock }, steps) => {
+      for (const end = clock.step + steps; clock.step < end; ) await new Promise(requestAnimationFrame);
+    }, steps);
+  }
+
+  /** Waits until the lobby has come to rest. */
+  async inLobby() {
+    await this.inScene('lobbyscene');
+    // Its things begin to move a few steps after its start.
+    await this.rest(10);
+    await this.until(({ Animation, stage }) => !stage.scene?.root.component(Animation)?.playing);
   }
 
   /** Waits until a window of that name lies on top and has come to rest. */
@@ -211,7 +226,7 @@ export async function openGame(options: PageOptions = {}): Promise<GamePage> {
   // The test's own limit is enough: a busy machine needs long to serve the sources for the first time.
   context.setDefaultNavigationTimeout(0);
   const page = await context.newPage();
-  if (!options.paintsAlways) await paintOnlyForScreenshots(page);
+  if (!options.paintsAlways) await paintOnlyForScreenshots(page, inject('inside'));
   const complaints = complaintsOf(page);
   onTestFinished((test) => finish(page, complaints, expected, test));
 

@@ -8,9 +8,9 @@ declare global {
 
 /**
  * Without a GPU a picture costs a fifth of a second, and the game's time would crawl. So the renderer does all its
- * work in each frame, but pixels are filled only for a screenshot.
+ * work in each frame, but pixels are filled only for a screenshot. `engine` is the address of a module that exports it.
  */
-export async function paintOnlyForScreenshots(page: Page) {
+export async function paintOnlyForScreenshots(page: Page, engine = '/src/engine/index.ts') {
   await page.addInitScript(() => {
     const gl = WebGL2RenderingContext.prototype;
     for (const name of ['clear', 'drawArrays', 'drawElements'] as const) {
@@ -22,7 +22,7 @@ export async function paintOnlyForScreenshots(page: Page) {
   });
   const screenshot = page.screenshot.bind(page);
   page.screenshot = async (options) => {
-    await page.evaluate(`import('/src/engine/index.ts').then(({ Change, draw, stage }) => {
+    await page.evaluate(`import('${engine}').then(({ Change, draw, stage }) => {
       window.isLookedAt = true;
       stage.world.touch(Change.look);
       draw();

@@ -6,8 +6,7 @@ import type { Table } from './table.ts';
 /** From the lobby to the window of a mode. */
 export async function walkToLadder(table: Table, mode: string) {
   const { game } = table;
-  await game.inScene('lobbyscene');
-  await game.until(({ Animation, stage }) => !stage.scene?.root.component(Animation)?.playing);
+  await game.inLobby();
   await game.tapOn('开始对战');
   await game.inWindow('modeSelectWin');
   await table.rest(60);

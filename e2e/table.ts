@@ -98,11 +98,8 @@ export class Table {
 
   // Time
 
-  /** Lets steps of the game pass, which take the longer the slower the page is. */
   rest(steps = STEPS_TO_REST) {
-    return this.game.inGame(async ({ clock }, steps) => {
-      for (const end = clock.step + steps; clock.step < end; ) await new Promise(requestAnimationFrame);
-    }, steps);
+    return this.game.rest(steps);
   }
 
   /** Waits until the page has shown all that the server has said. */
