@@ -1,5 +1,6 @@
 import { type Attributes, asset, Button, type Children, Layout, type Node, type Ref, Skeleton, Sprite } from '#engine';
 import { words_ch } from '#src/shell/words.ts';
+import { SecondTapGuard } from '#src/ui/controls/secondTapGuard.ts';
 import { RuntimeSpine } from '#src/ui/runtime/runtimeSpine.ts';
 import { colors } from './colors.ts';
 import { sortChildren } from './element.ts';
@@ -21,6 +22,7 @@ export const TouchToClose = ({ onClose, y = -424 }: Pick<CelebrationProps, 'onCl
   <node name="close">
     <FillsParent />
     <Button clicks={onClose} />
+    <SecondTapGuard />
     {/* The scene may have words of its own there. */}
     <node y={y} width={236} height={36}>
       <Sprite picture={asset('picture', 'kit/pill')} />

@@ -1,6 +1,7 @@
 // A battle of a run: what it takes along, and what it leaves behind.
 import { gameconf, gamedef } from '#proto';
 import type { Account } from '../account.ts';
+import { asOwned } from '../battle/hosting/heroOffer.ts';
 import { seatWithRobots } from '../battle/hosting/wayIn.ts';
 import type { HeroChoice } from '../battle/match.ts';
 import { refuse } from '../feature.ts';
@@ -41,17 +42,18 @@ export function startBattle(world: World, account: Account, run: Run, stage: Sta
 }
 
 /** The living heroes as they are now, each with both his decks. */
-function fighters({ data, potions }: Account, run: Run): HeroChoice[] {
+function fighters(account: Account, run: Run): HeroChoice[] {
   return run.active_info.heroes.flatMap(({ base_data, decks }) => {
     if (!base_data || base_data.hp <= 0) return [];
     const { hero_id: heroId, hp, strength, intellect, speed } = base_data;
-    const taken = potions.filter((one) => one.mapId === run.base_data.map_id && [0, heroId].includes(one.heroId));
+    const deck = [CARD_DECK_TYPE_NORMAL, CARD_DECK_TYPE_WAR].flatMap((kind) => decks[kind]?.card_ids ?? []);
+    const taken = account.potions.filter(
+      (one) => one.mapId === run.base_data.map_id && [0, heroId].includes(one.heroId),
+    );
     return {
-      heroId,
-      skinId: data.heros.find((hero) => hero.hero_id === heroId)?.skin_id || heroRow(heroId)?.OriginSkin,
+      ...asOwned(account, heroId, deck),
       hp,
       stats: { strength, intellect, speed },
-      deck: [CARD_DECK_TYPE_NORMAL, CARD_DECK_TYPE_WAR].flatMap((kind) => decks[kind]?.card_ids ?? []),
       spellIds: [...run.active_info.spell.map((one) => one.spell_id), ...taken.map((one) => one.spellId)],
     };
   });

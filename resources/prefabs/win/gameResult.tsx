@@ -2,6 +2,7 @@ import { asset, call, Label, Layout, Node, type Ref, ref, Skeleton, Sprite } fro
 import { Backdrop, colors, LoadedPicture, PlainButton, PrimaryButton, Rule, Text, UserHead, WindowFrame } from '#kit';
 import { words_ch } from '#src/shell/words.ts';
 import { CommonBtn } from '#src/ui/controls/commonBtn.ts';
+import { SecondTapGuard } from '#src/ui/controls/secondTapGuard.ts';
 import { UserHeadComp } from '#src/ui/player/userHeadComp.ts';
 import { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
 import { RuntimeSpine } from '#src/ui/runtime/runtimeSpine.ts';
@@ -67,7 +68,7 @@ export default () => {
     btnBack: ref(CommonBtn),
   };
   return (
-    <WindowFrame name="gameResult" growth={0.06} content={<GameResultWin ref={win} {...parts} />}>
+    <WindowFrame name="gameResult" growth={0.06} content={[<GameResultWin ref={win} {...parts} />, <SecondTapGuard />]}>
       <Backdrop picture="resruntime/popup/gameresult_bg" dim={0.1} />
       <node name="panel">
         <node name="result" y={306} scaleX={1.4} scaleY={1.4}>

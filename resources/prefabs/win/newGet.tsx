@@ -2,6 +2,7 @@ import { Animation, asset, type Clip, Label, Layout, Node, type Ref, ref, Skelet
 import { AttributePlate, Backdrop, colors, Effect, NewCardPanel, RareGlow, Rule, SignedValue, Text } from '#kit';
 import { words_ch } from '#src/shell/words.ts';
 import { BuildCardNewInfo } from '#src/ui/cards/buildCardNewInfo.ts';
+import { SecondTapGuard } from '#src/ui/controls/secondTapGuard.ts';
 import { NumLabel } from '#src/ui/display/numLabel.ts';
 import { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
 import { HeroCardNewInfo } from '#src/windows/reward/heroCardNewInfo.ts';
@@ -130,7 +131,7 @@ export default () => {
     jumpNode: ref(Node),
   };
   return (
-    <WindowFrame name="newGet" growth={0} content={<NewGetWin {...parts} />}>
+    <WindowFrame name="newGet" growth={0} content={[<NewGetWin {...parts} />, <SecondTapGuard />]}>
       <Backdrop picture="popup/bg/bg" />
       <node name="panel">
         <FillsParent />

@@ -1,10 +1,11 @@
 import { describe, expect, test, vi } from 'vitest';
-import { Node } from '#engine';
+import { Node, stage } from '#engine';
 import { gameconf, logicmsg } from '#proto';
 import { SpellDataMgr } from '#src/data/config/spellDataMgr.ts';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
 import { logged, nodeNamed, pass, receive, sent, tap, toasts, useGame } from '#src/testing.ts';
+import { ChatViewPC } from '#src/windows/social/chat/desktop/chatViewPC.ts';
 import { GameAnimateMgr } from '../effects/gameAnimateMgr.ts';
 import { BattleMgr } from '../model/battleMgr.ts';
 import { Card } from '../model/card.ts';
@@ -12,6 +13,7 @@ import { Spell } from '../spells/spell.ts';
 import { SpellMaps } from '../spells/spellMaps.ts';
 import { FOE, ME, passUntil } from '../testing.ts';
 import { CardComp } from '../views/cards/cardComp.ts';
+import { RecordWordsView } from '../views/log/recordWordsView.ts';
 import { GameDebugTool } from './gameDebugTool.ts';
 import { giveHand, isHeld, roleRecord, scriptBattle, zoneId } from './testing.ts';
 
@@ -282,4 +284,19 @@ test.each([
   nodeNamed('gameDebugTool').component(GameDebugTool)![box].text = text;
   tap(box === 'cardIdput' ? '获得' : '更换');
   expect(sent('CReqDebugCommand').map(({ id, params }) => `${id}: ${params}`)).toEqual(commands);
+});
+
+test('chat and log, which share a place, close each other', () => {
+  scriptBattle();
+  const log = () => stage.world.componentBelow(RecordWordsView)?.node.active;
+  const chat = () => stage.world.componentBelow(ChatViewPC)?.node.active;
+  const shown = ['chatBtn', 'recordBtn', 'chatBtn'].map((button) => {
+    tap(button, 1);
+    return [chat(), log()];
+  });
+  expect(shown).toEqual([
+    [true, false],
+    [false, true],
+    [true, false],
+  ]);
 });

@@ -135,6 +135,7 @@ export class BattleSceneBase extends SceneBase {
   }
 
   clickShowRecord() {
+    if (this.chat) this.chat.active = false;
     this._battleInfo?.showRecord();
   }
 
@@ -145,6 +146,8 @@ export class BattleSceneBase extends SceneBase {
     if (GameCore.isNative) return WinMgr.showChatWin();
     this.chat ??= this.createChat();
     if (this.chat) this.chat.active = !this.chat.active;
+    // Both lie on the left.
+    if (this.chat?.active) this._battleInfo?.hideRecord();
   }
 
   /** Above the player's cards, and lower than elsewhere. */

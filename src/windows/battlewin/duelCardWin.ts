@@ -1,4 +1,4 @@
-import { escapeMarkup, type Label, type RichText } from '#engine';
+import type { Label, RichText } from '#engine';
 import { gameconf, type logicmsg } from '#proto';
 import { BattleMgr } from '#src/battle/model/battleMgr.ts';
 import type { CardComp } from '#src/battle/views/cards/cardComp.ts';
@@ -50,8 +50,7 @@ export class DuelCardWin extends BaseWindow {
 
   updateDesc() {
     const awaited = this.isDecided ? [] : this.sides.filter(({ hasLaid }) => !hasLaid);
-    // Players name the heroes of the workshop.
-    const names = escapeMarkup(awaited.map(({ roleId }) => nameOf(roleId)).join('，'));
+    const names = awaited.map(({ roleId }) => nameOf(roleId)).join('，');
     writeLine(this.desc, names && StringUtils.Format(words_ch.juedou_waiting_desc, names));
   }
 

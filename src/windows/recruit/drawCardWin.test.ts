@@ -33,17 +33,17 @@ const untilTurnable = () => {
 
 /** Turns all, leaves the windows of new cards, and tells how many there were. */
 function turnAll(): number {
-  let windows = 0;
+  const windows = new Set<unknown>();
   untilTurnable();
   tap('turnAll', 0);
   for (let i = 0; i < 60 && !isOver(); i++) {
     if (WinMgr.isPopWin(WinMgr.NEWGET)) {
-      windows++;
+      windows.add(WinMgr.lastPopup);
       finger.tap({ x: 0, y: 0 });
     }
     pass(0.5);
   }
-  return windows;
+  return windows.size;
 }
 
 test.each([

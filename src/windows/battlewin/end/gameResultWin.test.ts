@@ -220,7 +220,13 @@ test('a match of the tutorial shows its new hero and card after the result, and 
   server.endBattle('guide:3', GRTWin);
   passUntil(shown);
   pass(1);
-  tap('back');
+  tap('back', 0);
+  passUntil(() => WinMgr.isPopWin(WinMgr.NEWGET));
+  const first = WinMgr.lastPopup!;
+  // The second tap of a double tap.
+  finger.tap(first);
+  pass(0.5);
+  expect(first.isValid).toBe(true);
   for (const _ of Reward) {
     expect([WinMgr.isPopWin(WinMgr.NEWGET), WebSocketMgr.instance.isCaching]).toEqual([true, true]);
     const reveal = WinMgr.lastPopup!;

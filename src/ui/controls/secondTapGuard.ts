@@ -1,0 +1,16 @@
+import { Component } from '#engine';
+import { swallowTap } from './swallowTap.ts';
+
+const DOUBLE_TAP_SECONDS = 0.25;
+
+/** For windows that open where another has just closed: the second tap of a double tap was meant for that one. */
+export class SecondTapGuard extends Component {
+  override onEnable() {
+    this.node.on('touchEnd', swallowTap, this, true);
+    this.scheduleOnce(this.open, DOUBLE_TAP_SECONDS);
+  }
+
+  private open() {
+    this.node.off('touchEnd', swallowTap, this, true);
+  }
+}
