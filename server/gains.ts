@@ -18,6 +18,7 @@ import {
 } from './possessions.ts';
 import { countLevels } from './quests/quests.ts';
 import { offerLevelGifts } from './shop/ownOffers.ts';
+import { earnTitles } from './titles.ts';
 import type { World } from './world.ts';
 
 const { CurrencyType, ItemType, OGExpelItemType } = gameconf;
@@ -113,8 +114,9 @@ function piecesFor({ ItemType: type, EffectId, ValidTime }: ItemConf): ItemPack 
   return { Id, Count: Math.ceil(Count * DUPLICATE_SHARE) };
 }
 
-function tellRecords(world: World, account: Account, changed: ReadonlySet<Possession>) {
+function tellRecords(world: World, account: Account, changed: Set<Possession>) {
   const { data, session } = account;
+  for (const title of earnTitles(data, world.clock.now)) changed.add(title);
   const { week_card, month_card } = data;
   if (changed.has(data.vip_info) || changed.has(data.user)) countLevels(world, account);
   if (!session) return;

@@ -5,6 +5,7 @@ import type { UserData } from './account.ts';
 import { randomIdentity } from './people/looks.ts';
 import { permanent, receive } from './possessions.ts';
 import { rows, runsAt } from './tables.ts';
+import { earnTitles } from './titles.ts';
 import type { World } from './world.ts';
 
 const { CurrencyType, HeroForceType, ItemType, LadderType } = gameconf;
@@ -135,7 +136,7 @@ function giveCollection(data: UserData, all: boolean, now: number) {
     [permanent(ItemType.ITCardHero).filter((item) => ownHeroes.has(item.EffectId)), 1],
     [half(ItemType.ITSkinHero), 1],
     [permanent(ItemType.ITCardBuild).filter((item) => all || item.QualityType < BEST_QUALITY), 1],
-    [half(ItemType.ITTitle), 1],
+    [all ? permanent(ItemType.ITTitle) : [], 1],
     [all ? [] : COSMETICS.flatMap(half), 1],
     [permanent(ItemType.ITHeroSpirit).filter((item, _, items) => all || isFirstOfQuality(item, items)), 1],
     [rows('item', 'ItemConf').filter((item) => !elsewhere.includes(item.ItemType)), 10],
@@ -144,6 +145,7 @@ function giveCollection(data: UserData, all: boolean, now: number) {
     [rows('item', 'ItemConf').filter((item) => item.IsExperience), 1],
   ];
   for (const [items, Count] of gains) for (const { Id } of items) receive(data, { Id, Count }, now);
+  earnTitles(data, now);
   if (all) data.user.title_id = data.title.at(-1)?.id ?? 0;
   if (all) data.vip_info.active_time = data.vip_info.first_active_time = now;
 }

@@ -40,10 +40,21 @@ test('only an owned title can be worn, and one that runs out is taken off', asyn
   const player = await TestPlayer.signIn(server, 'normal');
   const { user, title } = server.world.account('normal').data;
   const lent = title.find(({ expire_time }) => expire_time)?.id ?? 0;
-  expect((await player.ask('CReqSetTitle', { title_id: 3 })).error_code).toBe(10801);
+  expect((await player.ask('CReqSetTitle', { title_id: 90005 })).error_code).toBe(10801);
   expect(await player.ask('CReqSetTitle', { title_id: lent })).toMatchObject({ error_code: 0, title_id: lent });
   expect(user.title_id).toBe(lent);
   server.world.clock.advance(30 * 60);
   expect((await player.hear('CNotifyDeleteTitle')).title_id).toEqual([lent]);
   expect([user.title_id, title.some(({ id }) => id === lent)]).toEqual([0, false]);
+});
+
+test('a title that a level earns comes with the level, once', async () => {
+  const server = await serverForTest({ timeStands: true });
+  const player = await TestPlayer.signIn(server, 'guide:9');
+  const titles = () => server.world.account('guide:9').data.title.map(({ id }) => id);
+  expect(titles()).not.toContain(3);
+  server.give('guide:9', [{ Id: 10001, Count: 650 }]);
+  expect((await player.hear('CNotifyUpdateTitle')).title).toMatchObject([{ id: 3, expire_time: 0 }]);
+  server.give('guide:9', [{ Id: 10001, Count: 650 }]);
+  expect(titles().filter((id) => id === 3)).toHaveLength(1);
 });

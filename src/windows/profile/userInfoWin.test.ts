@@ -93,7 +93,7 @@ describe('the first tab', () => {
 test('a title is put on once, marked in the list and in the first tab, and goes when it runs out', () => {
   open();
   tap('称号');
-  expect(texts('title_3')).toEqual(['账号等级达到6级']);
+  expect(texts('title_90005')).toEqual(['神力等级达到3级']);
   tap('使用', 0);
   tap('使用');
   expect([sent('CReqSetTitle'), toasts().at(-1)]).toMatchObject([[{ title_id: 1 }], '称号：天梯第一人设置成功']);
