@@ -92,11 +92,12 @@ const lobby: Families<SkeletonData> = {
 };
 const signsOfStars = iconList('lyre centaur swan sea-dragon eagle-emblem wolf-head');
 
+/** The tutorial's pointer lies over the words of a button, so its middle hardly glows. */
 function pulsing(tint: number, size: number): Part {
-  const part = glowing(tint, size);
+  const ripple = burst(tint, size).layers[2];
   return {
-    layers: [...part.layers, ...burst(tint, size).layers.slice(2, 3)],
-    moves: { '*': [...part.moves['*'], { scale: [0.7, 1.05], opacity: [1, 0] }] },
+    layers: [...glowing(tint, size).layers, ripple],
+    moves: { '*': [{ opacity: [0.1, 0.25, 0.1] }, { scale: [0.7, 1.05], opacity: [1, 0] }] },
   };
 }
 
