@@ -18,7 +18,7 @@ const { pbPassSeason, pbPassWeek } = UserDataWarningType;
 const DAY = 86_400;
 
 /** Seconds after the opening: what is drawn for the first time is spread over several frames. */
-const ENTRANCE = { summit: 0.04, tabs: 0.1, effect: 0.3 };
+const ENTRANCE = { summit: 0.1, tabs: 0.2, effect: 0.4 };
 const TABS = { shop: 3, tasks: 2, rewards: 1 };
 
 /** The season's pass: the rewards of its levels, its tasks and its shop. */

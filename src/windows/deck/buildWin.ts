@@ -23,7 +23,7 @@ import { SlotPurchase } from './slotPurchase.ts';
 
 const COMMON = 0;
 /** Seconds after the opening: what is drawn for the first time is spread over several frames. */
-const ENTRANCE = { tabs: 0.02, heroes: 0.04, decks: 0.06, list: 0.09, fade: 0.15 };
+const ENTRANCE = { tabs: 0.1, heroes: 0.1, decks: 0.1, list: 0.2, fade: 0.15 };
 
 /** The player's decks, hero by hero: here they are made, renamed and deleted, and handed to the editor. */
 export class BuildWin extends BaseWindow {

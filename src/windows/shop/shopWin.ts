@@ -17,7 +17,7 @@ import { ShopOrders } from './shopOrder.ts';
 import type { SpecialGoods } from './specialGoods.ts';
 
 /** Seconds after the opening: what is drawn for the first time is spread over several frames. */
-const ENTRANCE = { tabs: 0.04, seckill: 0.3 };
+const ENTRANCE = { tabs: 0.1, seckill: 0.3 };
 
 /** Sells everything: its tabs share five contents, and all orders pass here. */
 export class ShopWin extends BaseWindow {
