@@ -9,6 +9,8 @@ import { VipGuildComp } from './vipGuildComp.ts';
 export class VipGuildView extends BaseWindow {
   ctrl!: ListViewCtrl;
 
+  override isBlur = true;
+
   override show() {
     AudioMgr.inst.playUIOpen();
     for (const row of QuestDataMgr.jumpDataMap.values()) {

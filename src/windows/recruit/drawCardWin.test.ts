@@ -26,7 +26,7 @@ const drawn = (change_reason: gamedef.ItemChangeReason, fresh: number[], known: 
   receive('CNotifyGetItems', { change_reason, get_items, replace_items: known.map(duplicate) });
 };
 const win = () => WinMgr.getWin(WinMgr.GET_DRAWITEM)!;
-const isOver = () => win().btnClose.node.active && win().againBtn.node.active && !win().commonBtn.node.active;
+const isOver = () => win().btnClose.node.active && !win().commonBtn.node.active;
 const untilTurnable = () => {
   for (let i = 0; i < 10 && !win().commonBtn.node.active; i++) pass(0.5);
 };
@@ -57,7 +57,7 @@ test.each([
 ])('a draw of %s can be turned to its end', (_, reason, fresh, known, windows) => {
   drawn(reason, fresh, known);
   expect(turnAll()).toBe(windows);
-  expect(isOver()).toBe(true);
+  expect([isOver(), win().againBtn.node.active]).toEqual([true, false]);
   const again = vi.fn();
   GameCore.on(GameCore.DRAW_AGAINST, again, {});
   tap('back');

@@ -12,6 +12,7 @@ import { inSlices } from '#src/ui/lists/slices.ts';
 import type { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
 import type { RuntimeSpine } from '#src/ui/runtime/runtimeSpine.ts';
 import { BaseWindow } from '#src/ui/window/baseWindow.ts';
+import { WinMgr } from '#src/ui/window/winMgr.ts';
 import { cardEntriesOf } from '../reward/rewardEntries.ts';
 import { type DrawKind, drawKindOf } from './drawKinds.ts';
 import type { DrawSlot } from './drawSlot.ts';
@@ -199,7 +200,9 @@ export class DrawCardWin extends BaseWindow {
 
   /** Everything has been seen. */
   private updateBtnStaus() {
-    this.btnClose.node.active = this.againBtn.node.active = true;
+    this.btnClose.node.active = true;
+    // The player may have left the window that would draw again.
+    this.againBtn.node.active = !!WinMgr.getWin(WinMgr.RECRUIT);
     this.commonBtn.node.active = false;
     showPendingVip(this);
   }

@@ -20,6 +20,8 @@ export class RecruitCardWin extends BaseWindow {
   /** Chooses heroes by their main attribute. */
   tagBox!: ComboBox;
   title!: Label;
+
+  override isBlur = true;
   override updateCurrency = false;
 
   private _specifyId = 0;

@@ -11,6 +11,7 @@ import { showGoodPicture } from '#src/ui/goods/goodPicture.ts';
 import type { PriceComp } from '#src/ui/items/priceComp.ts';
 import type { PriceViewComp } from '#src/ui/items/priceViewComp.ts';
 import type { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
+import { isEndless } from './endless.ts';
 
 /** One good of the shop's grid. `isSpecial` is set before `shopItem`. */
 export class ShopCommonItem extends Component {
@@ -112,6 +113,7 @@ export class ShopCommonItem extends Component {
     if (untilStart) return this.tell(words_ch.shopsell_startCountdown, untilStart);
     const left = isSpecial ? ShopDataMgr.getSpecialTimeRemain(good) : ShopDataMgr.getSellRemainTime(good);
     if (left <= 0) return this.tellEnd();
+    this.countdownNode.active = !isEndless(left);
     this.tell(isSpecial ? words_ch.shopsell_specialendCountdown : words_ch.shopsell_endCountdown, left);
   }
   private tell(text: string, seconds: number) {

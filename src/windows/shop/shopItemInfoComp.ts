@@ -10,6 +10,7 @@ import type { CommonBtn } from '#src/ui/controls/commonBtn.ts';
 import type { CountSelect } from '#src/ui/controls/countSelect.ts';
 import type { PriceViewComp } from '#src/ui/items/priceViewComp.ts';
 import type { ListViewCtrl } from '#src/ui/lists/listViewCtrl.ts';
+import { isEndless } from './endless.ts';
 import { createPackItem } from './packItems.ts';
 
 const STEP = 10;
@@ -104,7 +105,8 @@ export class ShopItemInfoComp extends Component {
   private tellTime(good: ShopItem) {
     const left = this.isSpecial ? ShopDataMgr.getSpecialTimeRemain(good) : ShopDataMgr.getSellRemainTime(good);
     const text = this.isSpecial ? words_ch.shopsell_specialendCountdown : words_ch.shopsell_endCountdown;
-    this.countdownLabel.text = left >= 0 ? StringUtils.Format(text, DateUtils.timeRemainDesc(left)) : '';
+    this.countdownLabel.text =
+      left >= 0 && !isEndless(left) ? StringUtils.Format(text, DateUtils.timeRemainDesc(left)) : '';
   }
 }
 

@@ -10,6 +10,7 @@ import { words_ch } from '#src/shell/words.ts';
 import type { PriceComp } from '#src/ui/items/priceComp.ts';
 import type { PriceViewComp } from '#src/ui/items/priceViewComp.ts';
 import type { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
+import { isEndless } from './endless.ts';
 
 /** Less than so many seconds before the sale begins or ends, players are warned. */
 const SOON = 3600;
@@ -20,6 +21,7 @@ export class ShopSeckillItem extends Component {
   shopIcon!: RuntimeImg;
   priceview!: PriceViewComp;
   originPrice!: PriceComp;
+  countdownNode!: Node;
   countdownLabel!: Label;
   warningIcon!: Node;
   countLabel!: RichText;
@@ -69,6 +71,7 @@ export class ShopSeckillItem extends Component {
     const left = untilStart || ShopDataMgr.getSellRemainTime(good);
     this.warningIcon.active = isShown && left < SOON;
     if (!isShown) return false;
+    this.countdownNode.active = !isEndless(left);
     const text = untilStart ? words_ch.seckill_startCoutndown : words_ch.shopsell_endCountdown;
     this.countdownLabel.text = StringUtils.Format(text, DateUtils.timeRemainDesc(left));
     return true;

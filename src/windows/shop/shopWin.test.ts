@@ -60,6 +60,14 @@ test('the grid of a currency announces what is to come, and leaves out what is o
   expect([names(), panel().shopData?.Name]).toEqual([['good 6'], 'good 6']);
 });
 
+test('a discount without an end counts no days', () => {
+  const [SpecialPriceStartTime, SpecialPriceEndTime] = [YESTERDAY, '2099-01-01'];
+  sell(PACK, { ClientTags: [diamond], SpecialPrice: 2, SpecialPriceStartTime, SpecialPriceEndTime });
+  openShop('钻石道具');
+  later(1);
+  expect(wordsIn(grid()[0]).join()).not.toContain('天后');
+});
+
 test.each([
   [5, '您的钻石不足，是否前往充值界面？', '前往充值', 0],
   [6, '确定消耗6钻石购买good 2* 2吗？', '确定', 1],

@@ -15,6 +15,7 @@ export default () => {
     shopIcon: ref(RuntimeImg),
     priceview: ref(PriceViewComp),
     originPrice: ref(PriceComp),
+    countdownNode: ref(Node),
     countdownLabel: ref(Label),
     warningIcon: ref(Node),
     countLabel: ref(RichText),
@@ -27,7 +28,7 @@ export default () => {
     <Ware name="shopSeckillItem" {...SECKILL_SIZE} look="flash">
       <ShopSeckillItem ref={item} {...parts} />
       <Text ref={parts.shopName} y={300} size={32} color={colors.title} outline={1.5} />
-      <node y={250} height={32}>
+      <node ref={parts.countdownNode} y={250} height={32}>
         <Sprite picture={asset('picture', 'kit/pill')} />
         <Layout kind="row" spacing={8} padding={{ left: 18, right: 18 }} align="center" fit="width" />
         <FixedPicture ref={parts.warningIcon} width={24} height={24} path="kit/waiting" />
