@@ -34,6 +34,12 @@ const TOO_FEW_ON_MAP: Partial<Record<number, number>> = {
 
 /** A duplicate is worth this part of what composing it costs. */
 const DUPLICATE_SHARE = 1 / 4;
+/** By which an active VIP gets more for one. */
+const RETURN_BONUS = {
+  [ItemType.ITCardHero]: 'HeroReturnBonus',
+  [ItemType.ITSkinHero]: 'SkinReturnBonus',
+  [ItemType.ITCardBuild]: 'BuildCardReturnBonus',
+} as const;
 
 export const times = (packs: readonly ItemPack[], factor: number): ItemPack[] =>
   packs.map(({ Id, Count }) => ({ Id, Count: Count * factor }));
@@ -64,7 +70,7 @@ export function gain(
   const get_items: ItemPack[] = [];
   const replace_items = [];
   for (const [i, { Id, Count }] of packs.entries()) {
-    const pieces = piecesFor(items[i]);
+    const pieces = piecesFor(data, items[i]);
     const isOwned = collected(data, items[i])?.expire_time === 0;
     const kept = pieces ? Math.min(Count, isOwned ? 0 : 1) : Count;
     if (kept) {
@@ -95,7 +101,11 @@ export function gainQuietly(world: World, account: Account, itemId: number, coun
 }
 
 /** What the level of an active VIP adds to an amount. */
-export function vipBonus(data: UserData, privilege: 'CoinBonus' | 'SignInBonus', amount: number): number {
+export function vipBonus(
+  data: UserData,
+  privilege: 'CoinBonus' | 'SignInBonus' | (typeof RETURN_BONUS)[keyof typeof RETURN_BONUS],
+  amount: number,
+): number {
   return data.vip_info.active_time ? Math.floor((amount * (vipRow(data)?.[privilege] ?? 0)) / 100) : 0;
 }
 
@@ -105,13 +115,14 @@ export function gainVipExp(world: World, account: Account, exp: number) {
 }
 
 /** What one duplicate of an item turns into; nothing for a thing that can be owned many times, or for a time. */
-function piecesFor({ ItemType: type, EffectId, ValidTime }: ItemConf): ItemPack | undefined {
+function piecesFor(data: UserData, { ItemType: type, EffectId, ValidTime }: ItemConf): ItemPack | undefined {
   const sheet = composablesOf(type);
   if (!sheet || ValidTime) return;
   // What can't be composed counts as the dearest of its kind.
   const dearest = sheet.flatMap((row) => row.ComposeReqItem?.[0] ?? []).reduce((a, b) => (b.Count > a.Count ? b : a));
   const { Id, Count } = sheet.find((row) => row.Id === EffectId)?.ComposeReqItem?.[0] ?? dearest;
-  return { Id, Count: Math.ceil(Count * DUPLICATE_SHARE) };
+  const worth = Math.ceil(Count * DUPLICATE_SHARE);
+  return { Id, Count: worth + vipBonus(data, RETURN_BONUS[type as keyof typeof RETURN_BONUS], worth) };
 }
 
 function tellRecords(world: World, account: Account, changed: Set<Possession>) {

@@ -97,10 +97,14 @@ export function receive(data: UserData, { Id, Count }: ItemPack, now: number, ru
       user.exp += Count;
       user.level = levelAt(rows('user', 'LevelConf'), user.exp);
       return [user];
-    case ItemType.ITVipExp:
+    case ItemType.ITVipExp: {
+      const extraDecks = () => vipRow(data)?.ExtraDeckCount ?? 0;
+      const before = extraDecks();
       vip.exp += Count;
       vip.level = levelAt(rows('user', 'VipLevelConf'), vip.exp);
-      return [vip];
+      data.deck_data.max_deck_count += extraDecks() - before;
+      return extraDecks() === before ? [vip] : [vip, data.deck_data];
+    }
     case ItemType.ITBattlePassExp:
       pass.exp += Count;
       pass.level = levelAt(passLevels(pass.season_id), pass.exp);

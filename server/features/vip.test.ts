@@ -1,5 +1,7 @@
 import { expect, test } from 'vitest';
-import { gainVipExp } from '../gains.ts';
+import { gamedef } from '#proto';
+import { gain, gainVipExp } from '../gains.ts';
+import { inBag } from '../possessions.ts';
 import { serverForTest, TestPlayer } from '../testing.ts';
 
 const [FIRST_WEEKLY, SECOND_WEEKLY, THIRD_WEEKLY] = [95, 96, 97];
@@ -22,6 +24,24 @@ test("a level's own gift is for active members of that level, once, with the thi
   const { get_items } = await player.hear('CNotifyGetItems');
   expect(get_items.map(({ Id }) => Id)).toEqual([800001, 800006, 100099, 4444449]);
   expect([await claim(1), await claim(99)]).toEqual([10101, 10100]);
+});
+
+test('a level brings its further decks, and more pieces for what an active member has already', async () => {
+  const { account, world } = await member();
+  const { data } = account;
+  const [decks, hero] = [data.deck_data.max_deck_count, 300001];
+  const piecesOfDuplicate = () => {
+    const owned = () => inBag(data, 4444449)?.count ?? 0;
+    const before = owned();
+    gain(world, account, [{ Id: hero, Count: 1 }], gamedef.ItemChangeReason.ICR_BUY);
+    return owned() - before;
+  };
+  gain(world, account, [{ Id: hero, Count: 1 }], gamedef.ItemChangeReason.ICR_BUY);
+  const plain = piecesOfDuplicate();
+  gainVipExp(world, account, 999_999);
+  expect([data.deck_data.max_deck_count - decks, piecesOfDuplicate()]).toEqual([2, plain]);
+  data.vip_info.active_time = world.clock.now;
+  expect(piecesOfDuplicate()).toBe(plain * 1.2);
 });
 
 test('the weekly gifts of all levels reached are due once the VIP is active, and again each Monday', async () => {

@@ -51,6 +51,8 @@ export class VipRewardComp extends Component {
   init(kind: VipRewardType.Week | VipRewardType.Exclusive, level: number) {
     this.kind = kind;
     this.level = level;
+    // Nothing comes back of what couldn't be claimed.
+    this.weekly.free();
     const isWeekly = kind === VipRewardType.Week;
     const { vipData } = UserDataMgr;
     const quest = vipData.getQuestConfig(level);
