@@ -15,6 +15,7 @@ const ALL = 0;
 export class PubcardWin extends BaseWindow {
   tabGroup!: TabGroup;
   ctrl!: ListViewCtrl;
+  override isBlur = true;
   override updateCurrency = false;
 
   private modeId = 0;

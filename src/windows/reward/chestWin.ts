@@ -8,6 +8,8 @@ import { ChestPreviewItem } from './chestPreviewItem.ts';
 export class ChestWin extends BaseWindow {
   listCtrl!: ListViewCtrl;
 
+  override isBlur = true;
+
   override show(chestId: number) {
     const { ShowItems = [], ItemRandomCount = [] } = ItemDataMgr.getItemDataById(chestId) ?? {};
     if (ShowItems.length !== ItemRandomCount.length) return;

@@ -18,6 +18,7 @@ export class GuildLevelWin extends BaseWindow {
   viceLeaderCountLabel!: Label;
   expLabel!: Label;
 
+  override isBlur = true;
   override hideBanner = true;
 
   protected override init() {

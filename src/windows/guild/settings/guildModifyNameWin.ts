@@ -18,6 +18,7 @@ export class GuildModifyNameWin extends BaseWindow {
   priceview!: PriceViewComp;
   confirmBtn!: CommonBtn;
 
+  override isBlur = true;
   override updateCurrency = false;
 
   private _isName = true;

@@ -31,6 +31,7 @@ export class GuildSettingWin extends BaseWindow {
   joinBox!: ComboBox;
   comfirmBtn!: CommonBtn;
 
+  override isBlur = true;
   override updateCurrency = false;
 
   protected override init() {
