@@ -51,6 +51,14 @@ test('a payment gives its present once, and activates the VIP at last', async ()
   });
 });
 
+test.each([
+  ["a gods' token", order(241, 3000)],
+  ['an advance pass', order(164, 2800)],
+])('nobody pays for %s that he has', async (_, what) => {
+  const { buy } = await payer();
+  expect([await buy(what), await buy(what)]).toEqual([0, 10414]);
+});
+
 test('an order is held against the goods, and waits for the one before', async () => {
   const { player, data, buy } = await payer(new Date('2034-06-05T12:00'));
   const before = structuredClone(data);

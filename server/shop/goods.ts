@@ -7,7 +7,7 @@ import { priceOn } from '../adventure/shop.ts';
 import { refuse } from '../feature.ts';
 import { times } from '../gains.ts';
 import { requireGuild } from '../guild/guilds.ts';
-import { itemInBag, itemRow } from '../possessions.ts';
+import { inBag, itemInBag, itemRow } from '../possessions.ts';
 import { moment, rows } from '../tables.ts';
 import type { World } from '../world.ts';
 import { checkLimits } from './limits.ts';
@@ -23,6 +23,7 @@ const TOO_MANY_AT_ONCE = 10406;
 const WRONG_PRICE_TYPE = 10407;
 const WRONG_PRICE = 10408;
 const NOT_ON_SALE = 10411;
+const ALREADY_OWNED = 10414;
 const PASS_LEVEL_TOO_LOW = 10423;
 const NO_ADVANCE_PASS = 10424;
 const NO_SUCH_MAP_SHOP = 11070;
@@ -30,6 +31,7 @@ const SOLD_ON_MAP = 11071;
 const GOODS_HAVE_CHANGED = 11074;
 const NO_RUN = 11106;
 
+const PRIVILEGES: readonly number[] = [ItemType.ITBattlePassAdvance, ItemType.ITGodsToken];
 const OPEN_SHOPS = [
   ShopType.STNormal,
   ShopType.STSpecialPrice,
@@ -72,6 +74,7 @@ export function checkPurchase(world: World, account: Account, purchase: Purchase
   checkOffered(account, good, count, now);
   if (account.data.user.level < (good.MinLevelReq ?? 0)) refuse(LEVEL_TOO_LOW);
   checkPass(account.data, good);
+  if (good.ItemPack?.some(({ Id }) => isHeld(account.data, Id, now))) refuse(ALREADY_OWNED);
   return good;
 }
 
@@ -85,6 +88,13 @@ function checkShelf({ active_info }: Run, { goodId, count, mapShopId }: Purchase
 function checkPass(data: UserData, { BattlePassAdvanceReq, MinBattlePassLevelReq = 0 }: ShopItemConf) {
   if (data.battle_pass.level < MinBattlePassLevelReq) refuse(PASS_LEVEL_TOO_LOW);
   if (BattlePassAdvanceReq && !itemInBag(data, ItemType.ITBattlePassAdvance)) refuse(NO_ADVANCE_PASS);
+}
+
+/** Whether an item is a privilege that the player has now, so that another would be money wasted. */
+function isHeld(data: UserData, itemId: number, now: number): boolean {
+  const item = inBag(data, itemId);
+  if (!item || !PRIVILEGES.includes(itemRow(itemId).ItemType)) return false;
+  return !item.expire_time || item.expire_time > now;
 }
 
 /** A period without a start or an end is open on that side. */
