@@ -4,11 +4,13 @@ import { showItemDataOf } from '#src/data/player/showItemData.ts';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import { TableDataMgr } from '#src/data/tableDataMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
+import { words_ch } from '#src/shell/words.ts';
 import { UNNAMED_WINDOWS, WindowPaths } from '#src/ui/window/windowPaths.ts';
 import { nothing, type Stops } from './stops.ts';
 
 const { LT1V1 } = gameconf.LadderType;
 const [HERO, MODE, ARENA, FACTIONS, GIFT_BUTTON] = [1, 3, 4, 5, 24];
+const SCRIPTED_PLAYER = 200_002;
 const [GOLD, FRAGMENTS, CARD] = [100099, 100101, 200001];
 const PACKS = [
   { Id: GOLD, Count: 300 },
@@ -72,7 +74,7 @@ export const lobby: Stops = {
   [WindowPaths.ItemInfoWin]: () => [UserDataMgr.itemData.items[0]],
   [WindowPaths.USE_ITEM]: () => [UserDataMgr.itemData.items[0]],
   [WindowPaths.RANK]: '排行',
-  [WindowPaths.RankPveWin]: () => [GameCore.myUserData?.userId ?? 0, 1],
+  [WindowPaths.RankPveWin]: () => [SCRIPTED_PLAYER, 2],
 
   // Ways to play.
   [WindowPaths.MODESELECTWIN]: '天梯对决',
@@ -87,11 +89,11 @@ export const lobby: Stops = {
   [WindowPaths.LADDERUPGRADE]: () => [LT1V1],
   [WindowPaths.ArenaRewardWin]: '竞技场 > 竞技奖励',
   [UNNAMED_WINDOWS.confirm]: '竞技场 > startMatch',
-  [WindowPaths.ARENA_BUILD]: () => [ARENA],
+  [WindowPaths.ARENA_BUILD]: '竞技场 > startMatch > confirm',
   [WindowPaths.ARENA_UPGRADE]: () => [ARENA, 2],
   [WindowPaths.BossStudy]: () => [FACTIONS],
   [WindowPaths.BOSSINFOWin]: () => [],
-  [WindowPaths.GUIDEPROMPTWIN]: nothing,
+  [WindowPaths.GUIDEPROMPTWIN]: () => [words_ch.guidePrompt_2v2_title, 'prompt/prompt_2v2'],
   [WindowPaths.TALBESEARCH]: '休闲匹配 > findTable',
   [WindowPaths.CREATE_TABLE]: '休闲匹配 > 创建房间',
   [WindowPaths.TABLE]: '休闲匹配 > 创建房间 > mode_10 > confirm',
