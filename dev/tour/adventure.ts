@@ -5,7 +5,7 @@ import { WSQZStoryTimeType } from '#src/shell/gameEnum.ts';
 import { WindowPaths } from '#src/ui/window/windowPaths.ts';
 import { nothing, type Stops } from './stops.ts';
 
-const [MAP, TEA_STALL, SHOP, SOUP, CARD, EXPEDITION, CHEST] = [1, 10103, 101041, 6000111, 1001, 1, 10050];
+const [MAP, TEA_STALL, SHOP, SOUP, CARD, EXPEDITION, CHEST] = [1, 10103, 101041, 6000111, 1001, 1, 700001];
 
 const spirit = () => UserDataMgr.spiritData.spirit[0]?.id ?? 0;
 

@@ -9,7 +9,8 @@ const [MODE, FORCE, FIGURE, ODIN] = [3, 1, 1, 8];
 const [DESTROY, DIVINATION] = [100006, 200087];
 
 const me = () => BattleMgr.selfRoleId;
-const foe = () => BattleMgr.roles.find(({ isSelf }) => !isSelf)!;
+const foe = () => BattleMgr.roles.find(({ id }) => BattleMgr.isEnemy(id))!;
+const partner = () => BattleMgr.roles.find(({ id, isSelf }) => !isSelf && !BattleMgr.isEnemy(id))!;
 const wait_data = logicmsg.WaitTimeBar.create({ wait_time: 10 });
 
 const result = () =>
@@ -21,7 +22,7 @@ const result = () =>
     game_title: ['1', '2'],
   });
 
-/** Between two players. */
+/** Between pairs. */
 export const battle: Stops = {
   [WindowPaths.Battle_selectCardWin]: () => {
     const datas = [{ zone_id: foe().handZoneId, cards: [], card_count: 3 }];
@@ -31,13 +32,13 @@ export const battle: Stops = {
     ];
   },
   [WindowPaths.SelectSuitWin]: () => [
-    logicmsg.CAskOperate.create({ target_id: foe().id, wait_data }),
+    logicmsg.CAskOperate.create({ wait_data }),
     SpellMaps.createSpell(DIVINATION, me())!,
   ],
   [WindowPaths.duelCardWin]: () => [me(), foe().id],
   [WindowPaths.ROLEINFOWIN]: () => [10, ODIN, [ODIN, 0, 0, 2, 3, 5, 4, 0, 0, 3]],
   [WindowPaths.BattlingInfoWin]: () => [foe().id, foe().hero_id],
-  [WindowPaths.HANDCARDINFOWIN]: () => [foe().id],
+  [WindowPaths.HANDCARDINFOWIN]: () => [partner().id],
   [WindowPaths.battleGuideInfoWin]: () => [GuideConf.getBattleGuideData(2)!],
   [WindowPaths.heroGuideInfoWin]: () => [14, 1, 15],
   [WindowPaths.attriSpellIntroWin]: nothing,

@@ -17,6 +17,8 @@ import { workshop } from './workshop.ts';
 
 useGame({ pastGames: 18 });
 
+const PAIRS = 7;
+
 /** What no player should ever read. */
 const BROKEN = /undefined|NaN|\{\d\}|\[object/;
 
@@ -115,7 +117,7 @@ describe.each(['desktop', 'phone'] as const)('on a %s', (profile) => {
       ['about guilds', account === 'rich' ? inGuild : withoutGuild, toLobby],
       ['in the workshop', workshop, toWorkshop],
       ['in the adventure', adventure, toAdventure],
-      ['in a battle', battle, () => startBattle({ account })],
+      ['in a battle', battle, () => startBattle({ account, modeId: PAIRS, heroes: [2, 5, 8, 12] })],
     ])('%s', (_, stops, begin) => {
       begin(account);
       expect(visitAll(stops)).toEqual([]);

@@ -1,4 +1,4 @@
-import { asset, type Node, type Ref, Sprite, Widget } from '#engine';
+import { asset, type Node, type NodeAttributes, type Ref, Sprite, Widget } from '#engine';
 import { colors } from './colors.ts';
 import type { ElementProps } from './element.ts';
 import { Text } from './text.tsx';
@@ -15,9 +15,12 @@ export const ListRow = ({ isOn, children, ...place }: PlateProps & { isOn?: bool
 );
 
 /** Parts what stands above it from what stands below. */
-export const Rule = ({ width }: { width: number }) => (
-  <node width={width} height={6}>
+export const Rule = (place: NodeAttributes & { ref?: Ref<Node> }) => (
+  <node height={6} {...place}>
     <Sprite picture={asset('picture', 'kit/rule')} />
+    <node width={8} height={8}>
+      <Sprite picture={asset('picture', 'kit/ruleStone')} />
+    </node>
   </node>
 );
 

@@ -109,16 +109,16 @@ const wing: Look = {
   },
 };
 
-/** Parts what stands above it from what stands below. */
+/** Parts what stands above it from what stands below. It is stretched, and has to be seen on phones too. */
 const rule: Look = {
   width: 360,
   height: 6,
   draw(context, width) {
     context.fillStyle = slanted(context, 0, 0, width, 0, faint(gold.line, 0), gold.line, faint(gold.line, 0));
-    context.fillRect(0, 2.5, width, 1);
-    fill(context, diamond(width / 2, 3, 3), gold.light);
+    context.fillRect(0, 2.2, width, 1.6);
   },
 };
+const ruleStone: Look = { width: 8, height: 8, draw: (context) => fill(context, diamond(4, 4, 4), gold.light) };
 
 /** Rays behind the thing that a panel is about. */
 const halo: Look = {
@@ -353,6 +353,7 @@ export const kitPictures: Families<Look> = below('kit', {
   footer: () => strip(120, 'top'),
   wing: () => wing,
   rule: () => rule,
+  ruleStone: () => ruleStone,
   halo: () => halo,
   nightSky: () => nightSky,
   field: () => rounded(120, 52, 5, ['#060d1c'], faint(gold.line, 0.45)),

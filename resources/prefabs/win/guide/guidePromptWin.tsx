@@ -1,5 +1,5 @@
-import { asset, call, Label, Node, ref, Sprite } from '#engine';
-import { Dialog } from '#kit';
+import { call, Label, Node, ref, Sprite } from '#engine';
+import { Dialog, Rule } from '#kit';
 import { words_ch } from '#src/shell/words.ts';
 import { GuidePromptWin } from '#src/ui/guide/guidePromptWin.ts';
 import { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
@@ -16,9 +16,7 @@ export default () => {
       onClose={call(win, 'onClose')}
     >
       <GuidePromptWin ref={win} {...parts} />
-      <node ref={parts.line} name="line" y={252} width={610} height={6}>
-        <Sprite picture={asset('picture', 'kit/rule')} />
-      </node>
+      <Rule ref={parts.line} y={252} width={610} />
       <node name="rules" y={-34}>
         <Sprite sizeMode="own" />
         <RuntimeImg ref={parts.img} />
