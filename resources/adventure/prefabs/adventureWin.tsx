@@ -1,5 +1,15 @@
 import { call, Label, Layout, type Ref, ref, Skeleton } from '#engine';
-import { colors, LoadedBackdrop, type PressProps, SmallButton, Text, WindowFrame, WindowHeader } from '#kit';
+import {
+  colors,
+  LoadedBackdrop,
+  type PressProps,
+  SmallButton,
+  Text,
+  WarningDot,
+  WindowFrame,
+  WindowHeader,
+} from '#kit';
+import { UserDataWarningType } from '#src/shell/gameEnum.ts';
 import { words_ch } from '#src/shell/words.ts';
 import { CommonBtn } from '#src/ui/controls/commonBtn.ts';
 import { AdventureWin } from '#src/windows/adventure/hub/adventureWin.ts';
@@ -69,7 +79,9 @@ export default () => {
             label={words_ch.adventure_spirits}
             spine={spines.yldSpine}
             onClick={call(win, 'clickHeroSpirit')}
-          />
+          >
+            <WarningDot warningType={UserDataWarningType.heroSpiritRecruit} />
+          </Way>
           <Way
             name="ylyz"
             label={words_ch.adventure_expeditions}

@@ -6,10 +6,11 @@ import {
   SPIRIT_SIZE,
   TickBox,
   TopTabs,
+  WarningDot,
   WindowFrame,
   WindowHeader,
 } from '#kit';
-import { BookFilterTag } from '#src/shell/gameEnum.ts';
+import { BookFilterTag, UserDataWarningType } from '#src/shell/gameEnum.ts';
 import { words_ch } from '#src/shell/words.ts';
 import { CheckBox } from '#src/ui/controls/checkBox.ts';
 import { TabGroup } from '#src/ui/controls/tabGroup.ts';
@@ -60,12 +61,9 @@ export default () => {
       <WindowHeader title={words_ch.adventure_spirits} onBack={call(win, 'onClose')} />
       <node name="way" width={202} height={56}>
         <Widget right={40} top={9} />
-        <PrimaryButton
-          name="recruit"
-          height={56}
-          label={words_ch.spirit_summon}
-          onClick={call(win, 'onClickRecurit')}
-        />
+        <PrimaryButton name="recruit" height={56} label={words_ch.spirit_summon} onClick={call(win, 'onClickRecurit')}>
+          <WarningDot warningType={UserDataWarningType.heroSpiritRecruit} />
+        </PrimaryButton>
       </node>
     </WindowFrame>
   );
