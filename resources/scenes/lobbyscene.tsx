@@ -202,7 +202,7 @@ function Footer({ lobby, parts, bottomBar }: Refs) {
     <node name="footer" width={1600} height={120}>
       <Widget left={0} right={0} bottom={0} />
       <Sprite picture={asset('picture', 'kit/footer')} />
-      <node name="bottomBar">
+      <node name="bottomBar" x={40}>
         <Layout ref={bottomBar} enabled={false} kind="row" spacing={-10} padding={{ left: 70, right: 70 }} />
         <FunctionButton
           id={7}

@@ -18,8 +18,9 @@ useGame();
 const reachLevel = (level: number) =>
   receive('CNotifyUpdateExp', { level, total_exp: UserConfMgr.getExpByLevel(level) });
 
-/** Touches the pop-up away, and gives its path. */
+/** Touches the pop-up away, and gives its path. At first it takes a touch for the second of a double tap. */
 function dismiss() {
+  pass(0.3);
   const path = WinMgr.lastPopupName;
   finger.tap({ x: 0, y: 0 });
   pass(0.3);
