@@ -25,7 +25,7 @@ export type Run = gamedef.OGExpelMapInfo & {
 export const globals = () => rows('wsqz', 'OuterGodsExpelGlobalConf')[0];
 export const mapRow = (id: number): OuterGodsExpelMapConf =>
   rows('wsqz', 'OuterGodsExpelMapConf').find((row) => row.MapId === id) ?? refuse(BAD_REQUEST);
-export const landRow = (id: number) => rows('wsqz', 'OuterGodsExpelLandConf').find((row) => row.LandId === id);
+const landRow = (id: number) => rows('wsqz', 'OuterGodsExpelLandConf').find((row) => row.LandId === id);
 export const stageRow = (id: number) => rows('wsqz', 'OuterGodsExpelStageConf').find((row) => row.StageId === id);
 export const eventRow = (id: number) => rows('wsqz', 'OuterGodsExpelEventConf').find((row) => row.EventId === id);
 /** Whether runs of a map can begin at all. */

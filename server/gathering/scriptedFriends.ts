@@ -13,7 +13,7 @@ import { Team } from './team.ts';
 export type InvitationKind = 'room' | 'team';
 
 /** Of the rooms that scripted friends make. */
-export const FRIENDS_PASSWORD = '1234';
+const FRIENDS_PASSWORD = '1234';
 
 const [DUEL_ROOM, CASUAL_PAIRS] = [10, 7];
 const SECONDS_TO_THINK = 2;

@@ -16,7 +16,7 @@ const BUSY: { readonly [status in gamedef.HeroSpiritStatus]?: number } = {
 /** A step's id is its skill's × this + its number. */
 const STRIDE = 1000;
 
-export const spiritRow = ({ hero_spirit_id }: gamedef.HeroSpirit) =>
+const spiritRow = ({ hero_spirit_id }: gamedef.HeroSpirit) =>
   rows('herospirit', 'HeroSpiritConf').find(({ Id }) => Id === hero_spirit_id);
 
 /** What all spirits of the same rarity share. */
