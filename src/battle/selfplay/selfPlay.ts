@@ -156,7 +156,9 @@ export class SelfPlay {
     this.faults.push(...(isResume && viewer ? leaksInResume(rules, viewer, told) : leaksIn(rules, told)));
   }
 
+  /** Not on a slow line: the player is asked anew for it, and an answer may be under way already. */
   private callMonster() {
+    if (server.delay) return;
     const { session, rules, battle } = this;
     const isPlaying = BattleMgr.isActive && !this.awaited.length && battle.match.waiting?.roleIds.includes(ME);
     if (session && isPlaying) battle.debug(session, newMonster(rules));
