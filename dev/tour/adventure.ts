@@ -5,11 +5,12 @@ import { WSQZStoryTimeType } from '#src/shell/gameEnum.ts';
 import { WindowPaths } from '#src/ui/window/windowPaths.ts';
 import { nothing, type Stops } from './stops.ts';
 
-const [MAP, TEA_STALL, SHOP, SOUP, CARD, EXPEDITION, CHEST] = [1, 10103, 101041, 6000111, 1001, 1, 700001];
+export const [MAP, PEDLAR, SHOP] = [1, 10104, 101041];
+const [TEA_STALL, SOUP, CARD, EXPEDITION, CHEST] = [10103, 6000111, 1001, 1, 700001];
 
 const spirit = () => UserDataMgr.spiritData.spirit[0]?.id ?? 0;
 
-/** While a run is under way on the first map. */
+/** While a run is under way on the first map, whose shop has opened. */
 export const adventure: Stops = {
   [WindowPaths.AdventureWin]: '',
   [WindowPaths.HeroSpiritListWin]: 'yld',
@@ -36,6 +37,9 @@ export const adventure: Stops = {
   [WindowPaths.MapInfoWin]: () => [MAP],
   [WindowPaths.wsqzExploerWin]: () => [TEA_STALL, MAP],
   [WindowPaths.wsqzShopWin]: () => [MAP, gamedef.OGExpelMapEventInfo.create({ cur_event_id: SHOP })],
-  [WindowPaths.USEITEMFORHEROWIN]: () => [SOUP, 1],
+  [WindowPaths.USEITEMFORHEROWIN]: () => {
+    UserDataMgr.wsqzData.currentMapId = MAP;
+    return [SOUP, 1];
+  },
   [WindowPaths.WsqzCardPromptWin]: () => [MAP, CARD],
 };

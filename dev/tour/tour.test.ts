@@ -1,6 +1,7 @@
 import { beforeEach, describe, expect, test } from 'vitest';
 import { host, Label, type Node, RichText, stage } from '#engine';
 import { enterBattle, passUntil, startBattle } from '#src/battle/testing.ts';
+import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
 import { enter, finger, pass, shownBelow, signIn, useGame } from '#src/testing.ts';
 import { BaseWindow } from '#src/ui/window/baseWindow.ts';
@@ -8,7 +9,7 @@ import { unbuiltWindows } from '#src/ui/window/unbuilt.ts';
 import { UNNAMED_WINDOWS, WindowPaths } from '#src/ui/window/windowPaths.ts';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
 import { beginRun, openMap } from '#src/windows/adventure/stages/testing.ts';
-import { adventure } from './adventure.ts';
+import { adventure, MAP, PEDLAR, SHOP } from './adventure.ts';
 import { battle, firstQuestions } from './battle.ts';
 import { inGuild, lobby, onDesktops, onPhones, withoutGuild } from './lobby.ts';
 import { login, newcomer } from './login.ts';
@@ -92,6 +93,7 @@ function toAdventure(account: string) {
   // Its story is told once.
   openMap();
   tapFirst('skip');
+  WebSocketMgr.instance.ReqOGExpelStartEvent(MAP, PEDLAR, SHOP, SHOP);
   enter('adventurescene');
   pass(1);
 }
