@@ -13,7 +13,7 @@ const FLAG = 260;
 const INNER = 372;
 
 /** Grows as high as its parent. */
-export class FillHeight extends Component {
+class FillHeight extends Component {
   usualHeight = 1;
 
   override onLoad() {

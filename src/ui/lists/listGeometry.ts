@@ -5,7 +5,7 @@ export type Cell = { width: number; height: number; anchorX: number; anchorY: nu
 
 /** A gap lies before the first slot and above the first row too. */
 export const slotX = (cell: Cell, slot: number, gap: number) => cell.width * (cell.anchorX + slot) + gap * (slot + 1);
-export const rowY = (cell: Cell, row: number, gap: number) => -cell.height * (1 - cell.anchorY + row) - gap * (row + 1);
+const rowY = (cell: Cell, row: number, gap: number) => -cell.height * (1 - cell.anchorY + row) - gap * (row + 1);
 
 /** Where the entry of an index lies in a grid. */
 export const gridPlace = (cell: Cell, index: number, columns: number, gap: Point): Point => ({
