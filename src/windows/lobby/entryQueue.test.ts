@@ -95,6 +95,16 @@ test('each of them opens once, though a full-screen one brings a run of its own 
   expect(logged).not.toContain('your task finish twice!');
 });
 
+test('a match that begins takes the window on top away, and the queue is over', () => {
+  signInAtLevel(10);
+  offerGift(60);
+  enter('lobbyscene');
+  pass(1);
+  expect(WinMgr.lastPopupName).toBe(WinMgr.ACTIVITYTIGGER);
+  enter('battlescene1v1');
+  expect(logged).not.toContain('your task finish twice!');
+});
+
 test('what follows an unlocking waits for its light, and comes once', () => {
   signInAtLevel(9);
   reachLevel(10);

@@ -91,8 +91,12 @@ export class EntryQueue extends Component {
   /** The queue goes on when that window has closed. */
   private queueWindow(isDue: () => boolean, path: string, flag: number, priority: number) {
     if (!isDue()) return;
-    // Asked again at its turn: two runs may have queued it, and it is shown once.
-    this.tasks.pushTask((done) => (isDue() && WinMgr.showWin(path, flag, new HandlerData(done))) || done(), priority);
+    this.tasks.pushTask((done) => {
+      // A scene that ends closes its windows too, and has no queue any more.
+      const closed = new HandlerData(() => GameCore.currentScene && done());
+      // Asked again at its turn: two runs may have queued it, and it is shown once.
+      if (!isDue() || !WinMgr.showWin(path, flag, closed)) done();
+    }, priority);
   }
   /** The queue goes on at once. */
   private queueStep(step: () => void, priority: number) {
