@@ -132,9 +132,9 @@ test('a window that can not open holds nothing back', () => {
   expect(WinMgr.lastPopupName).toBe(WinMgr.levelUpgradeWin);
 });
 
-test('a button drops what waits; the level-up comes when its window has closed', () => {
-  signInAtLevel(20);
-  reachLevel(21);
+test('a button drops what waits; when its window has closed, the level-up comes and the new buttons are there', () => {
+  signInAtLevel(9);
+  reachLevel(10);
   finger.press(nodeNamed('背包'));
   GameCore.emit(GameCore.NOTIFY_BACK_LOBBYSCENE);
   finger.release();
@@ -143,6 +143,7 @@ test('a button drops what waits; the level-up comes when its window has closed',
   finger.tap(nodeNamed('back'));
   pass(0.5);
   expect(WinMgr.lastPopupName).toBe(WinMgr.levelUpgradeWin);
+  expect([nodeNamed('奇遇征程').component(Button)?.interactable, nodeNamed('公会').activeInTree]).toEqual([true, true]);
 });
 
 test('during the tutorial a level unlocks nothing', () => {

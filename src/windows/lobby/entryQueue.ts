@@ -42,6 +42,7 @@ export class EntryQueue extends Component {
 
   /** Queues all that is due now, and the scene's return animation if there is one. They begin with the next step. */
   run(playAnimation?: () => void) {
+    if (this.isIdle) this.functions.catchUp();
     this.queueWindow(isGiftDue, WinMgr.ACTIVITYTIGGER, WinMgr.Hide, PRIORITY.gift);
     if (UserDataMgr.instance.guideData.isFinishAll) this.queueUnlocks();
     this.queueWindow(isLevelUpDue, WinMgr.levelUpgradeWin, WinMgr.None, PRIORITY.level);

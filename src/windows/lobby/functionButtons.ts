@@ -19,8 +19,15 @@ export class FunctionButtons extends Component {
   }
 
   private updateAll() {
-    for (const button of this.buttons) button.updateBtnStatus();
-    this.arrangeBottomBar();
+    this.show(this.buttons);
+  }
+  /** Opens the buttons whose light never came: the player had gone on to something else. */
+  catchUp() {
+    this.show(this.buttons.filter(({ isOpen, button }) => isOpen && !button.interactable));
+  }
+  private show(buttons: readonly BtnFunComp[]) {
+    for (const button of buttons) button.updateBtnStatus();
+    if (buttons.length) this.arrangeBottomBar();
   }
 
   arrangeBottomBar() {
