@@ -70,8 +70,7 @@ const signs: Families<Look> = {
   '{base/baseui,battle/hero}/force_{1-5}': (_, force) => sign(forceEmblems[force], 48, byForce[force][0]),
   'battle/hero/filter_force_{1-4}': (force) => badge(forceEmblems[force], 48, byForce[force][0], byForce[force][1]),
   'battle/hero/filter_force_dis_{1-4}': (force) => badge(forceEmblems[force], 48, '#8899c5'),
-  'popup/illustratedbook/mainwin/force_{1-5}': (force) =>
-    faded(sign(forceEmblems[force], 320, byForce[force][0]), 0.22),
+  'popup/illustratedbook/mainwin/force_{1-5}': (force) => faded(sign(forceEmblems[force], 320, byForce[force][0]), 0.1),
   'base/card/attri_0': () => sign('muscle-up', 30, attributes.strength),
   'base/card/attri_1': () => sign('brain', 30, attributes.intellect),
   'base/card/attri_2': () => sign('wingfoot', 30, attributes.speed),
