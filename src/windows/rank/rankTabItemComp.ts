@@ -16,6 +16,8 @@ const [PLAIN, LIT] = ['base/rank/bg_fl_db', 'base/rank/bg_xz_db'];
 export class RankTabItemComp extends Component {
   label!: Label;
   selectNode!: Node;
+  normalColor = 0xffffff;
+  chosenColor = 0xffffff;
 
   data: RankTab = { label: '', value: 0 };
   private subTabs: Node[] = [];
@@ -24,12 +26,14 @@ export class RankTabItemComp extends Component {
   init(data: RankTab) {
     this.data = data;
     this.label.text = data.label;
+    this.label.color = this.normalColor;
     this.subTabs = (data.subData ?? []).map((subTab) => this.createSubTab(subTab));
     this.selectedSubTab = this.subTabs[0];
   }
 
   set selected(isSelected: boolean) {
     this.selectNode.active = isSelected;
+    this.label.color = isSelected ? this.chosenColor : this.normalColor;
     for (const node of this.subTabs) node.active = isSelected;
     if (isSelected && this.subTabs.length) this.selectDefault();
   }

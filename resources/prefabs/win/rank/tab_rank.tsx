@@ -10,12 +10,12 @@ export default () => {
   return (
     <node name="tab_rank" width={FACE.width}>
       <Layout kind="column" spacing={8} align="center" fit="height" />
-      <RankTabItemComp ref={tab} {...parts} />
+      <RankTabItemComp ref={tab} {...parts} normalColor={colors.quiet} chosenColor={colors.title} />
       <Press name="tab" {...FACE} picture="kit/sideTab" hover="kit/sideTabHover" silent onClick={call(tab, 'onTouch')}>
         <node ref={parts.selectNode} active={false} {...FACE}>
           <Sprite picture={asset('picture', 'kit/sideTabOn')} />
         </node>
-        <Text ref={parts.label} size={26} color={colors.title} />
+        <Text ref={parts.label} size={26} />
       </Press>
     </node>
   );
