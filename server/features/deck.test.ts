@@ -39,9 +39,9 @@ test('decks that break a rule are refused', async () => {
   expect((await player.ask('CReqUpdateDeck', { deck_id: COMMON, hero_id: 1 })).error_code).toBe(10200);
   expect((await player.ask('CReqRemoveDeck', { deck_id: COMMON })).error_code).toBe(10166);
 
-  // Five slots are free, and every hero has one deck of the five that he may have.
+  // Seven slots are free, two of them by the VIP level, and every hero has one deck of the five that he may have.
   const codes = [];
-  for (const hero_id of [0, 1, 1, 1, 1, 1, 2, 2])
+  for (const hero_id of [0, 1, 1, 1, 1, 1, 2, 2, 2, 2])
     codes.push((await player.ask('CReqCreateDeck', { name: '卡组', hero_id })).error_code);
-  expect(codes).toEqual([10700, 0, 0, 0, 0, 10165, 0, 10151]);
+  expect(codes).toEqual([10700, 0, 0, 0, 0, 10165, 0, 0, 0, 10151]);
 });
