@@ -22,7 +22,7 @@ import {
 import { BuildCardComp } from '#src/ui/cards/buildCardComp.ts';
 import { CommonBtn } from '#src/ui/controls/commonBtn.ts';
 import { HeroItemComp } from '#src/ui/heroes/heroItemComp.ts';
-import { textsOf } from '#src/ui/testing.tsx';
+import { artOf, textsOf } from '#src/ui/testing.tsx';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
 import { ARENA, CASUAL, ladderWin, openLadder } from '../ladder/testing.ts';
 import { ArenaRewardItemComp } from './arenaRewardItemComp.ts';
@@ -187,6 +187,14 @@ test('a win shows its cup before the result, and then the run goes on with it', 
   tap('back');
   passUntil(() => sees('arenaMatchView'), 5);
   expect(textsOf(panel())).toContain('胜场：<color=#ffd78f>5</color>');
+});
+
+test('lives are lost from the right, as after a battle', () => {
+  signIn();
+  hearRun({ status: ARENA_STATUS_CHALLENGE, lose_count: 1 });
+  openLadder(ARENA);
+  const lives = nodeNamed('lives').children.toSorted((a, b) => a.x - b.x);
+  expect(lives.map((life) => artOf(life)[0])).toEqual([1, 1, 2].map((n) => `popup/arena/bg_tiaozhanchishu_0${n}`));
 });
 
 describe('the cups', () => {
