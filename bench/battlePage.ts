@@ -19,7 +19,7 @@ export const ACCOUNT = 'rich';
 
 export type Server = Awaited<ReturnType<typeof startServer>>;
 
-export const until = (page: Page, isSo: () => unknown) =>
+export const until = (page: Page, isSo: string | (() => unknown)) =>
   page.waitForFunction(isSo, null, { polling: 100, timeout: 120_000 });
 export const mark = (page: Page, stage: string) => page.evaluate((stage) => void performance.mark(stage), stage);
 

@@ -203,6 +203,32 @@ test('a screen on which nothing changes is not drawn again', async () => {
   expect(await drawCalls(1)).toBeGreaterThan(0);
 });
 
+test('drawing goes on after a picture that has long left the screen is given back', async () => {
+  const game = await openGame();
+  await emptyScreen(game);
+  await game.inGame(({ draw, Mask, Node, Picture, Sprite, stage }) => {
+    const add = (picture: InstanceType<typeof Picture>, parent = stage.world) => {
+      const sprite = new Node().addComponent(Sprite);
+      sprite.picture = picture;
+      sprite.node.setSize(100, 100);
+      parent.addChild(sprite.node);
+      return sprite;
+    };
+    const [old, next, other] = ['old', 'next', 'other'].map((name) => new Picture(name, { draw() {} }, 10, 10));
+    const changing = add(old);
+    const moving = add(next);
+    // What is masked is drawn by itself, with textures of its own.
+    const masked = add(other).node;
+    masked.addComponent(Mask);
+    draw();
+    changing.picture = next;
+    for (let frame = 0; frame < 4500; frame++) {
+      moving.node.x = frame % 2;
+      draw();
+    }
+  });
+});
+
 test('a picture from a file appears when it has come; a missing one is named once and leaves nothing', async () => {
   const game = await openGame({ paintsAlways: true, expected: [/nowhere/] });
   const complaints = complaintsOf(game.page);
