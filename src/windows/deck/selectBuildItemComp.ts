@@ -3,10 +3,13 @@ import type { gamedef } from '#proto';
 import { HeroDataMgr } from '#src/data/config/heroDataMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
 import { ViewUtil } from '#src/shell/view/viewUtil.ts';
+import type { BuildCardComp } from '#src/ui/cards/buildCardComp.ts';
 import type { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
-import { fittingHeight, layCards } from './cardRow.ts';
+import { layCards } from './cardRow.ts';
+import { fullDeckSize } from './deckRules.ts';
 
 const CARD_HEIGHT = 126;
+const LINE_HEIGHT = 130;
 
 /** How a player has fared with a hero in a season. */
 export type HeroRecord = { hero_id: number; build_cards: readonly number[]; total_count: number; win_count: number };
@@ -24,6 +27,7 @@ export class SelectBuildItemComp extends Component {
   winrateLabel!: Label;
 
   private _deck: gamedef.Deck | undefined;
+  private extraHeight = 0;
 
   get deck(): gamedef.Deck | undefined {
     return this._deck;
@@ -33,7 +37,9 @@ export class SelectBuildItemComp extends Component {
     this.showDeck(deck);
     this.buildName.text = ViewUtil.getDeckName(deck);
     this.showHero(deck.is_common ? 0 : deck.hero_id);
-    for (const card of layCards(this.cards, deck.cards, fittingHeight(CARD_HEIGHT, deck.cards.length))) {
+    const cards = layCards(this.cards, deck.cards, CARD_HEIGHT);
+    this.breakLines(cards);
+    for (const card of cards) {
       card.enableTip = false;
       card.isPlayAnimation = true;
       if (GameCore.isNative) card.node.on('touchEnd', card.showCardInfoWin, card);
@@ -52,6 +58,20 @@ export class SelectBuildItemComp extends Component {
 
   set selected(isSelected: boolean) {
     this.selectedBorder.active = isSelected;
+  }
+
+  /** In the adventure a hero fights with two decks. The row grows upwards for the second. */
+  private breakLines(cards: readonly BuildCardComp[]) {
+    const { node } = this;
+    const lengthOfLine = fullDeckSize();
+    const linesAbove = Math.max(0, Math.ceil(cards.length / lengthOfLine) - 1);
+    for (const [i, card] of cards.entries())
+      card.node.setPosition(cards[i % lengthOfLine].node.x, LINE_HEIGHT * (linesAbove - Math.floor(i / lengthOfLine)));
+
+    const height = node.height - this.extraHeight;
+    this.extraHeight = linesAbove * LINE_HEIGHT * this.cards.scaleY;
+    node.height = height + this.extraHeight;
+    node.anchorY = height / 2 / node.height;
   }
 
   private showDeck(deck: gamedef.Deck | undefined) {
