@@ -36,9 +36,11 @@ export class CardCountArea extends BaseComponent {
   }
 
   showBossInfoWin() {
+    this.hideTips();
     WinMgr.showWin(WinMgr.BOSSINFOWin, WinMgr.None, BattleMgr.getRoleById(this._roleId));
   }
   private showHand() {
+    this.hideTips();
     WinMgr.showWin(WinMgr.HANDCARDINFOWIN, WinMgr.None, this._roleId);
   }
 }
