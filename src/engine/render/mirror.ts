@@ -39,6 +39,12 @@ export class Mirror {
   redraw() {
     for (const view of viewsBelow(this.world)) view.todo |= Change.look;
     this.note(this.world, SPREADS);
+    this.rebuild();
+  }
+
+  /** For when textures have been given back: the lists of a group also name those that its views no longer use. */
+  rebuild() {
+    for (const { group } of viewsBelow(this.world)) group?.rebuild();
   }
 
   /** Tells all textures that are on screen. */

@@ -67,10 +67,12 @@ export class PictureTextures {
     if (kept) kept.seen = this.sweeps;
   }
 
-  /** Gives back what has not been seen for long. Whoever calls this has noted all that is on screen. */
-  sweep() {
-    for (const [texture, { seen }] of this.kept) if (this.sweeps - seen >= KEPT_SWEEPS) this.drop(texture);
+  /** Gives back what has not been seen for long; whether there was any. Whoever calls this has noted all that is on screen. */
+  sweep(): boolean {
+    const unseen = [...this.kept].filter(([, { seen }]) => this.sweeps - seen >= KEPT_SWEEPS);
+    for (const [texture] of unseen) this.drop(texture);
     this.sweeps++;
+    return unseen.length > 0;
   }
 
   /** Everything is made anew when next seen. */

@@ -67,7 +67,7 @@ export async function createRenderer(canvas: HTMLCanvasElement): Promise<ScreenR
       gpu.render({ container: mirror.screen });
       if (++drawn % SWEEP_FRAMES) return;
       mirror.forEachDrawn((texture) => pictures.see(texture));
-      pictures.sweep();
+      if (pictures.sweep()) mirror.rebuild();
     },
 
     resize(width, height, density) {
