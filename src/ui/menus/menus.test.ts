@@ -1,4 +1,4 @@
-import { beforeEach, expect, test, vi } from 'vitest';
+import { beforeEach, expect, onTestFinished, test, vi } from 'vitest';
 import { host, type Node } from '#engine';
 import { cmsg, gameconf, gamedef } from '#proto';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
@@ -39,6 +39,10 @@ function leadTeam(...others: number[]) {
   UserDataMgr.teamData.initTeam(
     cmsg.CNotifyTeamJoin.create({ team_id: 1, mode_id: 7, leader_user_id: myId(), user_info }),
   );
+}
+function playBattle() {
+  GameCore.isInGame = true;
+  onTestFinished(() => void Object.assign(GameCore, { isInGame: false }));
 }
 function slotMenu(x = 0): TableMenuViewMobie {
   const node = ViewUtil.createPrefabNode('prefabs/win/table/tableMeunViewMobie') as Node;
@@ -131,6 +135,7 @@ test.each<[number, string, () => unknown]>([
   [STRANGER, '添加好友 查看资料 私聊信息 移入黑名单', () => sitInRoom(false, FRIEND)],
   [FRIEND, '查看资料 私聊信息 移入黑名单 队伍邀请 房间邀请 删除好友', () => [leadTeam(), sitInRoom(true)]],
   [FRIEND, '查看资料 私聊信息 移入黑名单 删除好友', () => [leadTeam(STRANGER), sitInRoom(true, FRIEND)]],
+  [FRIEND, '查看资料 私聊信息 移入黑名单 删除好友', () => [leadTeam(), sitInRoom(true), playBattle()]],
 ])('the menu of player %i offers %s', (userId, lines, prepare) => {
   prepare();
   TipsMgr.showMousePCTips(userId);

@@ -16,9 +16,11 @@ export class mouseViewPC extends MouseMenu<number> {
     const isFriend = SocialDataMgr.instance.isFriend(userId);
     const isBlocked = SocialDataMgr.instance.isBlackUser(userId);
     const team = UserDataMgr.teamData;
-    const seeksPartner = team.isInAnyTeam && team.isLeader(GameCore.myUserData?.userId ?? 0) && !team.teamIsfull;
+    // Nobody joins while a battle runs.
+    const seeksPartner =
+      !GameCore.isInGame && team.isInAnyTeam && team.isLeader(GameCore.myUserData?.userId ?? 0) && !team.teamIsfull;
     const room = TableDataMgr.instance;
-    const canInviteToRoom = room.isInTable && room.selfIsHost && !room.isInTableRoom(userId);
+    const canInviteToRoom = !GameCore.isInGame && room.isInTable && room.selfIsHost && !room.isInTableRoom(userId);
 
     const entries = [
       !isFriend && { title: words_ch.MouseViewPC, action: this.addFriend },
