@@ -1,4 +1,15 @@
-import { type Attributes, asset, Button, type Children, Layout, type Node, type Ref, Skeleton, Sprite } from '#engine';
+import {
+  type Attributes,
+  asset,
+  Button,
+  type Children,
+  Layout,
+  type Node,
+  type NodeAttributes,
+  type Ref,
+  Skeleton,
+  Sprite,
+} from '#engine';
 import { words_ch } from '#src/shell/words.ts';
 import { SecondTapGuard } from '#src/ui/controls/secondTapGuard.ts';
 import { RuntimeSpine } from '#src/ui/runtime/runtimeSpine.ts';
@@ -17,6 +28,14 @@ export type CelebrationProps = {
   children?: Children;
 };
 
+/** Says that a touch anywhere goes on. */
+export const TouchNote = (place: NodeAttributes) => (
+  <node {...place} width={236} height={36}>
+    <Sprite picture={asset('picture', 'kit/pill')} />
+    <Text text={words_ch.touch_to_go_on} size={22} color={colors.soft} />
+  </node>
+);
+
 /** A touch anywhere ends the window, which says so. */
 export const TouchToClose = ({ onClose, y = -424 }: Pick<CelebrationProps, 'onClose'> & { y?: number }) => (
   <node name="close">
@@ -24,10 +43,7 @@ export const TouchToClose = ({ onClose, y = -424 }: Pick<CelebrationProps, 'onCl
     <Button clicks={onClose} />
     <SecondTapGuard />
     {/* The scene may have words of its own there. */}
-    <node y={y} width={236} height={36}>
-      <Sprite picture={asset('picture', 'kit/pill')} />
-      <Text text={words_ch.touch_to_go_on} size={22} color={colors.soft} />
-    </node>
+    <TouchNote y={y} />
   </node>
 );
 

@@ -14,14 +14,13 @@ import {
 } from '#engine';
 import {
   AtSide,
-  colors,
   FixedPicture,
   LoadedBackdrop,
   LoadedPicture,
   Press,
   type PressProps,
   RoundButton,
-  Text,
+  TouchNote,
   WarningDot,
   WindowFrame,
   WindowHeader,
@@ -149,7 +148,7 @@ export default () => {
         <FixedPicture path="base/baseui/black_bg" width={2400} height={1200} />
         <FixedPicture path="kit/halo" opacity={120} width={1000} height={1000} />
         <FixedPicture ref={parts.finishedIcon} path="adventure/wsqz/map_finished" width={560} height={190} />
-        <Text y={-250} text={words_ch.touch_to_go_on} size={24} color={colors.soft} outline={1.5} />
+        <TouchNote y={-250} />
       </node>
     </WindowFrame>
   );

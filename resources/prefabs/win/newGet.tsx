@@ -1,6 +1,16 @@
 import { Animation, asset, type Clip, Label, Layout, Node, type Ref, ref, Skeleton, Sprite, Widget } from '#engine';
-import { AttributePlate, Backdrop, colors, Effect, NewCardPanel, RareGlow, Rule, SignedValue, Text } from '#kit';
-import { words_ch } from '#src/shell/words.ts';
+import {
+  AttributePlate,
+  Backdrop,
+  colors,
+  Effect,
+  NewCardPanel,
+  RareGlow,
+  Rule,
+  SignedValue,
+  Text,
+  TouchNote,
+} from '#kit';
 import { BuildCardNewInfo } from '#src/ui/cards/buildCardNewInfo.ts';
 import { SecondTapGuard } from '#src/ui/controls/secondTapGuard.ts';
 import { NumLabel } from '#src/ui/display/numLabel.ts';
@@ -152,7 +162,7 @@ export default () => {
         </node>
         <node ref={parts.jumpNode} name="next">
           <Widget right={360} bottom={64} />
-          <Text x={64} anchorX={0} text={words_ch.reveal_next} size={22} color={colors.soft} outline={1.5} />
+          <TouchNote x={170} />
         </node>
         <node name="flash" opacity={0}>
           <FillsParent />

@@ -149,8 +149,8 @@ const players: Families<Look> = {
   'base/rank/bg_fl_db': () => plate(plain, 900, 110),
   'base/rank/bg_xz_db': () => plate(lit, 900, 110),
   'base/userinfo/f_{1-4,100}': (side) => sign(figureIcons[side]),
-  'base/userinfo/icon_enemy': () => sign('person', 48, '#ff7a7a'),
-  'base/userinfo/icon_friend': () => sign('person', 48, '#79c5ff'),
+  'base/userinfo/icon_enemy': () => badge('crossed-swords', 48, '#ff7a7a'),
+  'base/userinfo/icon_friend': () => badge('shaking-hands', 48, '#79c5ff'),
   'base/userinfo/gameresult_{1-3}': (result) => stamp(...RESULTS[result]),
   // Cards of a duel lie small, so the word fills its band.
   'base/card/result_{1-3}': (result) => ({

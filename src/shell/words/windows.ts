@@ -61,7 +61,6 @@ export const windows = {
   reward_title: '恭喜获得',
   reward_take: '收下',
   reward_converted: '已拥有，转化为',
-  reveal_next: '点击任意处继续',
   chest_title: '宝箱预览',
   item_info: '道具信息',
   sell_warning: '道具出售后不可恢复，请谨慎操作。',
