@@ -1,4 +1,5 @@
 import { defineConfig } from 'vitest/config';
+import { bundledGame } from './scripts/vite/bundledGame.ts';
 import { gameServer } from './scripts/vite/gameServer.ts';
 import { prefabs } from './scripts/vite/prefabs.ts';
 import { resourceFiles } from './scripts/vite/resourceFiles.ts';
@@ -15,12 +16,13 @@ export default defineConfig({
   appType: 'mpa',
   // A shell or phone app opens the build from any folder.
   base: './',
-  plugins: [prefabs(), resourceFiles(), gameServer()],
+  plugins: [prefabs(), resourceFiles(), gameServer(), bundledGame()],
   // The address that the global settings name, so that a build played on this machine finds the game server too.
   server: { host: '127.0.0.1', port: 8010, headers, open: atSomeonesDesk },
   preview: { headers },
-  // Found late, a package would reload the page in the middle of a test.
+  // All that the page uses: searching the sources for them would take seconds, just when the first page opens.
   optimizeDeps: {
+    noDiscovery: true,
     include: ['pixi.js', '@bufbuild/protobuf/wire', '@noble/hashes/legacy.js', '@noble/hashes/utils.js'],
   },
   // Prefabs and log lines know classes by their names.

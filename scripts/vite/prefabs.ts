@@ -22,10 +22,6 @@ export const prefabs = (): Plugin => {
   let root = '';
   return {
     name: 'prefabs',
-    // Vite's search for packages doesn't read the compiler's settings.
-    config: () => ({
-      optimizeDeps: { rolldownOptions: { transform: { jsx: { runtime: 'automatic', importSource: '#engine' } } } },
-    }),
     configResolved(config) {
       root = join(config.root, FOLDER);
     },

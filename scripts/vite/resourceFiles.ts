@@ -57,6 +57,7 @@ function reloadOnChange(server: ViteDevServer, folder: string) {
 export const resourceFiles = (): Plugin => {
   let root = '';
   let base = '';
+  /** A build that isn't written is served beside the sources. */
   let builds = false;
 
   async function list(complain: (text: string) => void): Promise<Omit<ResourceFile, 'url'>[]> {
@@ -79,7 +80,7 @@ export const resourceFiles = (): Plugin => {
     configResolved(config) {
       root = config.root;
       base = config.base;
-      builds = config.command === 'build';
+      builds = config.command === 'build' && config.build.write;
     },
     configureServer: (server) => reloadOnChange(server, join(root, FOLDER)),
     resolveId: (id) => (id === ID ? `\0${ID}` : undefined),

@@ -1,0 +1,60 @@
+import { extname, relative } from 'node:path';
+import process from 'node:process';
+import { build, type Plugin, type Rolldown, send } from 'vite';
+import { slashed } from './resourceFolder.ts';
+
+const PAGE = 'index.html';
+/** An edit here makes the page load anew. */
+const SOURCES = /^(index\.html$|(dev\/hosts|proto|resources|src)\/(?!.*\.test\.))/;
+const TYPES: Record<string, string> = { '.html': 'html', '.js': 'js', '.map': 'json', '.woff2': 'font/woff2' };
+
+/** By their paths; pictures, sounds and tables are served from where they lie. */
+async function bundle(base: string): Promise<Map<string, Buffer>> {
+  const made = await build({
+    base,
+    logLevel: 'error',
+    build: { write: false, minify: false, sourcemap: true, reportCompressedSize: false },
+  });
+  const { output } = made as Rolldown.RolldownOutput;
+  const files = new Map(
+    output.map((file) => [file.fileName, Buffer.from(file.type === 'chunk' ? file.code : file.source)]),
+  );
+  // It reloads the page after an edit.
+  const withClient = String(files.get(PAGE)).replace(
+    '<head>',
+    `$&<script type="module" src="${base}@vite/client"></script>`,
+  );
+  return files.set(PAGE, Buffer.from(withClient));
+}
+
+/**
+ * Under `npm start` the game's page comes in a few large files, which are made anew after an edit: a browser would need
+ * long for its 1500 sources. All other pages get those.
+ */
+export const bundledGame = (): Plugin => ({
+  name: 'bundled-game',
+  apply: () => !!process.env.BUNDLED_GAME,
+  async configureServer({ config, middlewares, watcher, ws }) {
+    let latest: ReturnType<typeof bundle> | undefined;
+    const upToDate = () => {
+      latest ??= bundle(config.base);
+      return latest;
+    };
+    watcher.on('all', (_, file) => {
+      if (!SOURCES.test(slashed(relative(config.root, file)))) return;
+      latest = undefined;
+      ws.send({ type: 'full-reload' });
+    });
+    middlewares.use((request, response, next) => {
+      const path = request.url?.split('?')[0].slice(config.base.length) || PAGE;
+      if (path !== PAGE && !path.startsWith(`${config.build.assetsDir}/`)) return next();
+      upToDate().then((files) => {
+        const file = files.get(path);
+        if (file) send(request, response, file, TYPES[extname(path)], { headers: config.server.headers });
+        else next();
+      }, next);
+    });
+    // The address is printed when the game is there. Whoever opens it sees what is wrong.
+    await upToDate().catch(() => {});
+  },
+});
