@@ -15,7 +15,7 @@ const KINDS: readonly [kind: string, files: RegExp][] = [
 /** Builds the product and opens it as a player does for the first time. */
 export const bench: Bench = {
   name: 'Kilobytes over the wire until the first touch',
-  aim: 'at most 3000',
+  aim: 'at most 2500',
   async run() {
     const { server, address } = await serveBuilt();
     const browser = await startBrowser();
@@ -32,7 +32,9 @@ export const bench: Bench = {
         }),
       );
     });
-    await page.goto(address, { waitUntil: 'networkidle' });
+    await page.goto(address, { waitUntil: 'commit' });
+    await page.waitForFunction(() => performance.getEntriesByName('loginscene').length);
+    await page.waitForLoadState('networkidle');
     await Promise.all(read);
     await browser.close();
     await server.close();
