@@ -218,14 +218,17 @@ test('drawing goes on after a picture that has long left the screen is given bac
     const changing = add(old);
     const moving = add(next);
     // What is masked is drawn by itself, with textures of its own.
-    const masked = add(other).node;
-    masked.addComponent(Mask);
+    const [masked, hidden] = [other, old].map((picture) => add(picture).node);
+    for (const node of [masked, hidden]) node.addComponent(Mask);
     draw();
     changing.picture = next;
+    hidden.active = false;
     for (let frame = 0; frame < 4500; frame++) {
       moving.node.x = frame % 2;
       draw();
     }
+    hidden.active = true;
+    draw();
   });
 });
 

@@ -164,8 +164,10 @@ export class NodeView implements Place {
     this.taken = this.drawn ? this.quads.length : -1;
     if (!this.drawn) return;
     for (const quads of this.quads) {
+      // A hidden branch may have lost its pictures; it gets new ones when it is shown.
+      const count = quads.texture.destroyed ? 0 : quads.count;
       // One that has outgrown its place may do so again, as a text that is being typed.
-      quads.room = quads.room && quads.count > quads.room ? Math.ceil(quads.count * 1.5) : quads.count;
+      quads.room = quads.room && count > quads.room ? Math.ceil(count * 1.5) : count;
       if (quads.room) renderer.renderPipes.batch.addToBatch(quads, set);
     }
     for (const extra of this.extras) extra.collectRenderables(set, renderer, layer);
