@@ -66,7 +66,6 @@ test.each(['phone', 'desktop'] as const)(
     await game.screenshot(`windows ${host} stacked`);
     await tapInWindow('confirm', 'full', 'small');
     await tapInWindow('全屏并隐藏', '(full)', '(small)', 'full');
-    await tapInWindow('未建窗口', '(full)', '(small)', 'full');
     await tapInWindow('提示', '(full)', '(small)', 'full');
     await game.press(await placeInWindow(game, 'tip top right'));
     await game.until(isTipInside);

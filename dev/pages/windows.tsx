@@ -11,12 +11,11 @@ import {
   stage,
   Widget,
 } from '#engine';
-import { Backdrop, colors, Dialog, FullWindow, Heading, PlainButton, SmallButton, Text } from '#kit';
+import { Backdrop, Dialog, FullWindow, PlainButton, SmallButton } from '#kit';
 import { GameCore } from '#src/shell/gameCore.ts';
 import { words_ch } from '#src/shell/words.ts';
 import { BaseComponent } from '#src/ui/baseComponent.ts';
 import { BaseWindow } from '#src/ui/window/baseWindow.ts';
-import { unbuiltWindows } from '#src/ui/window/unbuilt.ts';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
 
 const QUESTION = '是否花费 <color=#FFC046>200 钻石</color> 购买第 4 个牌组栏位？';
@@ -32,7 +31,7 @@ const trials: Record<string, () => unknown> = {
   全屏窗口: () => WinMgr.showWin('dev/full'),
   全屏并隐藏: () => WinMgr.showWin('dev/full', WinMgr.Hide),
   排队窗口() {
-    for (const path of ['dev/small', ...unbuiltWindows().slice(0, 1), 'dev/full']) WinMgr.showWinInQueue(path);
+    for (const path of ['dev/small', 'dev/full']) WinMgr.showWinInQueue(path);
   },
   全部关闭: () => WinMgr.clear(),
   询问: () => WinMgr.showConfirm(QUESTION, answers[0], answers[1]),
@@ -45,7 +44,6 @@ const trials: Record<string, () => unknown> = {
     stage.once('scene', () => showPage(stage.scene?.root.child('shown') as Node));
   },
   加载: () => GameCore.showLoading(),
-  未建窗口: () => WinMgr.showWin(unbuiltWindows()[0]),
 };
 
 class Trials extends Component {
@@ -111,31 +109,18 @@ const windows: Record<string, () => Blueprint> = {
 };
 
 function showPage(parent: Node) {
-  const left = unbuiltWindows().map((path) => path.slice(path.lastIndexOf('/') + 1));
   const page = (
     <node>
       <Widget left={0} right={0} top={0} bottom={0} />
       <Backdrop picture="resruntime/popup/bg_lobby" dim={0.55} />
       <TrialButtons columns={6} y={300} />
-      <Heading y={160} text={`还没有建好的窗口：${left.length}`} size={24} />
-      <Text
-        y={120}
-        anchorY={1}
-        width={1400}
-        box="grow"
-        text={left.join('   ')}
-        size={17}
-        lineHeight={27}
-        color={colors.soft}
-        outline={1}
-      />
       <Corners />
     </node>
   );
   parent.addChild(instantiate(page));
 }
 
-/** Windows, toasts, tooltips and the loading view to try out, and the windows that are still to be built. */
+/** Windows, toasts, tooltips and the loading view to try out. */
 export function open(parent: Node) {
   assets.addSource({
     has: (type, path) => type === 'prefab' && path in windows,

@@ -5,7 +5,6 @@ import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
 import { enter, finger, pass, shownBelow, signIn, useGame } from '#src/testing.ts';
 import { BaseWindow } from '#src/ui/window/baseWindow.ts';
-import { unbuiltWindows } from '#src/ui/window/unbuilt.ts';
 import { UNNAMED_WINDOWS, WindowPaths } from '#src/ui/window/windowPaths.ts';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
 import { beginRun, openMap } from '#src/windows/adventure/stages/testing.ts';
@@ -19,6 +18,9 @@ import { workshop } from './workshop.ts';
 useGame({ pastGames: 18 });
 
 const PAIRS = 7;
+
+/** Registered names that stand for no window of this game. */
+const NO_WINDOWS: string[] = [WindowPaths.BattlingForceInfoWin, WindowPaths.LogoWin, WindowPaths.hotcheckWin];
 
 /** What no player should ever read. */
 const BROKEN = /undefined|NaN|\{\d\}|\[object/;
@@ -102,7 +104,7 @@ test('every window is on the tour', () => {
   const lists = [login, newcomer, lobby, onPhones, onDesktops, inGuild, withoutGuild, workshop, adventure, battle];
   const listed = [...lists, firstQuestions].flatMap((list) => Object.keys(list));
   const registered = [...Object.values(WindowPaths), ...Object.values(UNNAMED_WINDOWS)];
-  expect(registered.filter((path) => ![...listed, ...unbuiltWindows()].includes(path))).toEqual([]);
+  expect(registered.filter((path) => ![...listed, ...NO_WINDOWS].includes(path))).toEqual([]);
 });
 
 describe.each(['desktop', 'phone'] as const)('on a %s', (profile) => {

@@ -38,12 +38,8 @@ export function useBareScene() {
   useGame();
   beforeEach(() => {
     const get = assets.get.bind(assets);
-    const hasFile = assets.hasFile.bind(assets);
     vi.spyOn(assets, 'get').mockImplementation((path, type) =>
       offered.has(path) ? offered.get(path) : get(path, type),
-    );
-    vi.spyOn(assets, 'hasFile').mockImplementation((path, type) =>
-      offered.has(path) ? !!offered.get(path) : hasFile(path, type),
     );
     offered.clear();
     offerPrefab('scenes/bare', () => (

@@ -46,7 +46,6 @@ export const windows = {
   ItemUseWin1: '道具使用失败',
   CardInfoWin: '移出卡组',
   CardInfoWin1: '加入卡组',
-  window_not_built: '该功能还在建设中，敬请期待',
   loading_fail: '数据加载出现错误...',
   reconnect_fail: '重连出现错误，请尝试重新登录',
   bannerItemTip_1: '本期创作设计积分为{0}，每设计1个神灵\n消耗{1}积分。本期活动结束后，积分重置',

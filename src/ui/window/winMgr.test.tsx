@@ -1,15 +1,13 @@
-import { describe, expect, test, vi } from 'vitest';
+import { beforeEach, describe, expect, test, vi } from 'vitest';
 import { call, InputBlocker, instantiate, NORMAL_MASK, ref, Sprite, stage, step } from '#engine';
 import { Dialog, FullWindow, PlainButton } from '#kit';
 import { logicmsg } from '#proto';
 import { GameCore } from '#src/shell/gameCore.ts';
 import { HandlerData } from '#src/shell/handlerData.ts';
 import { AudioMgr } from '#src/shell/media/audioMgr.ts';
-import { words_ch } from '#src/shell/words.ts';
-import { enter, expectError, finger, nodeNamed, pass, toasts } from '#src/testing.ts';
+import { enter, expectError, finger, nodeNamed, pass } from '#src/testing.ts';
 import { layer, offerPrefab, useBareScene } from '#src/ui/testing.tsx';
 import { BaseWindow } from './baseWindow.ts';
-import { unbuiltWindows } from './unbuilt.ts';
 import { UNNAMED_WINDOWS, WindowPaths } from './windowPaths.ts';
 import { WinMgr } from './winMgr.ts';
 
@@ -66,13 +64,10 @@ const windows = () => layer('popup').children.map(({ name, active }) => (active 
 const backdrop = () => layer('popup').component(Sprite)?.picture?.path;
 const scene = () => GameCore.currentScene!;
 
-test('the registry has all its names and paths, and knows which have no prefab', () => {
+test('the registry has all its names and paths', () => {
   const paths = Object.values(WindowPaths);
   expect(paths).toHaveLength(157);
   expect(new Set([...paths, ...Object.values(UNNAMED_WINDOWS)]).size).toBe(159);
-  offerPrefab(WinMgr.SHOP);
-  expect(unbuiltWindows()).toContain(WinMgr.SHOP);
-  expect(unbuiltWindows()).not.toContain(UNNAMED_WINDOWS.confirm);
 });
 
 describe('opening', () => {
@@ -174,29 +169,26 @@ describe('opening', () => {
 });
 
 describe('what is missing', () => {
-  test.each([
-    [WinMgr.SHOP as string, [words_ch.window_not_built]],
-    ['prefabs/win/misspelt', []],
-  ])('"%s" leaves stack and queue alone', (path, told) => {
-    expectError(/misspelt/);
-    offerPrefab(path);
+  const MISSPELT = 'prefabs/win/misspelt';
+  beforeEach(() => expectError(/misspelt/));
+
+  test('leaves stack and queue alone', () => {
     open(WinMgr.FRIEND_WIN_PC);
-    expect(WinMgr.showWin(path, WinMgr.Hide)).toBeUndefined();
-    expect([windows(), toasts()]).toEqual([[WinMgr.FRIEND_WIN_PC], told]);
-    WinMgr.showWinInQueue(path);
+    expect(WinMgr.showWin(MISSPELT, WinMgr.Hide)).toBeUndefined();
+    expect(windows()).toEqual([WinMgr.FRIEND_WIN_PC]);
+    WinMgr.showWinInQueue(MISSPELT);
     expect(WinMgr.winQueueFlag).toBe(true);
   });
 
-  test('the queue goes on past windows that are not built, and gives the scene back after the last', () => {
-    offerPrefab(WinMgr.SHOP);
+  test('the queue goes on past it, and gives the scene back after the last', () => {
     for (const path of ['a', 'b']) {
       enqueue(path);
-      WinMgr.showWinInQueue(WinMgr.SHOP);
+      WinMgr.showWinInQueue(MISSPELT);
     }
     WinMgr.closeWin();
     expect(windows()).toEqual(['b']);
     WinMgr.closeWin();
-    expect([layer('popup').active, WinMgr.winQueueFlag, toasts().length]).toEqual([false, true, 2]);
+    expect([layer('popup').active, WinMgr.winQueueFlag]).toEqual([false, true]);
   });
 });
 

@@ -2,7 +2,6 @@ import { guarded, InputBlocker, log, type Node, Sprite } from '#engine';
 import { GameCore } from '#src/shell/gameCore.ts';
 import { ViewUtil } from '#src/shell/view/viewUtil.ts';
 import { BaseWindow } from './baseWindow.ts';
-import { isUnbuilt, tellUnbuilt } from './unbuilt.ts';
 import { WindowPaths } from './windowPaths.ts';
 import type { ArgumentsOf, WindowAt } from './windowTypes.ts';
 
@@ -222,7 +221,6 @@ const popupLayer = () => (GameCore.popupLayer?.isValid ? GameCore.popupLayer : u
 
 function createWindow(path: string): BaseWindow | undefined {
   if (!popupLayer()) return undefined;
-  if (isUnbuilt(path)) return void tellUnbuilt(path);
   const node = ViewUtil.createPrefabNode(path);
   const win = node?.component(BaseWindow);
   if (win) win.prefabName = path;
