@@ -22,7 +22,7 @@ export default () => {
       name="useItemForHeroWin"
       title={words_ch.title_use_item}
       width={860}
-      height={680}
+      height={720}
       onClose={call(win, 'onClose')}
       buttons={use}
     >
@@ -47,7 +47,7 @@ export default () => {
         <Widget top={242} />
         <Text text={words_ch.item_use_prompt} size={22} color={colors.soft} addFontSize={2} />
       </node>
-      <node ref={parts.heroNode} name="heroes" y={-68} height={266}>
+      <node ref={parts.heroNode} name="heroes" y={-52} height={266}>
         <Layout kind="row" spacing={34} fit="width" />
       </node>
     </Dialog>

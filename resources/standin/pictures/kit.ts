@@ -109,13 +109,18 @@ const wing: Look = {
   },
 };
 
-/** Parts what stands above it from what stands below. It is stretched, and has to be seen on phones too. */
+/** Parts what stands above it from what stands below. Its glow is what phones show, whose pixels may miss the line. */
 const rule: Look = {
   width: 360,
   height: 6,
   draw(context, width) {
     context.fillStyle = slanted(context, 0, 0, width, 0, faint(gold.line, 0), gold.line, faint(gold.line, 0));
-    context.fillRect(0, 2.2, width, 1.6);
+    for (const [y, alpha] of [0.1, 0.3, 0.5, 0.5, 0.3, 0.1].entries()) {
+      context.globalAlpha = alpha;
+      context.fillRect(0, y, width, 1);
+    }
+    context.globalAlpha = 1;
+    context.fillRect(0, 2.5, width, 1);
   },
 };
 const ruleStone: Look = { width: 8, height: 8, draw: (context) => fill(context, diamond(4, 4, 4), gold.light) };

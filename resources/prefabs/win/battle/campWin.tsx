@@ -9,7 +9,7 @@ export default () => {
   return (
     <Celebration name="campWin" footY={-406} onClose={call(win, 'onClose')}>
       <CampWin ref={win} {...parts} />
-      <node name="force" y={-30} width={760} height={760}>
+      <node name="force" y={90} width={560} height={560}>
         <Sprite ref={parts.forceBg} />
       </node>
       <LoadedPicture ref={parts.titleIcon} name="title" y={216} width={630} height={165} />
