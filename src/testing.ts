@@ -1,6 +1,6 @@
 // The whole game without a page: real tables, prefabs and services on fake time, and the local server in memory.
 import { afterEach, beforeAll, beforeEach, expect, vi } from 'vitest';
-import { assets, device, host, type Node, secrets, setLogSink, stage } from '#engine';
+import { assets, Button, device, EditBox, host, type Node, secrets, setLogSink, stage } from '#engine';
 import { GameServer, type GameServerOptions } from '../server/gameServer.ts';
 import { Line } from '../server/line.ts';
 import {
@@ -17,6 +17,7 @@ import { seeded } from '../server/seeded.ts';
 import { loadTables } from './data/config/managers.ts';
 import { UserDataMgr } from './data/player/userDataMgr.ts';
 import { SocialDataMgr } from './data/social/socialDataMgr.ts';
+import { enterText } from './engine/controls/testing.ts';
 import { setStorageArea } from './engine/host/storage.ts';
 import { finger, mouse } from './engine/input/testing.ts';
 import { pass } from './engine/testing.ts';
@@ -24,6 +25,7 @@ import { WebSocketMgr } from './net/webSocketMgr.ts';
 import { serveResources } from './resources.ts';
 import { startServices } from './services.ts';
 import { GameCore } from './shell/gameCore.ts';
+import { WinMgr } from './ui/window/winMgr.ts';
 
 export { finger, mouse, pass };
 
@@ -138,6 +140,14 @@ export function signIn(account = 'normal') {
   return server.world.account(account);
 }
 
+/** Signs in, and stands in the lobby when it has come to rest, without the windows that open there by themselves. */
+export function enterLobby(account?: string) {
+  const held = signIn(account);
+  pass(2);
+  WinMgr.clear();
+  return held;
+}
+
 /** A message arrives over the open connection, and is handled inside this call unless messages are held. */
 export function receive<Name extends MessageName>(name: Name, fields = {} as Fields<Messages[Name]>) {
   if (!line || !WebSocketMgr.instance.IsConnected) throw new Error(`${name} can't arrive: connect or sign in first`);
@@ -184,3 +194,26 @@ export function tap(name: string, seconds = 0.5) {
   finger.tap(nodeNamed(name));
   pass(seconds);
 }
+
+/** The same twice at once: both taps land before the server has heard of the first. */
+export function tapTwice(target: string | Node, seconds = 0.6) {
+  const node = typeof target === 'string' ? nodeNamed(target) : target;
+  for (const _ of [1, 2]) finger.tap(node);
+  pass(seconds);
+}
+
+/** Types into the edit box of that name; gives what it has kept. */
+export function write(name: string, text: string): string {
+  const box = nodeNamed(name).component(EditBox);
+  if (!box) throw new Error(`"${name}" is no edit box`);
+  enterText(box, text);
+  return box.text;
+}
+
+export const isShown = (name: string, root: Node = stage.world): boolean =>
+  shownBelow(root).some((node) => node.name === name);
+
+export const canPress = (name: string) => nodeNamed(name).component(Button)?.interactable;
+
+/** The names of the open windows, the lowest first. */
+export const windows = () => GameCore.popupLayer?.children.map(({ name }) => name);

@@ -3,7 +3,7 @@ import { host, Label, type Node, RichText, stage } from '#engine';
 import { enterBattle, passUntil, startBattle } from '#src/battle/testing.ts';
 import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
-import { enter, finger, pass, shownBelow, signIn, useGame } from '#src/testing.ts';
+import { enter, enterLobby, finger, pass, shownBelow, signIn, useGame } from '#src/testing.ts';
 import { BaseWindow } from '#src/ui/window/baseWindow.ts';
 import { UNNAMED_WINDOWS, WindowPaths } from '#src/ui/window/windowPaths.ts';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
@@ -80,9 +80,7 @@ function visitAll(stops: Stops): string[] {
 }
 
 function toLobby(account: string) {
-  signIn(account);
-  pass(2);
-  WinMgr.clear();
+  enterLobby(account);
 }
 function toWorkshop(account: string) {
   toLobby(account);

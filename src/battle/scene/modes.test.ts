@@ -4,7 +4,7 @@ import { stage } from '#engine';
 import { gameconf } from '#proto';
 import { TableDataMgr } from '#src/data/tableDataMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
-import { hearEvents, pass, receive, shownBelow, toasts, useGame } from '#src/testing.ts';
+import { hearEvents, isShown, pass, receive, toasts, useGame } from '#src/testing.ts';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
 import { BattleMgr } from '../model/battleMgr.ts';
 import { FOE, ME, passUntil } from '../testing.ts';
@@ -15,7 +15,6 @@ useGame();
 const { DRTWin, DRTLose, DRTDraw } = gameconf.DuelResultType;
 const [FACTIONS, ADVENTURE, SERIES] = [5, 9, 15];
 
-const isShown = (name: string) => shownBelow(stage.world).some((node) => node.name === name);
 const setHeroes = (...ids: number[]) => {
   for (const [index, hero_conf_id] of ids.entries()) receive('CNotifySetHero', { id: ME + index, hero_conf_id });
 };

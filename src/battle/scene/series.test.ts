@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { stage } from '#engine';
 import { gameconf } from '#proto';
-import { pass, server, shownBelow, tap, useGame } from '#src/testing.ts';
+import { isShown, pass, server, tap, useGame } from '#src/testing.ts';
 import { artOf, textsOf } from '#src/ui/testing.tsx';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
 import { cardOf } from '../../../server/battle/testing.ts';
@@ -18,7 +18,6 @@ const SERIES = 16;
 const [RAGE, ATTACK] = [100007, 100078];
 const CLOAK = 1016;
 
-const isShown = (name: string) => shownBelow(stage.world).some((node) => node.name === name);
 const winners = () => [...BattleMgr.bestOfN1v1BattleState.values()].map(({ battle_data }) => battle_data?.win_user_id);
 
 function play(name: string, target?: number) {

@@ -1,10 +1,10 @@
 // What tells the player of a table of many who is who: marks, guesses, his own figure, hints and rules.
 import { expect, test, vi } from 'vitest';
-import { contains, type Node, RichText, Sprite, stage } from '#engine';
+import { contains, type Node, RichText, Sprite } from '#engine';
 import { logicmsg } from '#proto';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import { PhaseType } from '#src/shell/gameEnum.ts';
-import { finger, mouse, nodeNamed, pass, receive, shownBelow, tap, useGame } from '#src/testing.ts';
+import { finger, isShown, mouse, nodeNamed, pass, receive, tap, useGame } from '#src/testing.ts';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
 import { BattleMgr } from '../model/battleMgr.ts';
 import { ME } from '../testing.ts';
@@ -17,7 +17,6 @@ useGame();
 const [FACTIONS, TEAMS, IDENTITY] = [5, 7, 8];
 
 const cardOf = (id: number) => BattleMgr.getRoleById(id)!.heroCard!;
-const isShown = (name: string, root = stage.world) => shownBelow(root).some((node) => node.name === name);
 const pictureOf = (node: Node) => node.component(Sprite)?.picture?.path.split('/').at(-1);
 const tellFigure = (role_id: number, figure: number) =>
   receive('CNotifyRoleFigure', { role_id, figure, original_figure: figure });

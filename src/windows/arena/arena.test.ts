@@ -1,5 +1,5 @@
 import { describe, expect, test } from 'vitest';
-import { type Node, ScrollView, stage } from '#engine';
+import { type Node, ScrollView } from '#engine';
 import { cmsg, gameconf, gamedef } from '#proto';
 import { BattleMgr } from '#src/battle/model/battleMgr.ts';
 import { drop, passUntil } from '#src/battle/testing.ts';
@@ -8,6 +8,7 @@ import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import { words_ch } from '#src/shell/words.ts';
 import {
   finger,
+  isShown,
   nodeNamed,
   pass,
   receive,
@@ -16,6 +17,7 @@ import {
   shownBelow,
   signIn,
   tap,
+  tapTwice,
   toasts,
   useGame,
 } from '#src/testing.ts';
@@ -43,13 +45,7 @@ const startWord = () => textsOf(nodeNamed('startMatch')).at(-1)?.trim();
 const confirmBtn = () => nodeNamed('confirmPick').component(CommonBtn);
 const offers = () => building()?.offers.node.children ?? [];
 const deckCards = () => nodeNamed('deckRow').componentsBelow(BuildCardComp).length;
-const sees = (name: string) => shownBelow(stage.world).some((node) => node.name === name);
 
-function tapTwice(name: string) {
-  const node = nodeNamed(name);
-  for (const _ of [1, 2]) finger.tap(node);
-  pass(0.5);
-}
 function pick(place: number) {
   finger.tap(offers()[place]);
   tapTwice('confirmPick');
@@ -76,7 +72,7 @@ test('a ticket leads to the picks, which go on after a pause, and the finished d
   const heroes = run()?.wait_select_hero?.hero_ids ?? [];
   expect(offers().map((node) => node.component(HeroItemComp)?.heroId)).toEqual(heroes);
   pick(1);
-  expect([run()?.base_data?.hero, sees('changeHeroes'), offers().length]).toEqual([heroes[1], false, 3]);
+  expect([run()?.base_data?.hero, isShown('changeHeroes'), offers().length]).toEqual([heroes[1], false, 3]);
   for (const place of [0, 1, 2]) pick(place);
   expect([sent('CReqArenaSelect').length, deckCards()]).toEqual([4, 3]);
   expect(shownBelow(nodeNamed('deckRow')).filter(({ name }) => name === 'emptyPlace')).toHaveLength(5);
@@ -177,7 +173,7 @@ test('a win shows its cup before the result, and then the run goes on with it', 
   tap('confirmBtn');
   passUntil(() => BattleMgr.selfRole, 6);
   expect(sent('CReqStartMatch')).toMatchObject([{ season_id: 0, mode_id: ARENA }]);
-  expect([BattleMgr.selfRole?.hero_id, sees('selectHeroWin')]).toEqual([5, false]);
+  expect([BattleMgr.selfRole?.hero_id, isShown('selectHeroWin')]).toEqual([5, false]);
   pass(1);
   server.endBattle('normal');
   passUntil(() => WinMgr.isPopWin(WinMgr.ARENA_UPGRADE), 5);
@@ -185,7 +181,7 @@ test('a win shows its cup before the result, and then the run goes on with it', 
   tap('cupSeen');
   expect(WinMgr.lastPopupName).toBe(WinMgr.GAME_RESULT);
   tap('back');
-  passUntil(() => sees('arenaMatchView'), 5);
+  passUntil(() => isShown('arenaMatchView'), 5);
   expect(textsOf(panel())).toContain('胜场：<color=#ffd78f>5</color>');
 });
 
@@ -218,7 +214,7 @@ describe('the cups', () => {
     ['a fresh run', { status: ARENA_STATUS_CHALLENGE }, '斗技学徒'],
   ])('with %s the window begins with %s', (_, base, name) => {
     open(base);
-    expect([cupName(), sees('getReward'), sees('note')]).toEqual([name, false, true]);
+    expect([cupName(), isShown('getReward'), isShown('note')]).toEqual([name, false, true]);
   });
 
   test('a finished run is rewarded once, whichever cup is looked at', () => {
@@ -233,7 +229,7 @@ describe('the cups', () => {
     expect(sent('CReqArenaReward')).toMatchObject([{ arena_type }]);
     expect(WinMgr.lastPopupName).toBe(WinMgr.GET_ITEM);
     tap('take');
-    expect(sees('getReward')).toBe(false);
+    expect(isShown('getReward')).toBe(false);
     tap('cupRow');
     expect(marked()).toBe(0);
   });

@@ -3,7 +3,7 @@ import { host } from '#engine';
 import { cmsg, gamedef } from '#proto';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
-import { finger, nodeNamed, pass, receive, sent, server, signIn, tap, toasts, useGame } from '#src/testing.ts';
+import { enterLobby, finger, nodeNamed, pass, receive, sent, server, tap, toasts, useGame } from '#src/testing.ts';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
 import { gain } from '../../../server/gains.ts';
 import { buttonIn, countBought, own, wordsIn } from '../shop/testing.ts';
@@ -31,9 +31,7 @@ const reach = (level: number, exp = (level - 1) * 1000) => receive('CNotifyUpdat
 const words = () => wordsIn(WinMgr.lastPopup!).join(' ');
 
 function openPass(tab?: string) {
-  signIn();
-  pass(1);
-  WinMgr.clear();
+  enterLobby();
   WinMgr.showWin(WinMgr.BATTLEPASS);
   pass(2);
   if (tab) finger.tap(nodeNamed(tab, win().tabGroup.container));
@@ -226,9 +224,7 @@ test('the advance passes cost real money, and nobody pays twice', () => {
 });
 
 test('without a season the lobby says so instead of opening the pass', () => {
-  signIn();
-  pass(1);
-  WinMgr.clear();
+  enterLobby();
   UserDataMgr.bpData.init(gamedef.BattlePass.create({ season_id: 999 }));
   tap('通行证');
   expect([toasts(), WinMgr.hasPopup]).toEqual([['通行证赛季已结束'], false]);

@@ -4,16 +4,14 @@ import { CardDataMgr } from '#src/data/config/cardDataMgr.ts';
 import type { BuildCardConf } from '#src/data/config/sheets/cards.ts';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
-import { nodeNamed, pass, receive, signIn, tap, useGame } from '#src/testing.ts';
+import { enterLobby, nodeNamed, pass, receive, tap, useGame } from '#src/testing.ts';
 import { BuildCardComp } from '#src/ui/cards/buildCardComp.ts';
 import { textsOf } from '#src/ui/testing.tsx';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
 
 useGame();
 beforeEach(() => {
-  signIn();
-  pass(2);
-  WinMgr.clear();
+  enterLobby();
 });
 
 const isOwned = (id: number) => UserDataMgr.buildCardData.hasCard(id);

@@ -3,7 +3,7 @@ import { gamedef } from '#proto';
 import { HeroDataMgr } from '#src/data/config/heroDataMgr.ts';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
-import { finger, nodeNamed, pass, receive, sent, shownBelow, signIn, tap, useGame } from '#src/testing.ts';
+import { enterLobby, finger, nodeNamed, pass, receive, sent, shownBelow, tap, useGame } from '#src/testing.ts';
 import { RewardItemComp } from '#src/ui/items/rewardItemComp.ts';
 import { artOf, textsOf } from '#src/ui/testing.tsx';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
@@ -13,9 +13,7 @@ import { CollectionView } from './collectionView.ts';
 useGame();
 beforeEach(() => {
   GameCore.isDebug = true;
-  signIn();
-  pass(2);
-  WinMgr.clear();
+  enterLobby();
 });
 afterEach(() => {
   GameCore.isDebug = false;

@@ -3,6 +3,7 @@ import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import { setSoundOutput } from '#src/engine/media/sound.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
 import {
+  enterLobby,
   finger,
   nodeNamed,
   pass,
@@ -10,7 +11,6 @@ import {
   sent,
   server,
   shownBelow,
-  signIn,
   tap,
   toasts,
   useGame,
@@ -21,9 +21,7 @@ import { CollectionHeroComp } from './collectionHeroComp.ts';
 
 useGame();
 beforeEach(() => {
-  signIn();
-  pass(2);
-  WinMgr.clear();
+  enterLobby();
 });
 afterEach(() => {
   GameCore.isDebug = false;

@@ -5,12 +5,24 @@ import { CardDataMgr } from '#src/data/config/cardDataMgr.ts';
 import { HeroDataMgr } from '#src/data/config/heroDataMgr.ts';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
-import { hearEvents, nodeNamed, pass, receive, sent, server, tap, toasts, useGame } from '#src/testing.ts';
+import {
+  canPress,
+  hearEvents,
+  nodeNamed,
+  pass,
+  receive,
+  sent,
+  server,
+  tap,
+  tapTwice,
+  toasts,
+  useGame,
+  write,
+} from '#src/testing.ts';
 import { textsOf } from '#src/ui/testing.tsx';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
-import { write } from '../login/testing.ts';
 import { BuildHeroComp } from './buildHeroComp.ts';
-import { allNamed, canPress, cardsIn, MONKEY, openDecks, tapNth, tapTwice, windowOnTop } from './testing.ts';
+import { allNamed, cardsIn, MONKEY, openDecks, tapNth, windowOnTop } from './testing.ts';
 
 useGame();
 
@@ -154,7 +166,7 @@ describe('recommendations', () => {
 
   test('a whole one becomes a deck; one that lacks a card opens the editor, with the banner', () => {
     open();
-    tapTwice('use', 0);
+    tapTwice(allNamed('use')[0]);
     expect([windowOnTop(), tabs().slice(1), cardsIn('cards')]).toEqual([
       'buildWin',
       ['齐天连击', '+'],

@@ -2,23 +2,26 @@ import { expect, test } from 'vitest';
 import { CardDataMgr } from '#src/data/config/cardDataMgr.ts';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
-import { finger, nodeNamed, pass, receive, sent, server, signIn, tap, toasts, useGame } from '#src/testing.ts';
+import {
+  canPress,
+  finger,
+  nodeNamed,
+  pass,
+  receive,
+  sent,
+  server,
+  signIn,
+  tap,
+  tapTwice,
+  toasts,
+  useGame,
+} from '#src/testing.ts';
 import { BuildCardComp } from '#src/ui/cards/buildCardComp.ts';
 import { textsOf } from '#src/ui/testing.tsx';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
 import { currentLadders } from '../../../server/ladder.ts';
 import { bestOwnedLook, cardsToFill, listedCards } from './deckRules.ts';
-import {
-  canPress,
-  cardsIn,
-  cardViewsIn,
-  MONKEY,
-  openDecks,
-  openEditor,
-  tapNth,
-  tapTwice,
-  windowOnTop,
-} from './testing.ts';
+import { cardsIn, cardViewsIn, MONKEY, openDecks, openEditor, tapNth, windowOnTop } from './testing.ts';
 
 useGame();
 

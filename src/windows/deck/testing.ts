@@ -1,6 +1,5 @@
-import { Button } from '#engine';
 import { GameCore } from '#src/shell/gameCore.ts';
-import { finger, nodeNamed, pass, shownBelow, signIn, tap } from '#src/testing.ts';
+import { enterLobby, finger, nodeNamed, pass, shownBelow, tap } from '#src/testing.ts';
 import { BuildCardComp } from '#src/ui/cards/buildCardComp.ts';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
 
@@ -9,9 +8,7 @@ export const MONKEY = 14;
 
 /** Signs in and opens the deck window on a hero; gives the account as the server has it. */
 export function openDecks(heroId = MONKEY, account = 'normal') {
-  const held = signIn(account);
-  pass(2);
-  WinMgr.clear();
+  const held = enterLobby(account);
   WinMgr.showWin(WinMgr.BUILDWIN, WinMgr.None, heroId);
   pass(0.5);
   return held;
@@ -23,16 +20,6 @@ export function tapNth(name: string, index: number, seconds = 0.5) {
   finger.tap(allNamed(name).at(index)!);
   pass(seconds);
 }
-
-/** Both taps land before the server has heard of the first. */
-export function tapTwice(name: string, index = -1) {
-  const node = allNamed(name).at(index)!;
-  finger.tap(node);
-  finger.tap(node);
-  pass(1);
-}
-
-export const canPress = (name: string) => nodeNamed(name).component(Button)?.interactable;
 
 /** In the order in which a player reads them. */
 export const cardViewsIn = (name: string) =>

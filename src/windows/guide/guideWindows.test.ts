@@ -3,18 +3,13 @@ import { RichText, VideoPlayer } from '#engine';
 import { GuideConf } from '#src/data/config/guideConf.ts';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
-import { finger, nodeNamed, pass, signIn, tap, useGame } from '#src/testing.ts';
+import { nodeNamed, pass, signIn, tap, tapTwice, useGame } from '#src/testing.ts';
 import { textsOf } from '#src/ui/testing.tsx';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
 
 useGame();
 
 const row = (guide: number) => GuideConf.getBattleGuideData(guide)!;
-
-function tapTwice(name: string) {
-  for (let taps = 0; taps < 2; taps++) finger.tap(nodeNamed(name));
-  pass(0.5);
-}
 
 test.each([
   [1, 900014, '孙悟空', '魔石巨人', '【<color=c6d3ee>神辉碎屑</color>x100】 【<color=31c7ff>'],

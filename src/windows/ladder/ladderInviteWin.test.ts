@@ -7,11 +7,23 @@ import { SocialDataMgr } from '#src/data/social/socialDataMgr.ts';
 import { TableDataMgr } from '#src/data/tableDataMgr.ts';
 import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
-import { nodeNamed, pass, receive, sent, server, signIn, tap, toasts, useGame } from '#src/testing.ts';
+import {
+  nodeNamed,
+  pass,
+  receive,
+  sent,
+  server,
+  signIn,
+  tap,
+  tapTwice,
+  toasts,
+  useGame,
+  windows,
+} from '#src/testing.ts';
 import { artOf, textsOf } from '#src/ui/testing.tsx';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
 import { scriptedId } from '../../../server/people/people.ts';
-import { createRoom, doubleTap, PAIRS, windows } from '../table/testing.ts';
+import { createRoom, PAIRS } from '../table/testing.ts';
 
 useGame();
 
@@ -40,10 +52,10 @@ test.each(places)('a friend is invited to the $place once, and comes ready', ({ 
   open(mode_id);
   const button = nodeNamed('invite', rows()[0]);
   server.answerNext(request, 30509);
-  doubleTap(button);
+  tapTwice(button);
   expect(textsOf(button)).toEqual(['邀请']);
-  doubleTap(button);
-  doubleTap(button);
+  tapTwice(button);
+  tapTwice(button);
   expect(textsOf(button)).toEqual(['已邀请']);
   expect(sent(request)).toMatchObject([1, 2].map(() => ({ dest_user_id: FRIEND, mode_id })));
   pass(1);
@@ -57,7 +69,7 @@ test.each(places)('everybody is invited to the $place for a speaker', ({ enter, 
   enter();
   open(mode_id);
   tap('全服邀请');
-  doubleTap(nodeNamed('confirm'));
+  tapTwice('confirm');
   expect(sent(request)).toMatchObject([{ dest_user_id: 0, mode_id }]);
   expect([textsOf(nodeNamed('speakers')), toasts()]).toEqual([['9'], ['已邀请']]);
 });

@@ -4,7 +4,19 @@ import { ModeDataMgr } from '#src/data/config/modeDataMgr.ts';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
-import { finger, nodeNamed, pass, receive, sent, server, signIn, tap, toasts, useGame } from '#src/testing.ts';
+import {
+  finger,
+  nodeNamed,
+  pass,
+  receive,
+  sent,
+  server,
+  signIn,
+  tap,
+  tapTwice,
+  toasts,
+  useGame,
+} from '#src/testing.ts';
 import { textsOf } from '#src/ui/testing.tsx';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
 import {
@@ -34,13 +46,6 @@ function pick(modeId: number) {
   const isFarDown = modeId === ARENA || modeId === ModeDataMgr.GUIDE_MODE;
   ladderWin().modeList.scrollView.scrollTo(0, isFarDown ? 0 : 1);
   tap(`mode ${modeId}`);
-}
-
-function tapTwice(name: string) {
-  const node = nodeNamed(name);
-  finger.tap(node);
-  finger.tap(node);
-  pass(0.5);
 }
 
 describe('the modes', () => {

@@ -9,14 +9,15 @@ import { AudioMgr } from '#src/shell/media/audioMgr.ts';
 import { words_ch } from '#src/shell/words.ts';
 import {
   finger,
+  isShown,
   nodeNamed,
   pass,
   receive,
   sent,
   server,
-  shownBelow,
   signIn,
   tap,
+  tapTwice,
   toasts,
   useGame,
 } from '#src/testing.ts';
@@ -31,7 +32,6 @@ import { CASUAL, DUO, FACTIONS, openLadder, ownRecord, SOLO_LADDER, startSight }
 
 useGame();
 
-const sees = (name: string) => shownBelow(stage.world).some((node) => node.name === name);
 const topTexts = () => textsOf(WinMgr.lastPopup ?? stage.world).join(' ');
 const decisions = () => sent('CReqMatchConfirm').map(({ is_ready }) => is_ready);
 const friend = () => playedMember(looksOf(scriptedPerson(0, server.world.clock.now), modeOf(DUO)));
@@ -43,12 +43,8 @@ function search(modeId = CASUAL) {
   return account;
 }
 function awaitCheck() {
-  passUntil(() => sees('confirmBtn'), 3);
+  passUntil(() => isShown('confirmBtn'), 3);
   pass(0.2);
-}
-function tapTwice(name: string) {
-  for (const _ of [1, 2]) finger.tap(nodeNamed(name));
-  pass(0.5);
 }
 /** From the ready check through the versus screen and the battle to the result. */
 function playAndWin(account = 'normal') {
@@ -92,7 +88,7 @@ test('the search counts its seconds; then the ring runs out, and the player is b
   pass(5);
   expect(nodeNamed('slider_loop').component(Sprite)?.fill?.share).toBeCloseTo(2 / 3, 1);
   expect(Math.abs(nodeNamed('arm').angle + 120)).toBeLessThan(3);
-  expect([sees('ring_loop'), sees('pipei_line'), sees('cancelBtn')]).toEqual([false, false, false]);
+  expect([isShown('ring_loop'), isShown('pipei_line'), isShown('cancelBtn')]).toEqual([false, false, false]);
   tap('rejectBtn', 12);
   expect([WinMgr.lastPopupName, startSight().notes, decisions()]).toEqual([WinMgr.LADDERWIN, ['punishTip'], []]);
 });
@@ -117,7 +113,7 @@ test('who accepts twice answers once; after a rejection by the other a new windo
   awaitCheck();
   const first = WinMgr.getWin(WinMgr.MatchReadyWin);
   tapTwice('confirmBtn');
-  expect([decisions(), sees('confirmBtn'), sees('rejectBtn')]).toEqual([[true], false, false]);
+  expect([decisions(), isShown('confirmBtn'), isShown('rejectBtn')]).toEqual([[true], false, false]);
   expect(first?.readyPrompt.picture).toBe(GameCore.res.get('popup/match/bg_tishiyu_03', 'picture'));
 
   passUntil(() => toasts().length, 2);
@@ -145,7 +141,7 @@ test.each<[string, () => void]>([
   const stop = vi.spyOn(AudioMgr.inst, 'stopEffect');
   end();
   pass(0.5);
-  expect(['matchReadyWin', 'confirmWin', 'matchStartInfoWin'].filter(sees)).toEqual([]);
+  expect(['matchReadyWin', 'confirmWin', 'matchStartInfoWin'].filter((name) => isShown(name))).toEqual([]);
   expect([decisions(), stop.mock.calls.length]).toEqual([[], 1]);
 });
 
@@ -155,7 +151,7 @@ test('a search that the server knows nothing of can be left', () => {
   receive('CNotifyStartMatch', { mode_id: CASUAL });
   pass(0.5);
   tap('cancelBtn');
-  expect(sees('matchReadyWin')).toBe(false);
+  expect(isShown('matchReadyWin')).toBe(false);
   tap('startMatch');
   expect(sent('CReqStartMatch')).toHaveLength(1);
 });
@@ -190,7 +186,7 @@ test("a team's guest can't cancel, and is told when his partner rejects", () => 
   new Team(server.world, modeOf(DUO), leader).add(realMember(account));
   pass(1);
   tap('startMatch');
-  expect([WinMgr.lastPopupName, sees('cancelBtn')]).toEqual([WinMgr.MatchReadyWin, false]);
+  expect([WinMgr.lastPopupName, isShown('cancelBtn')]).toEqual([WinMgr.MatchReadyWin, false]);
   awaitCheck();
   account.search?.check?.decide(leader.userId, false);
   pass(0.5);
@@ -229,7 +225,7 @@ test.each([4, 7])('guide %i leads into a match, also after the ring has run out,
   for (const sleeps of [true, false]) {
     expect(nodeNamed('startMatch').parent?.name).toBe('guide');
     tap('startMatch');
-    expect([sees('cancelBtn'), sees('punishTip')]).toEqual([false, false]);
+    expect([isShown('cancelBtn'), isShown('punishTip')]).toEqual([false, false]);
     awaitCheck();
     expect(nodeNamed('confirmBtn').parent?.name).toBe('guide');
     if (sleeps) pass(17);

@@ -6,9 +6,9 @@ import { GameCore } from '#src/shell/gameCore.ts';
 import { Platform } from '#src/shell/gameEnum.ts';
 import { NativePhoneApi } from '#src/shell/host/nativePhoneApi.ts';
 import { words_ch } from '#src/shell/words.ts';
-import { enter, logged, nodeNamed, pass, sent, server, tap, toasts } from '#src/testing.ts';
+import { enter, logged, nodeNamed, pass, sent, server, tap, toasts, write } from '#src/testing.ts';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
-import { ASKED_FOR_PHONE, NUMBER, signInBySms, state, useSignIn, write } from './testing.ts';
+import { ASKED_FOR_PHONE, NUMBER, signInBySms, state, useSignIn } from './testing.ts';
 
 useSignIn();
 

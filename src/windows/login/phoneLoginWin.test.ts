@@ -1,8 +1,8 @@
 import { beforeEach, expect, test } from 'vitest';
 import { storage } from '#engine';
 import { words_ch } from '#src/shell/words.ts';
-import { enter, nodeNamed, pass, receive, sent, server, tap, toasts } from '#src/testing.ts';
-import { NUMBER, phoneWin, state, useSignIn, write } from './testing.ts';
+import { enter, nodeNamed, pass, receive, sent, server, tap, toasts, write } from '#src/testing.ts';
+import { NUMBER, phoneWin, state, useSignIn } from './testing.ts';
 
 useSignIn();
 

@@ -1,10 +1,10 @@
 // What the tests of the sign-in do as a player, and what they look at.
 import { afterEach } from 'vitest';
-import { EditBox, host, secrets, stage } from '#engine';
+import { host, secrets, stage } from '#engine';
 import { parseConfData } from '#src/data/config/managers.ts';
 import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
-import { nodeNamed, tap, useGame } from '#src/testing.ts';
+import { tap, useGame, windows, write } from '#src/testing.ts';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
 
 export const NUMBER = '13912345678';
@@ -20,12 +20,6 @@ export function useSignIn() {
   });
 }
 
-export function write(name: string, text: string) {
-  const box = nodeNamed(name).component(EditBox) as EditBox;
-  box.text = text;
-  for (const action of box.changes) action.run(box);
-}
-
 /** In the phone window, with the agreements not yet accepted. */
 export function signInBySms(seconds?: number) {
   tap('agree');
@@ -36,7 +30,7 @@ export function signInBySms(seconds?: number) {
 
 export const state = () => ({
   scene: stage.scene?.name,
-  windows: GameCore.popupLayer?.children.map(({ name }) => name),
+  windows: windows(),
   isConnected: WebSocketMgr.instance.IsConnected,
   hasToken: !!secrets.get('GameToken'),
 });

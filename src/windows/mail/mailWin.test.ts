@@ -2,8 +2,19 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import { device, EditBox } from '#engine';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import { enterText } from '#src/engine/controls/testing.ts';
-import { finger, nodeNamed, pass, receive, sent, server, signIn, tap, toasts, useGame } from '#src/testing.ts';
-import { CommonBtn } from '#src/ui/controls/commonBtn.ts';
+import {
+  canPress,
+  enterLobby,
+  finger,
+  nodeNamed,
+  pass,
+  receive,
+  sent,
+  server,
+  tap,
+  toasts,
+  useGame,
+} from '#src/testing.ts';
 import { textsOf } from '#src/ui/testing.tsx';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
 import { MailItemComp } from './mailItemComp.ts';
@@ -11,9 +22,7 @@ import { MailWriteContent } from './mailWriteContent.ts';
 
 useGame();
 beforeEach(() => {
-  signIn();
-  pass(2);
-  WinMgr.clear();
+  enterLobby();
   WinMgr.showWin(WinMgr.MAIL, WinMgr.None);
   pass(0.5);
 });
@@ -28,7 +37,6 @@ const chosen = () =>
   root()
     .componentsBelow(MailItemComp)
     .filter(({ selectedNode }) => selectedNode.active);
-const isUsable = (name: string) => nodeNamed(name).component(CommonBtn)!.interactable;
 const letter = () => textsOf(nodeNamed('letter'));
 const twice = (name: string) => {
   for (const _ of [1, 2]) finger.tap(nodeNamed(name));
@@ -47,10 +55,10 @@ test('the newest mail is read first, and what came with mails is claimed once', 
   expect(letter()).toContain('连胜嘉奖');
   twice('claim');
   leaveRewards();
-  expect([isUsable('claim'), isUsable('claimAll')]).toEqual([false, true]);
+  expect([canPress('claim'), canPress('claimAll')]).toEqual([false, true]);
   twice('claimAll');
   leaveRewards();
-  expect(isUsable('claimAll')).toBe(false);
+  expect(canPress('claimAll')).toBe(false);
   expect(sent('CReqMailGetAttachment').map(({ mail_id }) => mail_id)).toEqual([7, 4]);
 });
 
@@ -120,16 +128,16 @@ test('a reply goes to its friend, and a refused text stays', () => {
   tap('玩家邮件');
   tap('reply');
   const box = nodeNamed('write').componentBelow(EditBox)!;
-  expect([isUsable('send'), textsOf(nodeNamed('write'))]).toEqual([
+  expect([canPress('send'), textsOf(nodeNamed('write'))]).toEqual([
     false,
     expect.arrayContaining(['您还可以输入300个字']),
   ]);
   enterText(box, '好');
   server.answerNext('CReqMailSend', 50012);
   twice('send');
-  expect([box.text, sent('CReqMailSend').length, isUsable('send')]).toEqual(['好', 1, true]);
+  expect([box.text, sent('CReqMailSend').length, canPress('send')]).toEqual(['好', 1, true]);
   twice('send');
-  expect([box.text, isUsable('send'), toasts().at(-1)]).toEqual(['', false, '邮件发送成功']);
+  expect([box.text, canPress('send'), toasts().at(-1)]).toEqual(['', false, '邮件发送成功']);
   expect(UserDataMgr.getItemCount(10019)).toBe(1);
   tap('玩家邮件');
   expect([root().componentBelow(MailWriteContent)!.isShown, list()]).toEqual([false, [6, 2]]);
@@ -141,7 +149,7 @@ test('after a lost answer the letter shows what the server has done', () => {
   tap('claim');
   account.session?.drop();
   pass(8);
-  expect([chosen().map(({ mailId }) => mailId), isUsable('claim')]).toEqual([[7], false]);
+  expect([chosen().map(({ mailId }) => mailId), canPress('claim')]).toEqual([[7], false]);
 });
 
 test('a mail that goes while a long list is being filled leaves no empty row', () => {

@@ -2,7 +2,7 @@ import { beforeEach, describe, expect, test } from 'vitest';
 import { host } from '#engine';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
-import { nodeNamed, pass, receive, sent, server, shownBelow, signIn, tap, toasts, useGame } from '#src/testing.ts';
+import { enterLobby, nodeNamed, pass, receive, sent, server, shownBelow, tap, toasts, useGame } from '#src/testing.ts';
 import { BuildCardComp } from '#src/ui/cards/buildCardComp.ts';
 import { artOf, textsOf } from '#src/ui/testing.tsx';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
@@ -10,9 +10,7 @@ import { scriptedId } from '../../../server/people/people.ts';
 
 useGame();
 beforeEach(() => {
-  signIn();
-  pass(2);
-  WinMgr.clear();
+  enterLobby();
 });
 
 const STRANGER = scriptedId(33);

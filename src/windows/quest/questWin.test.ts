@@ -1,8 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { ShopDataMgr } from '#src/data/config/shopDataMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
-import { finger, nodeNamed, pass, receive, sent, server, signIn, tap, useGame } from '#src/testing.ts';
-import { CommonBtn } from '#src/ui/controls/commonBtn.ts';
+import { canPress, enterLobby, finger, nodeNamed, pass, receive, sent, server, tap, useGame } from '#src/testing.ts';
 import { textsOf } from '#src/ui/testing.tsx';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
 import { ActLevelItem } from './actLevelItem.ts';
@@ -12,9 +11,7 @@ const ONLINE = 32;
 
 useGame();
 beforeEach(() => {
-  signIn();
-  pass(2);
-  WinMgr.clear();
+  enterLobby();
   WinMgr.showWin(WinMgr.QUEST, WinMgr.None);
   pass(0.5);
 });
@@ -25,7 +22,6 @@ const rows = () => root().componentsBelow(DailyQuestItemComp);
 const list = () => [...rows()].sort((a, b) => b.node.y - a.node.y).map(({ questId, state }) => `${questId} ${state}`);
 const rowOf = (id: number) => rows().find(({ questId }) => questId === id)!;
 const score = () => textsOf(nodeNamed('day'))[0];
-const isUsable = (name: string) => nodeNamed(name).component(CommonBtn)!.interactable;
 const gifts = () => root().componentsBelow(ActLevelItem);
 const leaveRewards = () => {
   while (WinMgr.lastPopup !== root()) {
@@ -53,7 +49,7 @@ test('a claimed quest comes back at the bottom, and its score moves bar and ches
     expect.arrayContaining([11, 13, 38]),
     [14],
   ]);
-  expect([isUsable('getAll'), list()[0]]).toEqual([false, '32 incomplete']);
+  expect([canPress('getAll'), list()[0]]).toEqual([false, '32 incomplete']);
 });
 
 test('the seconds online run, and complete their quest without the server', () => {

@@ -2,14 +2,12 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import { gamedef } from '#proto';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
-import { finger, mouse, nodeNamed, pass, receive, signIn, tap, useGame } from '#src/testing.ts';
+import { enterLobby, finger, mouse, nodeNamed, pass, receive, tap, useGame } from '#src/testing.ts';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
 
 useGame();
 beforeEach(() => {
-  signIn();
-  pass(1);
-  WinMgr.clear();
+  enterLobby();
   pass(0.1);
 });
 

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { gameconf } from '#proto';
 import { HeroDataMgr } from '#src/data/config/heroDataMgr.ts';
-import { nodeNamed, pass, signIn, tap, useGame } from '#src/testing.ts';
+import { enterLobby, nodeNamed, pass, tap, useGame } from '#src/testing.ts';
 import { BuildCardComp } from '#src/ui/cards/buildCardComp.ts';
 import { HeroItemComp } from '#src/ui/heroes/heroItemComp.ts';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
@@ -11,9 +11,7 @@ useGame();
 const { RCTHero, RCTSkin, RCTBuildCard } = gameconf.RecruitCategoryType;
 
 function open(category: gameconf.RecruitCategoryType) {
-  signIn();
-  pass(1);
-  WinMgr.clear();
+  enterLobby();
   const win = WinMgr.showWin(WinMgr.DRAWCARDPREVIEW, WinMgr.None, category)!;
   pass(1);
   return win;

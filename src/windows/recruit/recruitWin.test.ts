@@ -2,7 +2,7 @@ import { expect, test, vi } from 'vitest';
 import { gameconf } from '#proto';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
-import { finger, nodeNamed, pass, sent, server, signIn, tap, useGame } from '#src/testing.ts';
+import { enterLobby, finger, nodeNamed, pass, sent, server, signIn, tap, useGame } from '#src/testing.ts';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
 
 useGame();
@@ -14,9 +14,7 @@ const CARD_TICKET = 4666669;
 
 const recruitWin = () => WinMgr.getWin(WinMgr.RECRUIT)!;
 const open = (category = RCTHero) => {
-  const account = signIn();
-  pass(1);
-  WinMgr.clear();
+  const account = enterLobby();
   WinMgr.showWin(WinMgr.RECRUIT, WinMgr.Hide, category);
   pass(0.5);
   return account;

@@ -5,7 +5,7 @@ import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
 import { HandlerData } from '#src/shell/handlerData.ts';
 import { AudioMgr } from '#src/shell/media/audioMgr.ts';
-import { finger, hearEvents, nodeNamed, pass, receive, server, signIn, useGame } from '#src/testing.ts';
+import { enterLobby, finger, hearEvents, nodeNamed, pass, receive, server, useGame } from '#src/testing.ts';
 import { BuildCardComp } from '#src/ui/cards/buildCardComp.ts';
 import { RecruitHeroComp } from '#src/ui/heroes/recruitHeroComp.ts';
 import { ItemComp } from '#src/ui/items/itemComp.ts';
@@ -16,9 +16,7 @@ import { NewGetWin } from './newGetWin.ts';
 
 useGame();
 beforeEach(() => {
-  signIn();
-  pass(1);
-  WinMgr.clear();
+  enterLobby();
   pass(0.1);
 });
 

@@ -5,6 +5,7 @@ import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
 import {
+  canPress,
   finger,
   nodeNamed,
   pass,
@@ -14,26 +15,17 @@ import {
   shownBelow,
   signIn,
   tap,
+  tapTwice,
   toasts,
   useGame,
+  windows,
+  write,
 } from '#src/testing.ts';
 import { textsOf } from '#src/ui/testing.tsx';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
 import { scriptedId } from '../../../server/people/people.ts';
 import { TablePlayerItem } from './tablePlayerItem.ts';
-import {
-  createRoom,
-  DUEL,
-  doubleTap,
-  FIGURES,
-  FORCES,
-  isEnabled,
-  joinRoom,
-  otherPlayer,
-  PAIRS,
-  windows,
-  write,
-} from './testing.ts';
+import { createRoom, DUEL, FIGURES, FORCES, joinRoom, otherPlayer, PAIRS } from './testing.ts';
 
 useGame();
 beforeEach(() => void signIn());
@@ -50,7 +42,7 @@ const seats = () =>
     })
     .join(' ');
 const countdowns = () => items().map(({ countdown }) => countdown.text);
-const start = () => [textsOf(nodeNamed('start'))[0], isEnabled('start')];
+const start = () => [textsOf(nodeNamed('start'))[0], canPress('start')];
 const shown = (name: string) => shownBelow(stage.world).filter((node) => node.name === name);
 function choose(seat: number, entry: string) {
   tap(`seat${seat}`, 0.6);
@@ -77,7 +69,7 @@ test('the host arranges his room, and his countdown moves with him', () => {
   choose(3, '关闭');
   choose(4, '关闭');
   expect(seats()).toBe('me:host other:ready 已关闭 已关闭 空位 空位 空位');
-  doubleTap(nodeNamed('电脑补位'));
+  tapTwice('电脑补位');
   expect([sent('CReqTableEnterRobot').length, start(), countdowns()[0]]).toEqual([2, ['开始游戏', true], '30s']);
   choose(3, '打开');
   pass(8);
@@ -109,23 +101,23 @@ test('a newcomer sees the closed seats, gets ready, and inherits the room with i
   tap('seat1');
   expect([sent('CReqTableModifySetting'), shown('查看信息')]).toEqual([[], []]);
 
-  doubleTap(nodeNamed('start'));
+  tapTwice('start');
   expect([seats(), start()]).toEqual(['other:host 已关闭 me:ready 空位', ['取消准备', true]]);
   expect(sent('CReqTableReady')).toHaveLength(1);
   other.ask('CReqTableLeave');
   expect([seats(), start()]).toEqual(['空位 已关闭 me:host 空位', ['开始游戏', false]]);
-  expect([isEnabled('lockTeams'), isEnabled('房间设置')]).toEqual([true, true]);
+  expect([canPress('lockTeams'), canPress('房间设置')]).toEqual([true, true]);
 });
 
 test('password and team lock keep each other, and a refused lock springs back', () => {
   createRoom(PAIRS, 'old');
   expect(shown('teamLock')).toHaveLength(1);
-  doubleTap(nodeNamed('lockTeams'));
+  tapTwice('lockTeams');
   tap('房间设置');
   write('password', ' old ');
-  expect(isEnabled('confirm')).toBe(false);
+  expect(canPress('confirm')).toBe(false);
   write('password', ' new ');
-  doubleTap(nodeNamed('confirm'));
+  tapTwice('confirm');
   server.answerNext('CReqTableModifySetting', 1000);
   tap('lockTeams');
   expect(shown('teamLock')).toEqual([]);
@@ -154,7 +146,7 @@ test.each([
   ['a member who is ready', () => [joinRoom(otherPlayer().create(DUEL)), tap('start')], '您已准备'],
 ])('%s leaves by the arrow', (_, sit, question) => {
   sit();
-  doubleTap(nodeNamed('back'));
+  tapTwice('back');
   if (question) {
     expect(textsOf(WinMgr.lastPopup).join()).toContain(question);
     tap('cancel');
@@ -190,7 +182,7 @@ test('the game is no flight from the room, and what happens there while the host
   const other = otherPlayer();
   other.ask('CReqTableJoin', { table_id: createRoom(DUEL) });
   other.ask('CReqTableReady', { is_ready: true });
-  doubleTap(nodeNamed('start'));
+  tapTwice('start');
   passUntil(() => WinMgr.getWin(WinMgr.SELECTHEROWIN));
   server.endBattle('normal');
   passToResult();

@@ -1,10 +1,6 @@
 // For tests of rooms and invitations, beside `src/testing.ts`.
-import { EditBox, type Node } from '#engine';
-import { enterText } from '#src/engine/controls/testing.ts';
 import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
-import { GameCore } from '#src/shell/gameCore.ts';
-import { finger, nodeNamed, pass, server } from '#src/testing.ts';
-import { CommonBtn } from '#src/ui/controls/commonBtn.ts';
+import { pass, server } from '#src/testing.ts';
 import { Line } from '../../../server/line.ts';
 import { type Fields, kindNamed, type Messages, pack, type RequestName } from '../../../server/messages.ts';
 
@@ -38,23 +34,5 @@ export function createRoom(modeId: number, password = ''): number {
 
 export function joinRoom(tableId: number) {
   WebSocketMgr.instance.ReqJoinTable(tableId);
-  pass(0.6);
-}
-
-/** The names of the open windows, the lowest first. */
-export const windows = () => GameCore.popupLayer?.children.map(({ name }) => name);
-
-export const isEnabled = (name: string) => nodeNamed(name).component(CommonBtn)?.interactable;
-
-/** Types into a box; gives what it has kept. */
-export function write(name: string, text: string): string {
-  const box = nodeNamed(name).component(EditBox) as EditBox;
-  enterText(box, text);
-  return box.text;
-}
-
-export function doubleTap(node: Node) {
-  finger.tap(node);
-  finger.tap(node);
   pass(0.6);
 }

@@ -3,10 +3,24 @@ import { EditBox } from '#engine';
 import { passUntil } from '#src/battle/testing.ts';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
-import { nodeNamed, pass, receive, sent, server, signIn, tap, toasts, useGame } from '#src/testing.ts';
+import {
+  canPress,
+  nodeNamed,
+  pass,
+  receive,
+  sent,
+  server,
+  signIn,
+  tap,
+  tapTwice,
+  toasts,
+  useGame,
+  windows,
+  write,
+} from '#src/testing.ts';
 import { textsOf } from '#src/ui/testing.tsx';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
-import { DUEL, doubleTap, FORCES, isEnabled, otherPlayer, PAIRS, windows, write } from './testing.ts';
+import { DUEL, FORCES, otherPlayer, PAIRS } from './testing.ts';
 
 useGame();
 beforeEach(() => void signIn());
@@ -20,11 +34,11 @@ function open(path: string) {
 test('a room is made once, of the mode that was chosen last', () => {
   open(WinMgr.CREATE_TABLE);
   expect(nodeNamed('modes').children.map(({ name }) => name)).toEqual(['mode_10', 'mode_11', 'mode_12', 'mode_13']);
-  expect(isEnabled('confirm')).toBe(false);
+  expect(canPress('confirm')).toBe(false);
   tap(`mode_${DUEL}`);
   tap(`mode_${PAIRS}`);
   write('password', ' 123456789');
-  doubleTap(nodeNamed('confirm'));
+  tapTwice('confirm');
   expect(sent('CReqTableCreate')).toMatchObject([{ game_mode: PAIRS, play_card_time: 0, table_pwd: ' 1234567' }]);
   expect(windows()).toEqual(['tableWin']);
 });
@@ -39,13 +53,13 @@ test.each([
   lose();
   open(WinMgr.CREATE_TABLE);
   tap(`mode_${FORCES}`);
-  expect([texts(), isEnabled('confirm')]).toEqual([expect.stringContaining(reason), false]);
+  expect([texts(), canPress('confirm')]).toEqual([expect.stringContaining(reason), false]);
 });
 
 test('only a whole number that fits can be searched for', () => {
   open(WinMgr.TALBESEARCH);
   const typed = ['', 'abc', '0', '1e3', '4294967295', '4294967296'];
-  expect(typed.map((text) => `${write('tableId', text)} ${isEnabled('join')}`)).toEqual([
+  expect(typed.map((text) => `${write('tableId', text)} ${canPress('join')}`)).toEqual([
     ' false',
     ' false',
     '0 false',
@@ -62,7 +76,7 @@ test('each refusal has its text and leaves the search open, until the room takes
   function join(tableId: number, password: string) {
     write('tableId', String(tableId));
     write('password', password);
-    doubleTap(nodeNamed('join'));
+    tapTwice('join');
   }
   join(7, '');
   join(id, 'wrong');
@@ -90,7 +104,7 @@ test('an invitation escapes its sender, outlasts a refusal and a second one, and
   expect(texts()).toContain('拒绝(10)');
   receive('CNotifyTeamInvite', { inviter_info, mode_id: 7, team_id: 8 });
   pass(3);
-  doubleTap(nodeNamed('accept'));
+  tapTwice('accept');
   expect([toasts(), texts()]).toEqual([['房间不存在'], expect.stringContaining('拒绝(7)')]);
   pass(6);
   expect(windows()).toEqual(['tableInviteWin']);
@@ -114,7 +128,7 @@ test("a friend's team takes the place of all windows", () => {
   open(WinMgr.BAG);
   const team_id = server.invite('normal', 'team');
   pass(0.5);
-  doubleTap(nodeNamed('accept'));
+  tapTwice('accept');
   pass(11);
   expect([sent('CReqTeamJoin'), windows()]).toMatchObject([[{ team_id }], ['ladderWin']]);
 });

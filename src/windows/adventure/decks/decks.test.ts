@@ -5,11 +5,11 @@ import { LocalDataMgr } from '#src/data/localDataMgr.ts';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
-import { finger, pass, sent, server, tap, toasts, useGame } from '#src/testing.ts';
+import { canPress, finger, pass, sent, server, tap, tapTwice, toasts, useGame } from '#src/testing.ts';
 import { CommonBtn } from '#src/ui/controls/commonBtn.ts';
 import { textsOf } from '#src/ui/testing.tsx';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
-import { canPress, cardsIn, tapNth, tapTwice, windowOnTop } from '#src/windows/deck/testing.ts';
+import { cardsIn, tapNth, windowOnTop } from '#src/windows/deck/testing.ts';
 import { beginRun, MAP } from '../stages/testing.ts';
 
 useGame();

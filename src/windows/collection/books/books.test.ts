@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { HeroDataMgr } from '#src/data/config/heroDataMgr.ts';
-import { finger, mouse, nodeNamed, pass, receive, sent, server, signIn, tap, useGame } from '#src/testing.ts';
+import { enterLobby, finger, mouse, nodeNamed, pass, receive, sent, server, tap, useGame } from '#src/testing.ts';
 import { textsOf } from '#src/ui/testing.tsx';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
 import { HeroBookInfoItem } from './heroBookInfoItem.ts';
@@ -12,9 +12,7 @@ const plain = (text: string) => text.replace(/<.*?>/g, '');
 const texts = () => textsOf(WinMgr.lastPopup).map(plain);
 
 function enter(account = 'normal') {
-  signIn(account);
-  pass(2);
-  WinMgr.clear();
+  enterLobby(account);
   return server.world.account(account).data;
 }
 function open(...[path, ...args]: Parameters<typeof WinMgr.showWin>) {

@@ -2,16 +2,14 @@ import { beforeEach, expect, test } from 'vitest';
 import { gamedef } from '#proto';
 import { HeroDataMgr } from '#src/data/config/heroDataMgr.ts';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
-import { finger, nodeNamed, pass, sent, server, shownBelow, signIn, tap, toasts, useGame } from '#src/testing.ts';
+import { enterLobby, finger, nodeNamed, pass, sent, server, shownBelow, tap, toasts, useGame } from '#src/testing.ts';
 import { artOf, textsOf } from '#src/ui/testing.tsx';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
 import { HeroSkinInfoItem } from './heroSkinInfoItem.ts';
 
 useGame();
 beforeEach(() => {
-  signIn();
-  pass(2);
-  WinMgr.clear();
+  enterLobby();
 });
 
 const MONKEY = 14;

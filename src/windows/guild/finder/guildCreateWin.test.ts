@@ -4,10 +4,21 @@ import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import { enterText } from '#src/engine/controls/testing.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
 import { ShopBuyTag } from '#src/shell/gameEnum.ts';
-import { finger, nodeNamed, pass, receive, sent, server, signIn, tap, toasts, useGame } from '#src/testing.ts';
+import {
+  canPress,
+  enterLobby,
+  finger,
+  nodeNamed,
+  pass,
+  receive,
+  sent,
+  server,
+  tap,
+  toasts,
+  useGame,
+} from '#src/testing.ts';
 import { textsOf } from '#src/ui/testing.tsx';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
-import { isEnabled } from '#src/windows/table/testing.ts';
 
 useGame();
 
@@ -17,9 +28,7 @@ const diamonds = () => GameCore.myUserData!.getCurrencyByType(gameconf.CurrencyT
 const tokens = () => UserDataMgr.getItemCount(TOKEN);
 
 function open() {
-  const account = signIn();
-  pass(1);
-  WinMgr.clear();
+  const account = enterLobby();
   WinMgr.showWin(WinMgr.GuildWin, WinMgr.None);
   pass(1);
   tap('create', 1);
@@ -29,7 +38,7 @@ function open() {
 test('a guild is founded with a token that is bought on the spot, each once', () => {
   open();
   const before = diamonds();
-  expect([tokens(), isEnabled('found')]).toEqual([0, false]);
+  expect([tokens(), canPress('found')]).toEqual([0, false]);
   enterText(win().nameBox, '星夜长明永不落幕');
   enterText(win().noticeBox, '一起看星星');
   finger.tap(win().emblemNode.children[3]);

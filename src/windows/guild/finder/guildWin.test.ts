@@ -6,11 +6,22 @@ import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import { enterText } from '#src/engine/controls/testing.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
 import { words_ch } from '#src/shell/words.ts';
-import { finger, nodeNamed, pass, receive, sent, server, signIn, tap, toasts, useGame } from '#src/testing.ts';
+import {
+  canPress,
+  enterLobby,
+  finger,
+  nodeNamed,
+  pass,
+  receive,
+  sent,
+  server,
+  tap,
+  toasts,
+  useGame,
+} from '#src/testing.ts';
 import { RichtextComp } from '#src/ui/display/richtextComp.ts';
 import { textsOf } from '#src/ui/testing.tsx';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
-import { isEnabled } from '#src/windows/table/testing.ts';
 import { guildOf, joinGuild } from '../../../../server/guild/guilds.ts';
 
 useGame();
@@ -32,9 +43,7 @@ const invite = (...names: string[]) => {
 };
 
 function open() {
-  const account = signIn();
-  pass(1);
-  WinMgr.clear();
+  const account = enterLobby();
   WinMgr.showWin(WinMgr.GuildWin, WinMgr.None);
   pass(1);
   return account;
@@ -63,9 +72,9 @@ test("the panel's button and leader are never those of the guild that was select
   const [first, second] = names();
   const before = panel();
   touch(second);
-  expect([panel()[0], isEnabled('join')]).toEqual([first, false]);
+  expect([panel()[0], canPress('join')]).toEqual([first, false]);
   pass(0.5);
-  expect([panel()[0], isEnabled('join')]).toEqual([second, true]);
+  expect([panel()[0], canPress('join')]).toEqual([second, true]);
   expect(sent('CReqGuildQueryInfo').at(-1)?.guild_id).toBe(guildNamed(second).guild_id);
   // Known by now: no answer will bring his name again.
   touch(first);
@@ -138,9 +147,7 @@ test.each(['phone', 'desktop'] as const)(
   'on a %s a guild is joined by its line in the chat, which asks once',
   (profile) => {
     host.profile = profile;
-    signIn();
-    pass(1);
-    WinMgr.clear();
+    enterLobby();
     invite('星河');
     if (profile === 'phone') WinMgr.showChatWin();
     pass(1);
@@ -175,7 +182,7 @@ test('after a lost line the finder goes on, unless the player has been admitted 
   const all = names();
   drop();
   pass(8);
-  expect([names(), isEnabled('join')]).toEqual([all, true]);
+  expect([names(), canPress('join')]).toEqual([all, true]);
   search(all[1]);
   expect(names()).toEqual([all[1]]);
   drop();

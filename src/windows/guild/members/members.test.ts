@@ -2,11 +2,22 @@ import { beforeEach, expect, test } from 'vitest';
 import { Node, stage } from '#engine';
 import { gameconf, gamedef } from '#proto';
 import { GameCore } from '#src/shell/gameCore.ts';
-import { enter, finger, nodeNamed, pass, receive, sent, shownBelow, signIn, tap, toasts } from '#src/testing.ts';
+import {
+  canPress,
+  enter,
+  finger,
+  nodeNamed,
+  pass,
+  receive,
+  sent,
+  shownBelow,
+  signIn,
+  tap,
+  toasts,
+} from '#src/testing.ts';
 import { ListViewCtrl } from '#src/ui/lists/listViewCtrl.ts';
 import { layer, textsOf, useBareScene } from '#src/ui/testing.tsx';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
-import { isEnabled } from '#src/windows/table/testing.ts';
 import { GuildMemberItemComp } from './guildMemberItemComp.ts';
 import { GuildMemberViewCtrl } from './guildMemberViewCtrl.ts';
 
@@ -200,13 +211,13 @@ test('another role is appointed at once, but the guild is handed over after a qu
   const roles = shownBelow(nodeNamed('roles')).filter(({ name }) => name === 'guildRoleItem');
   const choose = (role: number) => {
     finger.tap(roles[role - 1]);
-    return isEnabled('appoint');
+    return canPress('appoint');
   };
-  expect([isEnabled('appoint'), choose(VICE), choose(MEMBER), choose(VICE)]).toEqual([false, true, false, true]);
+  expect([canPress('appoint'), choose(VICE), choose(MEMBER), choose(VICE)]).toEqual([false, true, false, true]);
   tap('appoint');
   expect(sent('CReqGuildSetRoleType')).toMatchObject([{ user_id: 1, role_type: VICE }]);
   receive('CNotifyGuildUpdateMemberRoleType', { user_id: 1, role_type: VICE });
-  expect([isEnabled('appoint'), choose(LEADER)]).toEqual([false, true]);
+  expect([canPress('appoint'), choose(LEADER)]).toEqual([false, true]);
   tap('appoint');
   expect(textsOf(nodeNamed('question')).join()).toContain('转让给&lt;b&gt;{1}&lt;/b&gt;， 转让后成为成员');
   tap('confirm');

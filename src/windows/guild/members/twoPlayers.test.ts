@@ -3,10 +3,10 @@ import { stage } from '#engine';
 import { gameconf } from '#proto';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
-import { finger, nodeNamed, pass, server, signIn, tap, useGame } from '#src/testing.ts';
+import { finger, nodeNamed, pass, server, signIn, tap, useGame, windows } from '#src/testing.ts';
 import { textsOf } from '#src/ui/testing.tsx';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
-import { otherPlayer, windows } from '#src/windows/table/testing.ts';
+import { otherPlayer } from '#src/windows/table/testing.ts';
 import { guildOf, joinGuild, newGuild } from '../../../../server/guild/guilds.ts';
 
 useGame();

@@ -3,10 +3,21 @@ import { RichText } from '#engine';
 import { gameconf, gamedef } from '#proto';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
-import { nodeNamed, pass, receive, sent, shownBelow, signIn, tap, useGame } from '#src/testing.ts';
+import {
+  canPress,
+  nodeNamed,
+  pass,
+  receive,
+  sent,
+  shownBelow,
+  signIn,
+  tap,
+  tapTwice,
+  useGame,
+  write,
+} from '#src/testing.ts';
 import { textsOf } from '#src/ui/testing.tsx';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
-import { doubleTap, isEnabled, write } from '#src/windows/table/testing.ts';
 import { leaveGuild } from '../../../../server/guild/guilds.ts';
 import { openOwnGuild } from '../testing.ts';
 import { guildLogText, memberLogText } from './logTexts.ts';
@@ -41,13 +52,13 @@ test('what an officer may do comes with the member list, if that is late, and go
 
 test('the sign-in goes out once, when the seal is set, whatever is told of quests meanwhile', () => {
   openOwnGuild('公会动态');
-  doubleTap(nodeNamed('signIn'));
+  tapTwice('signIn');
   GameCore.emit(GameCore.NOTIFY_QUESTDATA, 24);
   expect(sent('CReqQuestReward')).toEqual([]);
   pass(2);
   expect(sent('CReqQuestReward')).toMatchObject([{ quest_id: 24 }]);
   tap('take');
-  expect(isEnabled('signIn')).toBe(false);
+  expect(canPress('signIn')).toBe(false);
 });
 
 test('whoever closes the window while the seal is being set is signed in', () => {
@@ -102,7 +113,7 @@ test('a letter to all members goes out once, and again only when it has been cha
   tap('send');
   expect(sent('CReqMailSend')).toEqual([]);
   write('subject', ' 集合 ');
-  doubleTap(nodeNamed('send'));
+  tapTwice('send');
   tap('send');
   expect(sent('CReqMailSend')).toMatchObject([{ subject: '集合', content: '长'.repeat(299), send_type: 2 }]);
   expect([textsOf(nodeNamed('send')), isShown('price')]).toEqual([['已发送'], false]);
@@ -113,7 +124,7 @@ test('a letter to all members goes out once, and again only when it has been cha
   me.role_type = GuildRoleMember;
   write('subject', '再来');
   tap('send');
-  expect([sent('CReqMailSend').length, isEnabled('send')]).toEqual([3, true]);
+  expect([sent('CReqMailSend').length, canPress('send')]).toEqual([3, true]);
   WinMgr.clear();
   WinMgr.showWin(WinMgr.GuildMail, WinMgr.None);
   pass(0.5);

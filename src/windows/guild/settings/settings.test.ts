@@ -4,9 +4,19 @@ import { gameconf } from '#proto';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import { enterText } from '#src/engine/controls/testing.ts';
 import { words_ch } from '#src/shell/words.ts';
-import { expectError, finger, nodeNamed, pass, sent, shownBelow, signIn, tap, useGame } from '#src/testing.ts';
+import {
+  canPress,
+  expectError,
+  finger,
+  nodeNamed,
+  pass,
+  sent,
+  shownBelow,
+  signIn,
+  tap,
+  useGame,
+} from '#src/testing.ts';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
-import { isEnabled } from '#src/windows/table/testing.ts';
 
 useGame();
 // An officer of the largest guild.
@@ -26,11 +36,11 @@ function openSettings() {
 test("a new flag is sent once, and only while it isn't the guild's own", () => {
   const { flag_id = 0, emblem_id } = guild() ?? {};
   openSettings();
-  expect(isEnabled('confirm')).toBe(false);
+  expect(canPress('confirm')).toBe(false);
   choose('flags', flag_id % 5);
-  expect(isEnabled('confirm')).toBe(true);
+  expect(canPress('confirm')).toBe(true);
   choose('flags', flag_id - 1);
-  expect(isEnabled('confirm')).toBe(false);
+  expect(canPress('confirm')).toBe(false);
   choose('flags', flag_id % 5);
   // The last choice of the list must not lie under the button.
   tap('title');
@@ -48,9 +58,9 @@ test('a flag that is offered no more has to be replaced before anything can be c
   openSettings();
   choose('emblems', 0);
   choose('emblems', 1);
-  expect(isEnabled('confirm')).toBe(false);
+  expect(canPress('confirm')).toBe(false);
   choose('flags', 2);
-  expect(isEnabled('confirm')).toBe(true);
+  expect(canPress('confirm')).toBe(true);
 });
 
 test.each<[what: string, isName: boolean, text: string, canSend: boolean]>([
@@ -62,9 +72,9 @@ test.each<[what: string, isName: boolean, text: string, canSend: boolean]>([
   WinMgr.showWin(WinMgr.GuildModifyName, WinMgr.None, isName);
   pass(0.5);
   const box = nodeNamed('text').component(EditBox)!;
-  expect([box.text, isEnabled('confirm')]).toEqual([isName ? guild()?.name : guild()?.notice, false]);
+  expect([box.text, canPress('confirm')]).toEqual([isName ? guild()?.name : guild()?.notice, false]);
   enterText(box, text);
-  expect(isEnabled('confirm')).toBe(canSend);
+  expect(canPress('confirm')).toBe(canSend);
   if (!canSend) return;
   tap('confirm');
   expect(isName ? guild()?.name : guild()?.notice).toBe(text);

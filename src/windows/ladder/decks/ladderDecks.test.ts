@@ -1,9 +1,9 @@
 import { expect, test } from 'vitest';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
-import { finger, nodeNamed, sent, server, signIn, tap, useGame } from '#src/testing.ts';
+import { canPress, finger, nodeNamed, sent, server, signIn, tap, tapTwice, useGame } from '#src/testing.ts';
 import { HeroItemComp } from '#src/ui/heroes/heroItemComp.ts';
 import { ListViewCtrl } from '#src/ui/lists/listViewCtrl.ts';
-import { allNamed, canPress, tapNth, tapTwice, windowOnTop } from '#src/windows/deck/testing.ts';
+import { allNamed, tapNth, windowOnTop } from '#src/windows/deck/testing.ts';
 import { LadderHeroItemComp } from '../ladderHeroItemComp.ts';
 import { DUO_LADDER, openLadder, ownRecord, startSight } from '../testing.ts';
 import { slotsOf } from './ladderSlots.ts';

@@ -1,7 +1,7 @@
 import { beforeEach, expect, test } from 'vitest';
 import { gameconf } from '#proto';
 import { GameCore } from '#src/shell/gameCore.ts';
-import { nodeNamed, pass, receive, sent, server, shownBelow, signIn, tap, toasts, useGame } from '#src/testing.ts';
+import { enterLobby, nodeNamed, pass, receive, sent, server, shownBelow, tap, toasts, useGame } from '#src/testing.ts';
 import { artOf, textsOf } from '#src/ui/testing.tsx';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
 
@@ -9,9 +9,7 @@ const { ITGameBorder, ITChatBubble } = gameconf.ItemType;
 
 useGame();
 beforeEach(() => {
-  signIn();
-  pass(2);
-  WinMgr.clear();
+  enterLobby();
   WinMgr.showWin(WinMgr.USER, WinMgr.Hide);
   pass(1);
   tap('card', 1);

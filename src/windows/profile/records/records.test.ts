@@ -4,7 +4,7 @@ import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
 import { ViewUtil } from '#src/shell/view/viewUtil.ts';
 import { words_ch } from '#src/shell/words.ts';
-import { finger, nodeNamed, pass, receive, sent, server, signIn, tap, useGame } from '#src/testing.ts';
+import { enterLobby, finger, nodeNamed, pass, receive, sent, server, tap, useGame } from '#src/testing.ts';
 import { artOf, hear, textsOf } from '#src/ui/testing.tsx';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
 import { personOf, scriptedId } from '../../../../server/people/people.ts';
@@ -27,9 +27,7 @@ function show(detail: RecordsOwner, modeId?: number) {
   return { view, heard, rows: () => view.ctrl.items.length };
 }
 function enter() {
-  signIn();
-  pass(2);
-  WinMgr.clear();
+  enterLobby();
 }
 const ownRecords = () => ({
   info: { user_id: GameCore.myUserData!.userId },

@@ -4,10 +4,10 @@ import { drop } from '#src/battle/testing.ts';
 import { SocialDataMgr } from '#src/data/social/socialDataMgr.ts';
 import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
-import { nodeNamed, pass, sent, server, signIn, tap, toasts, useGame } from '#src/testing.ts';
+import { enterLobby, pass, sent, server, signIn, tap, tapTwice, toasts, useGame, windows } from '#src/testing.ts';
 import { textsOf } from '#src/ui/testing.tsx';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
-import { DUEL, doubleTap, joinRoom, otherPlayer, windows } from '../../../table/testing.ts';
+import { DUEL, joinRoom, otherPlayer } from '../../../table/testing.ts';
 
 useGame();
 beforeEach(() => {
@@ -20,9 +20,7 @@ const rows = (): readonly Node[] => win().ctrl.items;
 const popRows = () => textsOf(WinMgr.lastPopup).filter((text) => text === '拒绝' || text === '移出').length;
 
 function open(account = 'normal') {
-  const player = signIn(account);
-  pass(2);
-  WinMgr.clear();
+  const player = enterLobby(account);
   WinMgr.showWin(WinMgr.SOCIAL, WinMgr.None);
   pass(1);
   return player;
@@ -51,11 +49,11 @@ test('each tab has its list and its controls', () => {
     [0, false, true, '暂无推荐'],
   ]);
   tap(FIND, 1);
-  doubleTap(nodeNamed('nextBatch'));
+  tapTwice('nextBatch');
   expect(toasts()).toEqual([expect.stringMatching(/^操作太频繁请等待！\d+s$/), expect.anything()]);
   expect(sent('CReqFriendRecommendList')).toHaveLength(1);
   pass(60);
-  doubleTap(nodeNamed('nextBatch'));
+  tapTwice('nextBatch');
   expect(sent('CReqFriendRecommendList')).toHaveLength(2);
 });
 
@@ -88,7 +86,7 @@ test('a player is found by id or name, and asked once', () => {
     true,
     '',
   ]);
-  doubleTap(nodeNamed('addFriend'));
+  tapTwice('addFriend');
   expect(server.world.account('rich').friendRequests.at(-1)).toBe(server.world.account('normal').data.user.user_id);
   expect([sent('CReqFriendRequest').length, toasts().at(-1)]).toEqual([1, '已发送申请信息, 请等待对方同意']);
 });
@@ -98,8 +96,8 @@ test('requests are answered once, and whoever is accepted is among the friends',
   const [first, second] = friendRequests;
   tap('requests', 1);
   expect([popRows(), SocialDataMgr.instance.isAcceptFriend]).toEqual([2, false]);
-  doubleTap(nodeNamed('agree'));
-  doubleTap(nodeNamed('remove'));
+  tapTwice('agree');
+  tapTwice('remove');
   expect(sent('CReqFriendRequestReply')).toMatchObject([
     { user_id: second, agree: true },
     { user_id: first, agree: false },
@@ -121,7 +119,7 @@ test('a friend can be removed after a question, and a blocked player is let go a
   tap('confirm', 1);
   expect([friends.length, rows().length]).toEqual([4, 4]);
   tap('blacklist', 1);
-  doubleTap(nodeNamed('remove'));
+  tapTwice('remove');
   expect([blacklist, toasts(), popRows()]).toEqual([[], ['黑名单移除成功'], 0]);
   tap('close', 1);
   expect(windows()).toEqual(['friendWin']);
