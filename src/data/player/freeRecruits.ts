@@ -10,6 +10,8 @@ export type RecruitFreeData = cmsg.CNotifyRecruitFreeData_RecruitFreeData;
 export const hasFreeDraw = ({ total_times, used_times, next_refresh_time }: RecruitFreeData): boolean =>
   total_times > used_times && next_refresh_time < GameCore.serverTimeStamp;
 
+const UNKNOWN = -1;
+
 /** The draws that cost nothing. */
 export class FreeRecruits {
   records: RecruitFreeData[] = [];
@@ -46,8 +48,9 @@ export class FreeRecruits {
     if (this.spiritCount !== spiritCount) GameCore.emitWarning(UserDataWarningType.heroSpiritRecruit);
   }
 
-  /** The counts stay, so that the next recount sees them change. */
+  /** The next recount tells of any count: who has looked meanwhile saw nothing that is free. */
   clear() {
     this.records = [];
+    this.count = this.spiritCount = UNKNOWN;
   }
 }

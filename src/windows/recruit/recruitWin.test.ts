@@ -4,6 +4,7 @@ import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
 import { enterLobby, finger, nodeNamed, pass, sent, server, signIn, tap, useGame } from '#src/testing.ts';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
+import { RecruitTabComp } from './recruitTabComp.ts';
 
 useGame();
 
@@ -61,6 +62,15 @@ test('the controls go while ten cards are drawn, and come back after a refusal a
   const draw = { id: 3, category: RCTBuildCard, recruit_type: RTTen, guide_step: 0 };
   expect(sent('CReqRecruit').at(-1)).toMatchObject({ ...draw, req_item: { Id: CARD_TICKET, Count: 10 } });
   expect(WinMgr.isPopWin(WinMgr.GET_DRAWITEM)).toBe(true);
+});
+
+test('after a lost line the tab of another free draw is marked again', () => {
+  open();
+  const isMarked = () => nodeNamed('铸造构筑卡').component(RecruitTabComp)?.warningNode.active;
+  server.answerNext('CReqRecruit', (_, session) => session.drop());
+  expect(isMarked()).toBe(true);
+  tap('single', 10);
+  expect([WebSocketMgr.instance.IsConnected, isMarked()]).toEqual([true, true]);
 });
 
 test('a draw that is closed in the middle of its cards gives the controls back', () => {

@@ -44,7 +44,8 @@ export class SeckillGoods extends Component implements ShopContent {
     for (const { node } of over) this.ctrl.removeItem(node);
     this.views = this.views.filter((view) => !over.includes(view));
     const onSale = this.views.filter(({ shopData }) => ShopDataMgr.isInSellDuration(shopData));
-    if (onSale.length) WebSocketMgr.instance.ReqShopItemSellCount(onSale.map(({ shopData }) => shopData.Id));
+    const { instance } = WebSocketMgr;
+    if (onSale.length && instance.IsConnected) instance.ReqShopItemSellCount(onSale.map(({ shopData }) => shopData.Id));
   }
   onStock({ datas }: cmsg.CRespShopItemSellCount) {
     for (const stock of datas)
