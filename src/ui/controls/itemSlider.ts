@@ -1,9 +1,8 @@
 import { Component, type Node } from '#engine';
-import { ItemDataMgr } from '#src/data/config/itemDataMgr.ts';
 import type { ItemPack } from '#src/data/config/sheets/sheet.ts';
 import { AudioMgr } from '#src/shell/media/audioMgr.ts';
-import { ViewUtil } from '#src/shell/view/viewUtil.ts';
-import { ItemComp } from '../items/itemComp.ts';
+import { createPackItem } from '#src/ui/items/packItems.ts';
+import type { ItemComp } from '../items/itemComp.ts';
 
 const SCALE = 0.8;
 /** Scaled widths don't add up exactly. */
@@ -40,11 +39,9 @@ export class ItemSlider extends Component {
   /** Once for each slider. */
   setItems(packs: readonly ItemPack[], selectedIndex = -1) {
     for (const [i, pack] of packs.entries()) {
-      const item = ViewUtil.createItem()?.component(ItemComp);
-      if (!item) continue;
       // A tap chooses: the item's window would cover the strip each time.
-      item.enableNativeTips = false;
-      item.item = ItemDataMgr.createItemData(pack);
+      const item = createPackItem(pack, { enableTips: false, enableNativeTips: false });
+      if (!item) continue;
       this.append(item.node, i);
       item.node.on('touchEnd', () => this.onTouch(item), this);
       if (i === selectedIndex) this.select(item);

@@ -1,6 +1,5 @@
 import type { Label, Node, RichText } from '#engine';
 import { ProtoBufId } from '#proto';
-import { ItemDataMgr } from '#src/data/config/itemDataMgr.ts';
 import { QuestDataMgr } from '#src/data/config/questDataMgr.ts';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import { OneRequest } from '#src/net/oneRequest.ts';
@@ -8,9 +7,10 @@ import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
 import { ViewUtil } from '#src/shell/view/viewUtil.ts';
 import { words_ch } from '#src/shell/words.ts';
+import { createPackItem } from '#src/ui/items/packItems.ts';
 import { BaseComponent } from '../baseComponent.ts';
 import type { CommonBtn } from '../controls/commonBtn.ts';
-import { ItemComp } from '../items/itemComp.ts';
+import type { ItemComp } from '../items/itemComp.ts';
 import { WinMgr } from '../window/winMgr.ts';
 import { conditionText, countText, goalText, limitText, type QuestRowState, questRowState } from './questRules.ts';
 
@@ -117,10 +117,8 @@ export class QuestRowComp extends BaseComponent {
   private showRewards() {
     this.rewardLayout.destroyChildren();
     this.rewards = (QuestDataMgr.getQuestData(this.id)?.Reward ?? []).flatMap((pack) => {
-      const view = ViewUtil.createItem()?.component(ItemComp);
+      const view = createPackItem(pack);
       if (!view) return [];
-      view.enableTips = true;
-      view.item = ItemDataMgr.createItemData(pack);
       view.node.setScale(REWARD_SCALE);
       this.rewardLayout.addChild(view.node);
       return view;

@@ -11,9 +11,9 @@ import { StringUtils } from '#src/shell/stringUtils.ts';
 import { words_ch } from '#src/shell/words.ts';
 import type { CommonBtn } from '#src/ui/controls/commonBtn.ts';
 import type { NumLabel } from '#src/ui/display/numLabel.ts';
+import { createPackItem } from '#src/ui/items/packItems.ts';
 import { priceText } from '#src/ui/items/priceText.ts';
 import { BaseWindow } from '#src/ui/window/baseWindow.ts';
-import { createPackItem } from '../shop/packItems.ts';
 import { ShopOrders } from '../shop/shopOrder.ts';
 
 const { STTriggerGift } = gameconf.ShopType;
@@ -50,7 +50,7 @@ export class ActTiggerGiftWin extends BaseWindow {
 
     for (const pack of ShopDataMgr.getShopItemPack(this._shopItem) ?? []) {
       const item = createPackItem(pack);
-      if (item) this.itemLayout.addChild(item);
+      if (item) this.itemLayout.addChild(item.node);
     }
     this.numLabel.setOriginData('popup/activity/tiggerGift/{1}', DIGIT.width);
     this.numLabel.init(DIGIT.width, DIGIT.spacing);

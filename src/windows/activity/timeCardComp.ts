@@ -7,8 +7,8 @@ import { GameCore } from '#src/shell/gameCore.ts';
 import { StringUtils } from '#src/shell/stringUtils.ts';
 import { words_ch } from '#src/shell/words.ts';
 import type { CommonBtn } from '#src/ui/controls/commonBtn.ts';
+import { createPackItem } from '#src/ui/items/packItems.ts';
 import type { PriceViewComp } from '#src/ui/items/priceViewComp.ts';
-import { createPackItem } from '../shop/packItems.ts';
 import type { ActPasscardView } from './actPasscardView.ts';
 import { awaitsFirstRecharge } from './firstRecharge.ts';
 import { type CardDeed, deedOf, type TimeCard, timeCards } from './timeCards.ts';
@@ -95,8 +95,8 @@ function fillRows(rows: readonly Node[], packs: readonly ItemPack[]) {
     row.active = inRow.length > 0;
     for (const pack of inRow) {
       const item = createPackItem(pack);
-      item?.setScale(ITEM_SCALE);
-      if (item) row.addChild(item);
+      item?.node.setScale(ITEM_SCALE);
+      if (item) row.addChild(item.node);
     }
   }
 }

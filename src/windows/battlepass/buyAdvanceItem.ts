@@ -1,12 +1,10 @@
 import { Component, type Node } from '#engine';
-import { ItemDataMgr } from '#src/data/config/itemDataMgr.ts';
 import type { ShopItem } from '#src/data/config/shopDataMgr.ts';
 import { ShopDataMgr } from '#src/data/config/shopDataMgr.ts';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
-import { ViewUtil } from '#src/shell/view/viewUtil.ts';
 import type { CommonBtn } from '#src/ui/controls/commonBtn.ts';
-import { ItemComp } from '#src/ui/items/itemComp.ts';
+import { createPackItem } from '#src/ui/items/packItems.ts';
 import { priceText } from '#src/ui/items/priceText.ts';
 import type { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
 
@@ -30,10 +28,8 @@ export class BuyAdvanceItem extends Component {
     this.buyBtn.labelstring = priceText(good.Price);
     this.rewardContent.destroyChildren();
     for (const pack of ShopDataMgr.getShopItemPack(good) ?? []) {
-      const view = ViewUtil.createItem()?.component(ItemComp);
+      const view = createPackItem(pack);
       if (!view) continue;
-      view.enableTips = true;
-      view.item = ItemDataMgr.createItemData(pack);
       view.node.setScale(ITEM_SCALE);
       this.rewardContent.addChild(view.node);
     }

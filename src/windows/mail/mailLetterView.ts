@@ -7,9 +7,8 @@ import { StringUtils } from '#src/shell/stringUtils.ts';
 import { words_ch } from '#src/shell/words.ts';
 import type { CommonBtn } from '#src/ui/controls/commonBtn.ts';
 import { ClaimLight } from '#src/ui/feedback/claimLight.ts';
-import { ItemComp } from '#src/ui/items/itemComp.ts';
+import { createPackItem } from '#src/ui/items/packItems.ts';
 import type { ListViewCtrl } from '#src/ui/lists/listViewCtrl.ts';
-import { createPackItem } from '../shop/packItems.ts';
 import { remainingOf } from './mailText.ts';
 
 const { MAIL_TYPE_SYS, MAIL_TYPE_USER } = gamedef.MailType;
@@ -68,7 +67,7 @@ export class MailLetterView extends Component {
     this.light.active = isUnrewarded(mail);
     this.rewards.removeAllItems();
     for (const pack of items) {
-      const view = createPackItem(pack)?.component(ItemComp);
+      const view = createPackItem(pack);
       if (!view) continue;
       view.isRewarded = is_get_item;
       view.node.setScale(ITEM_SCALE);

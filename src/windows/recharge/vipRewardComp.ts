@@ -1,6 +1,5 @@
 import { Component, type Label } from '#engine';
 import { gamedef, ProtoBufId } from '#proto';
-import { ItemDataMgr } from '#src/data/config/itemDataMgr.ts';
 import type { ItemPack } from '#src/data/config/sheets/sheet.ts';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import { OneRequest } from '#src/net/oneRequest.ts';
@@ -10,7 +9,7 @@ import { StringUtils } from '#src/shell/stringUtils.ts';
 import { ViewUtil } from '#src/shell/view/viewUtil.ts';
 import { words_ch } from '#src/shell/words.ts';
 import type { CommonBtn } from '#src/ui/controls/commonBtn.ts';
-import { ItemComp } from '#src/ui/items/itemComp.ts';
+import { createPackItem } from '#src/ui/items/packItems.ts';
 import type { ListViewCtrl } from '#src/ui/lists/listViewCtrl.ts';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
 import { vipNameOf } from './privileges.ts';
@@ -94,10 +93,8 @@ export class VipRewardComp extends Component {
   private showItems(rewards: readonly ItemPack[]) {
     this.ctrl.removeAllItems();
     for (const pack of rewards) {
-      const view = ViewUtil.createItem()?.component(ItemComp);
+      const view = createPackItem(pack);
       if (!view) continue;
-      view.enableTips = true;
-      view.item = ItemDataMgr.createItemData(pack);
       view.node.setScale(ITEM_SCALE);
       this.ctrl.addItem(view.node);
     }

@@ -1,19 +1,14 @@
 // A view for each kind of entry of the reward window.
+
 import type { Node } from '#engine';
-import { ItemDataMgr } from '#src/data/config/itemDataMgr.ts';
 import type { ItemPack } from '#src/data/config/sheets/sheet.ts';
 import { ViewUtil } from '#src/shell/view/viewUtil.ts';
 import { BuildCardComp } from '#src/ui/cards/buildCardComp.ts';
 import { RecruitHeroComp } from '#src/ui/heroes/recruitHeroComp.ts';
-import { ItemComp } from '#src/ui/items/itemComp.ts';
+import { createPackItem } from '#src/ui/items/packItems.ts';
 import type { CardEntry } from './rewardEntries.ts';
 
-export function itemView(pack: ItemPack): Node {
-  const view = ViewUtil.createItem()!.component(ItemComp)!;
-  view.enableTips = view.enableName = true;
-  view.item = ItemDataMgr.createItemData(pack);
-  return view.node;
-}
+export const itemView = (pack: ItemPack): Node => createPackItem(pack, { enableName: true })!.node;
 
 export function cardView({ id, became }: CardEntry): Node {
   const view = ViewUtil.createBuildcard()!.component(BuildCardComp)!;

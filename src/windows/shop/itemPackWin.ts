@@ -1,11 +1,9 @@
 import type { Label } from '#engine';
-import { ItemDataMgr } from '#src/data/config/itemDataMgr.ts';
 import type { ItemPack } from '#src/data/config/sheets/sheet.ts';
 import type { HandlerData } from '#src/shell/handlerData.ts';
 import { AudioMgr } from '#src/shell/media/audioMgr.ts';
-import { ViewUtil } from '#src/shell/view/viewUtil.ts';
 import { words_ch } from '#src/shell/words.ts';
-import { ItemComp } from '#src/ui/items/itemComp.ts';
+import { createPackItem } from '#src/ui/items/packItems.ts';
 import type { ListViewCtrl } from '#src/ui/lists/listViewCtrl.ts';
 import { BaseWindow } from '#src/ui/window/baseWindow.ts';
 
@@ -24,12 +22,8 @@ export class ShopItemPackWin extends BaseWindow {
     this.title.text = title;
     if (isPurchase) this.desc.text = words_ch.ItemPackWin;
     for (const pack of packs) {
-      const view = ViewUtil.createItem()?.component(ItemComp);
-      if (!view) continue;
-      view.enableName = true;
-      view.enableTips = true;
-      view.item = ItemDataMgr.createItemData(pack);
-      this.ctrl.addItem(view.node);
+      const view = createPackItem(pack, { enableName: true });
+      if (view) this.ctrl.addItem(view.node);
     }
     this.ctrl.resizeContent();
   }

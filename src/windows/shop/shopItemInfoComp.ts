@@ -8,10 +8,10 @@ import { StringUtils } from '#src/shell/stringUtils.ts';
 import { words_ch } from '#src/shell/words.ts';
 import type { CommonBtn } from '#src/ui/controls/commonBtn.ts';
 import type { CountSelect } from '#src/ui/controls/countSelect.ts';
+import { createPackItem } from '#src/ui/items/packItems.ts';
 import type { PriceViewComp } from '#src/ui/items/priceViewComp.ts';
 import type { ListViewCtrl } from '#src/ui/lists/listViewCtrl.ts';
 import { isEndless } from './endless.ts';
-import { createPackItem } from './packItems.ts';
 
 const STEP = 10;
 /** Up to so many a player counts singly. */
@@ -66,7 +66,7 @@ export class ShopItemInfoComp extends Component {
     this.priceview.currencyType = good.CurrencyType ?? 0;
     for (const pack of ShopDataMgr.getShopItemPack(good) ?? []) {
       const item = createPackItem(pack);
-      if (item) this.ctrl.addItem(item);
+      if (item) this.ctrl.addItem(item.node);
     }
     this.ctrl.resizeContent();
 

@@ -9,13 +9,13 @@ import { GameCore } from '#src/shell/gameCore.ts';
 import { ViewUtil } from '#src/shell/view/viewUtil.ts';
 import { words_ch } from '#src/shell/words.ts';
 import type { CommonBtn } from '#src/ui/controls/commonBtn.ts';
+import { createPackItem } from '#src/ui/items/packItems.ts';
 import type { PriceComp } from '#src/ui/items/priceComp.ts';
 import type { PriceViewComp } from '#src/ui/items/priceViewComp.ts';
 import type { ListViewCtrl } from '#src/ui/lists/listViewCtrl.ts';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
 import type { CardFan } from './cardFan.ts';
 import type { DiscountView } from './discountView.ts';
-import { createPackItem } from './packItems.ts';
 import { deckNameOf, isMade, type PresetDeck, readPreset } from './presetDeck.ts';
 
 /** Sells a hero with his deck. Once the player has all of it, the same button makes the deck and leads to it. */
@@ -68,7 +68,7 @@ export class ShopRecommendPageView extends Component {
     this.goods.removeAllItems();
     this.goods.fillInSlices(goods, (pack) => {
       const item = createPackItem(pack);
-      if (item) this.goods.addItem(item);
+      if (item) this.goods.addItem(item.node);
     });
     this.fan.show(cards);
 

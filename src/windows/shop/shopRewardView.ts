@@ -8,9 +8,9 @@ import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import { StringUtils } from '#src/shell/stringUtils.ts';
 import { words_ch } from '#src/shell/words.ts';
 import type { CommonBtn } from '#src/ui/controls/commonBtn.ts';
+import { createPackItem } from '#src/ui/items/packItems.ts';
 import type { PriceViewComp } from '#src/ui/items/priceViewComp.ts';
 import type { ListViewCtrl } from '#src/ui/lists/listViewCtrl.ts';
-import { createPackItem } from './packItems.ts';
 
 /** Instead of a chest, what may be in it. */
 function openedPack({ Id, Count }: ItemPack): ItemPack[] {
@@ -38,7 +38,7 @@ export class ShopRewardView extends Component {
     this.goods.removeAllItems();
     this.goods.fillInSlices((ShopDataMgr.getShopItemPack(good) ?? []).flatMap(openedPack), (pack) => {
       const item = createPackItem(pack);
-      if (item) this.goods.addItem(item);
+      if (item) this.goods.addItem(item.node);
     });
 
     const bought = UserDataMgr.instance.getBuyCount(Id);

@@ -11,8 +11,8 @@ import { words_ch } from '#src/shell/words.ts';
 import type { CommonBtn } from '#src/ui/controls/commonBtn.ts';
 import type { WarningComponent } from '#src/ui/display/warningComponent.ts';
 import type { ItemComp } from '#src/ui/items/itemComp.ts';
+import { fillSlots } from '#src/ui/items/packItems.ts';
 import { priceText } from '#src/ui/items/priceText.ts';
-import { fillSlots } from './packItems.ts';
 
 /** What can be had once a day: a pack for real money, or the free gift, which is the reward of a quest. */
 export class ShopSpecialDailyItem extends Component {

@@ -7,9 +7,9 @@ import { StringUtils } from '#src/shell/stringUtils.ts';
 import { words_ch } from '#src/shell/words.ts';
 import type { CommonBtn } from '#src/ui/controls/commonBtn.ts';
 import type { ItemComp } from '#src/ui/items/itemComp.ts';
+import { fillSlots } from '#src/ui/items/packItems.ts';
 import { priceText } from '#src/ui/items/priceText.ts';
 import { strike } from '#src/ui/items/strike.ts';
-import { fillSlots } from './packItems.ts';
 
 /** A tenth of the price is the unit of Chinese discounts. */
 const FULL_PRICE = 10;

@@ -5,8 +5,8 @@ import { StringUtils } from '#src/shell/stringUtils.ts';
 import { words_ch } from '#src/shell/words.ts';
 import type { CommonBtn } from '#src/ui/controls/commonBtn.ts';
 import type { ItemComp } from '#src/ui/items/itemComp.ts';
+import { fillSlots } from '#src/ui/items/packItems.ts';
 import { priceText } from '#src/ui/items/priceText.ts';
-import { fillSlots } from './packItems.ts';
 
 const LIMIT_COLOR = '#316f8f';
 /** Between full slots, and how much more each empty one leaves. */

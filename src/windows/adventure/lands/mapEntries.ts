@@ -1,10 +1,10 @@
 // Entries of the small lists that tell what waits on a map: its monsters and its rewards.
+
 import type { Node } from '#engine';
-import { ItemDataMgr } from '#src/data/config/itemDataMgr.ts';
 import type { ItemPack } from '#src/data/config/sheets/sheet.ts';
 import { AudioMgr } from '#src/shell/media/audioMgr.ts';
 import { ViewUtil } from '#src/shell/view/viewUtil.ts';
-import { ItemComp } from '#src/ui/items/itemComp.ts';
+import { createPackItem } from '#src/ui/items/packItems.ts';
 import type { ListViewCtrl } from '#src/ui/lists/listViewCtrl.ts';
 import { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
@@ -32,10 +32,8 @@ export function addMonsterHead(list: ListViewCtrl, heroId: number) {
 
 /** An item with its tooltip; `mark` says why it isn't sure. */
 export function addReward(list: ListViewCtrl, pack: ItemPack, mark?: 'isFirstPass' | 'isProbalityReward') {
-  const view = ViewUtil.createItem()?.component(ItemComp);
+  const view = createPackItem(pack);
   if (!view) return;
-  view.enableTips = true;
-  view.item = ItemDataMgr.createItemData(pack);
   if (mark) view[mark] = true;
   view.node.setScale(SCALE);
   list.addItem(view.node);

@@ -6,8 +6,8 @@ import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
 import { StringUtils } from '#src/shell/stringUtils.ts';
 import { words_ch } from '#src/shell/words.ts';
 import { showPicture } from '#src/ui/heroes/heroMarks.ts';
+import { createPackItem } from '#src/ui/items/packItems.ts';
 import { BaseWindow } from '#src/ui/window/baseWindow.ts';
-import { createPackItem } from '../../shop/packItems.ts';
 import { rarityOf, returnsOf } from './spiritRules.ts';
 
 /** Asks whether a spirit is to go for good, and shows what it leaves. */
@@ -31,7 +31,7 @@ export class HeroSpiritDisBanWin extends BaseWindow {
     this.lbWarning.text = StringUtils.Format(words_ch.herospirit_disBand, styleOf('color_spirit_', rarity) ?? '', name);
     for (const pack of returnsOf(spirit)) {
       const item = createPackItem(pack);
-      if (item) this.itemLayout.addChild(item);
+      if (item) this.itemLayout.addChild(item.node);
     }
   }
 

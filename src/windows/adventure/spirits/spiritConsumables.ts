@@ -6,11 +6,11 @@ import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
 import { AudioMgr } from '#src/shell/media/audioMgr.ts';
 import { StringUtils } from '#src/shell/stringUtils.ts';
-import { ViewUtil } from '#src/shell/view/viewUtil.ts';
 import { words_ch } from '#src/shell/words.ts';
 import type { CommonBtn } from '#src/ui/controls/commonBtn.ts';
-import { ItemComp } from '#src/ui/items/itemComp.ts';
+import type { ItemComp } from '#src/ui/items/itemComp.ts';
 import { lookOf } from '#src/ui/items/itemLook.ts';
+import { createPackItem } from '#src/ui/items/packItems.ts';
 import { hasItems } from '#src/windows/shop/shortage.ts';
 
 const { ITHeroSpiritExp, ITHeroSpiritReshape } = gameconf.ItemType;
@@ -70,10 +70,9 @@ export class SpiritConsumables extends Component {
     this.updateCounts();
   }
   private addView(item_id: number): ItemComp | undefined {
-    const view = ViewUtil.createItem()?.component(ItemComp);
+    const pack = { Id: item_id, Count: UserDataMgr.getItemCount(item_id) };
+    const view = createPackItem(pack, { enableNativeTips: false, enableBuy: true });
     if (!view) return undefined;
-    Object.assign(view, { enableTips: true, enableNativeTips: false, enableBuy: true });
-    view.item = { item_id, count: UserDataMgr.getItemCount(item_id) };
     view.node.name = `item_${item_id}`;
     view.node.on('touchEnd', () => this.onTouch(view), this);
     this.itemLayout.addChild(view.node);

@@ -3,8 +3,7 @@ import { gameconf } from '#proto';
 import { HeroSpiritDataMgr } from '#src/data/config/heroSpiritDataMgr.ts';
 import { ItemDataMgr } from '#src/data/config/itemDataMgr.ts';
 import type { ItemPack } from '#src/data/config/sheets/sheet.ts';
-import { ViewUtil } from '#src/shell/view/viewUtil.ts';
-import { ItemComp } from '#src/ui/items/itemComp.ts';
+import { createPackItem } from '#src/ui/items/packItems.ts';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
 
 /** Fills a row with what an expedition brings: first what only a perfect one does. */
@@ -16,13 +15,10 @@ export function showExpeditionRewards(row: Node, questId: number) {
 }
 
 function addReward(row: Node, pack: ItemPack, isPerfect: boolean) {
-  const view = ViewUtil.createItem()?.component(ItemComp);
-  if (!view) return;
   const isChest = ItemDataMgr.getItemDataById(pack.Id)?.ItemType === gameconf.ItemType.ITGift;
-  view.enableTips = true;
   // What is in a chest says more than the chest's own information.
-  view.enableNativeTips = !isChest;
-  view.item = ItemDataMgr.createItemData(pack);
+  const view = createPackItem(pack, { enableNativeTips: !isChest });
+  if (!view) return;
   view.isPerfectExpediton = isPerfect;
   if (isChest) view.node.on('touchEnd', () => void WinMgr.showWin(WinMgr.ChestPreviewWin, WinMgr.None, pack.Id), view);
   row.addChild(view.node);

@@ -6,9 +6,9 @@ import { OneRequest } from '#src/net/oneRequest.ts';
 import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
 import { AudioMgr } from '#src/shell/media/audioMgr.ts';
-import { ViewUtil } from '#src/shell/view/viewUtil.ts';
 import type { CommonBtn } from '#src/ui/controls/commonBtn.ts';
-import { ItemComp } from '#src/ui/items/itemComp.ts';
+import type { ItemComp } from '#src/ui/items/itemComp.ts';
+import { createPackItem } from '#src/ui/items/packItems.ts';
 import { BaseWindow } from '#src/ui/window/baseWindow.ts';
 import { hasItems } from '#src/windows/shop/shortage.ts';
 import { timeLeftText } from './timeLeft.ts';
@@ -54,10 +54,9 @@ export class ExpeditionSpeedupWin extends BaseWindow {
   private createItems() {
     const ids = ItemDataMgr.getItemIdsByType(gameconf.ItemType.ITHeroSpiritQuestSpeedUp) ?? [];
     this.items = ids.flatMap((Id) => {
-      const view = ViewUtil.createItem()?.component(ItemComp);
+      const pack = { Id, Count: UserDataMgr.getItemCount(Id) };
+      const view = createPackItem(pack, { enableNativeTips: false, enableBuy: true, enableName: true });
       if (!view) return [];
-      Object.assign(view, { enableTips: true, enableNativeTips: false, enableBuy: true, enableName: true });
-      view.item = ItemDataMgr.createItemData({ Id, Count: UserDataMgr.getItemCount(Id) });
       view.node.on('touchEnd', () => this.select(view), this);
       this.itemContainer.addChild(view.node);
       return view;

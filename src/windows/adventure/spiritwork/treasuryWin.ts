@@ -9,11 +9,11 @@ import { AudioMgr } from '#src/shell/media/audioMgr.ts';
 import { ViewUtil } from '#src/shell/view/viewUtil.ts';
 import { words_ch } from '#src/shell/words.ts';
 import type { CommonBtn } from '#src/ui/controls/commonBtn.ts';
+import { createPackItem } from '#src/ui/items/packItems.ts';
 import type { ListViewCtrl } from '#src/ui/lists/listViewCtrl.ts';
 import type { HeroSpiritHeadItem } from '#src/ui/spirits/heroSpiritHeadItem.ts';
 import { BaseWindow } from '#src/ui/window/baseWindow.ts';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
-import { createPackItem } from '../../shop/packItems.ts';
 import type { GuardChoice } from './guardChoice.ts';
 import { TreasuryPreviewItemComp } from './treasuryPreviewItemComp.ts';
 import { previewsAhead } from './treasuryPreviews.ts';
@@ -112,7 +112,7 @@ export class TreasuryWin extends BaseWindow {
     this.rewardList.removeAllItems();
     for (const pack of rewards) {
       const item = createPackItem(pack);
-      if (item) this.rewardList.addItem(item);
+      if (item) this.rewardList.addItem(item.node);
     }
   }
   private showPreviews() {

@@ -5,11 +5,10 @@ import type { ItemPack } from '#src/data/config/sheets/sheet.ts';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
 import { ShopTagType } from '#src/shell/gameEnum.ts';
-import { ViewUtil } from '#src/shell/view/viewUtil.ts';
 import { words_ch } from '#src/shell/words.ts';
 import { BuildCardComp } from '#src/ui/cards/buildCardComp.ts';
 import { GoodTile } from '#src/ui/goods/goodTile.ts';
-import { ItemComp } from '#src/ui/items/itemComp.ts';
+import { createPackItem } from '#src/ui/items/packItems.ts';
 import type { PriceViewComp } from '#src/ui/items/priceViewComp.ts';
 
 const CARD_SCALE = 0.7;
@@ -91,12 +90,5 @@ function cardOf({ Id }: ItemPack): Node | undefined {
   return card.node;
 }
 
-function itemOf(goods: ItemPack): Node | undefined {
-  const item = ViewUtil.createItem()?.component(ItemComp);
-  if (!item) return undefined;
-  item.enableTips = true;
-  // There a tap selects the good.
-  item.enableNativeTips = false;
-  item.item = ItemDataMgr.createItemData(goods);
-  return item.node;
-}
+/** A tap selects the good. */
+const itemOf = (goods: ItemPack) => createPackItem(goods, { enableNativeTips: false })?.node;

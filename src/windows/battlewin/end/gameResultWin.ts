@@ -12,7 +12,7 @@ import { EfeMgr } from '#src/shell/media/efeMgr.ts';
 import { ViewUtil } from '#src/shell/view/viewUtil.ts';
 import { words_ch } from '#src/shell/words.ts';
 import type { CommonBtn } from '#src/ui/controls/commonBtn.ts';
-import { ItemComp } from '#src/ui/items/itemComp.ts';
+import { createPackItem } from '#src/ui/items/packItems.ts';
 import type { UserHeadComp } from '#src/ui/player/userHeadComp.ts';
 import { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
 import type { RuntimeSpine } from '#src/ui/runtime/runtimeSpine.ts';
@@ -132,12 +132,9 @@ export class GameResultWin extends BaseWindow {
   }
 
   private showRewardItem(packs: readonly ItemPack[], source = DT_BASE) {
-    for (const [i, { Id, Count }] of packs.entries()) {
-      const view = ViewUtil.createItem()?.component(ItemComp);
+    for (const [i, pack] of packs.entries()) {
+      const view = createPackItem(pack, { enableName: true, addDetailType: source });
       if (!view) continue;
-      view.enableName = view.enableTips = true;
-      view.addDetailType = source;
-      view.item = { item_id: Id, count: Count };
       this.rewardContainer.addChild(view.node);
       ViewUtil.fadeIn(view.node, POP.delay + i * POP.seconds, POP.seconds, POP.fromScale);
     }

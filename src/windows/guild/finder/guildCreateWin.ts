@@ -15,7 +15,8 @@ import { ViewUtil } from '#src/shell/view/viewUtil.ts';
 import { findWord, words_ch } from '#src/shell/words.ts';
 import type { CheckBox } from '#src/ui/controls/checkBox.ts';
 import type { CommonBtn } from '#src/ui/controls/commonBtn.ts';
-import { ItemComp } from '#src/ui/items/itemComp.ts';
+import type { ItemComp } from '#src/ui/items/itemComp.ts';
+import { createPackItem } from '#src/ui/items/packItems.ts';
 import type { PriceViewComp } from '#src/ui/items/priceViewComp.ts';
 import type { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
 import { BaseWindow } from '#src/ui/window/baseWindow.ts';
@@ -92,10 +93,8 @@ export class GuildCreateWin extends BaseWindow {
   // ---- emblem and flag ----
 
   private addChoice<Id extends object>(parent: Node, itemId: number | undefined, id: Id): (ItemComp & Id) | undefined {
-    const item = itemId && ViewUtil.createItem()?.component(ItemComp);
+    const item = itemId && createPackItem({ Id: itemId, Count: 0 }, { enableTips: false, enableNativeTips: false });
     if (!item) return undefined;
-    item.enableNativeTips = false;
-    item.item = ItemDataMgr.createItemData({ Id: itemId, Count: 0 });
     item.node.setScale(CHOICE_SCALE);
     parent.addChild(item.node);
     return Object.assign(item, id);

@@ -7,7 +7,7 @@ import { HandlerData } from '#src/shell/handlerData.ts';
 import { ViewUtil } from '#src/shell/view/viewUtil.ts';
 import { words_ch } from '#src/shell/words.ts';
 import type { CommonBtn } from '#src/ui/controls/commonBtn.ts';
-import { ItemComp } from '#src/ui/items/itemComp.ts';
+import { createPackItem } from '#src/ui/items/packItems.ts';
 import { inSlices } from '#src/ui/lists/slices.ts';
 import type { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
 import type { RuntimeSpine } from '#src/ui/runtime/runtimeSpine.ts';
@@ -122,13 +122,8 @@ export class DrawSpiritCardWin extends BaseWindow {
 }
 
 function viewOf({ item, new_items }: DrawResultEntry): Node | undefined {
-  if (ItemDataMgr.getItemDataById(item.Id)?.ItemType !== ITHeroSpirit) {
-    const view = ViewUtil.createItem()?.component(ItemComp);
-    if (!view) return undefined;
-    view.enableName = view.enableTips = true;
-    view.item = ItemDataMgr.createItemData(item);
-    return view.node;
-  }
+  const isSpirit = ItemDataMgr.getItemDataById(item.Id)?.ItemType === ITHeroSpirit;
+  if (!isSpirit) return createPackItem(item, { enableName: true })?.node;
   const spirit = ViewUtil.createHeroSpiritItem()?.component(HeroSpiritItem);
   if (!spirit) return undefined;
   spirit.node.setScale(SPIRIT_SCALE);
