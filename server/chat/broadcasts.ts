@@ -21,7 +21,7 @@ const CELEBRATED_VIP_LEVEL = 8;
 const SECONDS_TO_BE_MISSED = 30;
 const LADDER_RANKING = 1;
 /** Nobody should read of a card that he has yet to turn over. */
-const SECONDS_OF_SUSPENSE = 5;
+const SECONDS_OF_SUSPENSE = 10;
 const SECONDS_TO_BROADCAST = 6;
 
 const broadcast = (world: World, line: Line) =>

@@ -195,11 +195,15 @@ test('members hear what one of them has drawn, bought and won', async () => {
     pay_channel: 2,
   });
   const record = gamedef.UserGameRecord.create({ is_mvp: true });
-  world.clock.advance(5);
+  world.clock.advance(10);
   for (const mode of [withMvp, without]) if (mode) guild.afterGame?.(account, { mode, record }, world);
   await players[1].catchUp();
-  const told = players[1].heard.filter(({ name }) => name === 'CNotifyGuildEventLog').slice(-3);
-  expect(told.map(({ message }) => (message as cmsg.CNotifyGuildEventLog).guild_member_logs)).toMatchObject([
+  const told = players[1].heard.flatMap(({ name, message }) => {
+    // Others may ask to join meanwhile, which is no deed of a member.
+    const logs = name === 'CNotifyGuildEventLog' && (message as cmsg.CNotifyGuildEventLog).guild_member_logs;
+    return logs && logs.length ? [logs] : [];
+  });
+  expect(told.slice(-3)).toMatchObject([
     [{ log_type: GuildMemberLogVIPActivate, user_id: anna }],
     [{ log_type: GuildMemberLogGetBuildCard, build_cards: [legend.thing] }],
     [{ log_type: GuildMemberLogMVP, game_mode_id: withMvp?.ModeId }],
