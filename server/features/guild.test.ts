@@ -201,7 +201,7 @@ test('members hear what one of them has drawn, bought and won', async () => {
   const told = players[1].heard.flatMap(({ name, message }) => {
     // Others may ask to join meanwhile, which is no deed of a member.
     const logs = name === 'CNotifyGuildEventLog' && (message as cmsg.CNotifyGuildEventLog).guild_member_logs;
-    return logs && logs.length ? [logs] : [];
+    return logs?.length ? [logs] : [];
   });
   expect(told.slice(-3)).toMatchObject([
     [{ log_type: GuildMemberLogVIPActivate, user_id: anna }],

@@ -4,6 +4,7 @@ import { GameCore } from '#src/shell/gameCore.ts';
 import { UserDataWarningType as Type } from '#src/shell/gameEnum.ts';
 import { pass, receive, signIn, useGame } from '#src/testing.ts';
 import { JsonUtil } from '../config/jsonUtil.ts';
+import { ModeDataMgr } from '../config/modeDataMgr.ts';
 import { SocialDataMgr } from '../social/socialDataMgr.ts';
 import { UserDataMgr } from './userDataMgr.ts';
 import { ANY_VIP_LEVEL } from './warnings.ts';
@@ -63,6 +64,7 @@ const vipGift =
   };
 /** At rank 3, with the rewards of the ranks below taken. */
 const rankReward: Switch = (on) => {
+  receive('CNotifyUpdateExp', { level: ModeDataMgr.getLadderModeByType(SOLO)?.LevelReq });
   const ladder = { ladder_type: SOLO, season_id: 2, rank: 3 };
   const data_types = [gamedef.UserDataType.UDTLadder];
   receive('CNotifyUserData', { data_types, ladder_datas: [{ ...ladder, rank_rewards: { 1: 1, 2: 1 } }] });
@@ -160,6 +162,12 @@ test('announce is lit until the last announcement has been read', () => {
     return before;
   });
   expect([new Set(answers), isLit(Type.announce)]).toEqual([new Set([true]), false]);
+});
+
+test('the reward of the first rank lights up only once the ladder is open', () => {
+  const before = isLit(Type.ladderTotal, SOLO);
+  receive('CNotifyUpdateExp', { level: ModeDataMgr.getLadderModeByType(SOLO)?.LevelReq });
+  expect([before, isLit(Type.ladderTotal, SOLO)]).toEqual([false, true]);
 });
 
 test('a message lights only its own side and peer, and some categories never light up', () => {

@@ -28,9 +28,11 @@ function getVipRewardWarning(level: number) {
   return levels.some((each) => UserDataMgr.vipData.getVipRedPoint(each));
 }
 
+/** Everybody has the lowest rank, also while the ladder is locked for him. */
 function ladderRankRewardWarning(ladderType: number) {
   const record = UserDataMgr.ladderData.getLadderDataCurrentSeason(ladderType);
-  if (!record) return false;
+  const mode = ModeDataMgr.getLadderModeByType(ladderType);
+  if (!record || !mode || !ModeDataMgr.modeIsOpen(mode.ModeId)) return false;
   for (const { Rank } of ModeDataMgr.getLadderReward(record.season_id, ladderType)) {
     if (Rank > record.rank) break;
     if (!record.rank_rewards[Rank]) return true;
