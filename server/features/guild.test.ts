@@ -198,11 +198,11 @@ test('members hear what one of them has drawn, bought and won', async () => {
   world.clock.advance(10);
   for (const mode of [withMvp, without]) if (mode) guild.afterGame?.(account, { mode, record }, world);
   await players[1].catchUp();
-  const told = players[1].heard.flatMap(({ name, message }) => {
-    // Others may ask to join meanwhile, which is no deed of a member.
-    const logs = name === 'CNotifyGuildEventLog' && (message as cmsg.CNotifyGuildEventLog).guild_member_logs;
-    return logs?.length ? [logs] : [];
-  });
+  const told = players[1].heard
+    .filter(({ name }) => name === 'CNotifyGuildEventLog')
+    .map(({ message }) => (message as cmsg.CNotifyGuildEventLog).guild_member_logs)
+    // Somebody may ask to join meanwhile, which is no deed of a member.
+    .filter((logs) => logs.length);
   expect(told.slice(-3)).toMatchObject([
     [{ log_type: GuildMemberLogVIPActivate, user_id: anna }],
     [{ log_type: GuildMemberLogGetBuildCard, build_cards: [legend.thing] }],
