@@ -159,13 +159,13 @@ test('the header follows the player', () => {
   expect(title().componentBelow(Sprite)?.picture?.path).toContain('title/');
 });
 
-test('after a reconnect it shows what has changed meanwhile', () => {
+test('after a reconnect it shows what has changed meanwhile, and no offer that there is not', () => {
   const account = signIn();
   account.session?.drop();
   account.data.user.nickname = '云游四海';
   account.data.user.currency[gameconf.CurrencyType.CURTGold] = 4321;
   pass(6);
-  expect(['云游四海', '4321'].map(isShown)).toEqual([true, true]);
+  expect(['云游四海', '4321', '限时礼包'].map(isShown)).toEqual([true, true, false]);
 });
 
 test('banners turn every five seconds, round and round; without any there is no frame', () => {
