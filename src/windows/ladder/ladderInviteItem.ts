@@ -1,5 +1,5 @@
 import { Component, type InputEvent, Label, type Node, Sprite } from '#engine';
-import { cmsg, gameconf, gamedef, ProtoBufId } from '#proto';
+import { cmsg, gamedef, ProtoBufId } from '#proto';
 import { GameStyles } from '#src/data/config/gameStyles.ts';
 import { ModeDataMgr } from '#src/data/config/modeDataMgr.ts';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
@@ -73,7 +73,7 @@ export class LadderInviteItem extends Component {
     this.head.headId = avatar_data?.head_item_id;
     this.head.borderId = avatar_data?.head_border_item_id;
     this.nickname.text = nickname;
-    this.nickname.color = gender === gameconf.GenderType.GTMale ? GameStyles.color_gender_1 : GameStyles.color_gender_2;
+    this.nickname.color = UserDataMgr.instance.getUserNameColor(gender);
     this.level.text = String(level ?? '');
     this.title.picture = show_title?.id ? GameCore.getTitleIcon(show_title.id) : undefined;
     this.title.node.active = !!this.title.picture;

@@ -69,7 +69,7 @@ export class MatchReadyWin extends BaseWindow {
     this.decide(true);
   }
   reject() {
-    const seconds = nextPenalty();
+    const seconds = UserDataMgr.instance.getNextPunishTime();
     if (!seconds) return this.decide(false);
     if (this.decision.isUnderWay) return;
     const warning = StringUtils.Format(words_ch.matchReject_content, seconds);
@@ -137,12 +137,4 @@ export class MatchReadyWin extends BaseWindow {
     AudioMgr.inst.stopEffect();
     if (this._confirmNode?.isValid) WinMgr.closeWin(this._confirmNode);
   }
-}
-
-/** The seconds that one more rejection would cost. */
-function nextPenalty(): number {
-  const steps = GameCore.globalData?.MatchCancelPunish ?? [];
-  const last = steps.at(-1);
-  const count = Math.min(UserDataMgr.instance.ladderCancleCount + 1, last?.CancelTimes ?? 0);
-  return steps.find(({ CancelTimes }) => CancelTimes === count)?.Time ?? 0;
 }

@@ -1,5 +1,4 @@
 import { ItemDataMgr } from '#src/data/config/itemDataMgr.ts';
-import { UserConfMgr } from '#src/data/config/userConfMgr.ts';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import { StringUtils } from '#src/shell/stringUtils.ts';
 import { words_ch } from '#src/shell/words.ts';
@@ -25,9 +24,7 @@ export function privilegesOf(level: number): string[] {
     vipData.getLoginCardItemInfo(level, false),
     vipData.getPostCardItemInfo(level, false),
   ].flatMap((ornament) => ornament ?? []);
-  const items = (UserConfMgr.getVipConfigData(level).HideReward ?? []).flatMap(
-    (id) => ItemDataMgr.getItemDataById(id) ?? [],
-  );
+  const items = vipData.getVIPActiveReward(level).flatMap(({ Id }) => ItemDataMgr.getItemDataById(Id) ?? []);
   const added = Object.entries(vipData.vipConfigData[level - 1] ?? {}).flatMap(([column, value]) => {
     const text = texts[`vip_${column}`];
     return text && value && typeof value === 'number' ? StringUtils.Format(text, VALUE_COLOR, value) : [];

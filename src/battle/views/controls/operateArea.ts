@@ -209,6 +209,8 @@ export class OperateArea extends Component {
   /** A card of the hand or of the equipment. */
   private handleSelectCard(card: Card) {
     const spell = BattleMgr.lastOperateSpell;
+    // The worn piece that asks is lit, but only cards that are asked for belong to the answer.
+    if (!BattleMgr.isActive && !needsCards(spell)) return;
     card.selected = !card.selected;
     if (BattleMgr.isActive) this.selectInFreePlay(card, spell);
     else if (spell) {

@@ -1,7 +1,5 @@
 import { Component, type Label, Layout, log, type Node, type Sprite } from '#engine';
-import { gameconf } from '#proto';
 import type { RoleData } from '#src/battle/model/roleData.ts';
-import { GameStyles } from '#src/data/config/gameStyles.ts';
 import { ModeDataMgr } from '#src/data/config/modeDataMgr.ts';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import { TableDataMgr } from '#src/data/tableDataMgr.ts';
@@ -54,8 +52,7 @@ export class MvpPlayer extends Component {
       return log.error('拿不到当前座位的玩家信息');
     }
     this.nickName.text = info.nickname;
-    this.nickName.color =
-      info.gender === gameconf.GenderType.GTMale ? GameStyles.color_gender_1 : GameStyles.color_gender_2;
+    this.nickName.color = UserDataMgr.instance.getUserNameColor(info.gender);
     this.levelLabel.text = '';
     this.showDetails(false);
     this.fitStrip();

@@ -79,8 +79,10 @@ export class EditLadderDeckWin extends BaseWindow {
     this.heroList.removeAllItems();
     const season = ModeDataMgr.getLadderSeasonById(this.ladderType, this.seasonId);
     if (!season) return [];
-    const used = UserDataMgr.ladderData.getLadderData(this.seasonId, this.ladderType)?.used_decks ?? [];
-    const heroes = selectableHeroes(season, used, this.replaced).filter(({ id }) => isOfForce(id, this.forces.force));
+    const ladder = UserDataMgr.ladderData.getLadderData(this.seasonId, this.ladderType);
+    const used = ladder ? UserDataMgr.instance.getUsedHeroInLadder(ladder) : [];
+    const taken = used.filter((id) => id !== this.replaced?.hero_id);
+    const heroes = selectableHeroes(season, taken).filter(({ id }) => isOfForce(id, this.forces.force));
     this.heroList.fillInSlices(heroes, (hero) => this.addHead(hero));
     return heroes;
   }
