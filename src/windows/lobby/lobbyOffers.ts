@@ -16,6 +16,8 @@ export class LobbyOffers extends Component {
     GameCore.on(GameCore.NOTIFY_UPDATE_ACT_BTN, this.updateActButtonStatus, this);
     GameCore.on(GameCore.UPDATE_REWARDED_QUEST, this.updateActButtonStatus, this);
     GameCore.on(GameCore.SECOND_TICK, this.onSecond, this);
+    // The function buttons hear it first, and show each of their places.
+    GameCore.onDataRestored(this.updateActButtonStatus, this);
     this.updateActButtonStatus();
     this.updateZSLView();
   }
