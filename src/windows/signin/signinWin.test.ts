@@ -73,6 +73,15 @@ test('a card whose purchase lost the line pays for the next day that is made up'
   expect([cards() ?? 0, ...states(6, 7)]).toEqual([0, 'taken', 'canMakeUp']);
 });
 
+test('after a lost line the streak counts the day whose answer got lost', () => {
+  const account = signIn();
+  tap('签到', 1);
+  account.data.sign_data!.consecutive_sign_in_days = 9;
+  account.session?.drop();
+  pass(7);
+  expect(textsOf(WinMgr.lastPopup)).toContain('已连续签到9天');
+});
+
 test('who has too few diamonds is led to more', () => {
   const { data } = signIn();
   tap('签到', 1);

@@ -114,6 +114,7 @@ export class SigninWin extends BaseWindow {
   }
 
   private refresh() {
+    this.showStreak(UserDataMgr.signinData.consecutive_sign_in_days);
     this.updateDays();
     this.updateCountRewardView();
   }
