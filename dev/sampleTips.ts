@@ -48,7 +48,7 @@ const becomeNovice = () => become({ nickname: '小七', level: 1 }, 0, []);
 const becomeVeteran = () => become({ nickname: '奥林匹斯守夜人', level: 100, gender: 2, title_id: 90005 }, 12, [21, 9]);
 
 const samples = (name: string, ...values: unknown[]): Sample[] => values.map((value) => ({ name, value }));
-const buff = (buff_id: number, more = {}) => ({
+export const buff = (buff_id: number, more = {}) => ({
   buff_id,
   wait_turn: 0,
   mark: 0,
@@ -57,7 +57,7 @@ const buff = (buff_id: number, more = {}) => ({
   caster_id: 0,
   ...more,
 });
-const card = (tmplId: number, face = {}) => Object.assign(Card.create(0, tmplId, true), face);
+export const card = (tmplId: number, face = {}) => Object.assign(Card.create(0, tmplId, true), face);
 const spirit = (spiritId: number, level: number) => ({
   spiritId,
   configSpellId: HeroSpiritDataMgr.getSpiritSpells(spiritId, level, 0),

@@ -11,6 +11,7 @@ import { AtSide } from './lobby.tsx';
 import { Press } from './press.tsx';
 import { RedDot } from './redDot.tsx';
 import { Text } from './text.tsx';
+import { TabsPlace } from './window.tsx';
 
 const BUTTON = { width: 288, height: 96 };
 const APART = 200;
@@ -81,10 +82,9 @@ export function DrawOfferView(props: DrawOfferProps) {
     <node name="offer">
       <FillsParent />
       <DrawOffer ref={offer} {...parts} {...look} />
-      <node ref={parts.tabContainer} name="tabs" width={206}>
-        <Widget left={0} top={130} />
+      <TabsPlace ref={parts.tabContainer}>
         <Layout kind="column" spacing={18} fit="height" />
-      </node>
+      </TabsPlace>
       <node name="draws" height={96}>
         <Widget bottom={80} />
         <DrawButton

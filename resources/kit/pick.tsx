@@ -10,6 +10,8 @@ import {
   RichText,
   ref,
   Sprite,
+  type Toggle,
+  ToggleGroup,
   Widget,
 } from '#engine';
 import { words_ch } from '#src/shell/words.ts';
@@ -29,6 +31,7 @@ import { Rule } from './panels.tsx';
 import { Press, type PressProps } from './press.tsx';
 import { FullPicture } from './skinScene.tsx';
 import { SpellText } from './spellLine.tsx';
+import { ToggleTab, type ToggleTabProps } from './tabs.tsx';
 import { Text } from './text.tsx';
 
 export type PickWindowProps = { name: string; frame: Ref<PickFrame>; children?: Children };
@@ -80,6 +83,25 @@ export const BanButton = (props: PressProps) => (
     <Text y={1} text={words_ch.selectHero_ban} size={30} color={0xffe9dc} outline={1.5} />
   </Press>
 );
+
+type HeroTabsProps = Pick<ToggleTabProps, 'onToggle' | 'onClick'> & {
+  x: number;
+  y: number;
+  built: Ref<Toggle>;
+  common: Ref<Toggle>;
+};
+
+/** Whether the heroes with decks of their own are listed, or those who take the common one. */
+export const HeroTabs = ({ built, common, x, y, ...handlers }: HeroTabsProps) => {
+  const tab = { width: 164, height: 52, ...handlers };
+  return (
+    <node name="tabs" x={x} y={y}>
+      <ToggleGroup />
+      <ToggleTab ref={built} name="builtTab" label={words_ch.selectHero_tab_built} x={-88} {...tab} />
+      <ToggleTab ref={common} name="commonTab" label={words_ch.selectHero_tab_common} x={88} {...tab} />
+    </node>
+  );
+};
 
 /** A card for each role that tells how far its choice is; hidden until `initData`. */
 export function WaitingView({ ref: view }: { ref: Ref<SelectHeroWaitingView> }) {

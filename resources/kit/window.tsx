@@ -5,6 +5,7 @@ import {
   type Children,
   type Label,
   Layout,
+  type Node,
   type Ref,
   Sprite,
   ToggleGroup,
@@ -52,6 +53,16 @@ export const WindowHeader = ({ title, heading, onBack, back }: HeaderProps) => (
   </node>
 );
 
+type TabsPlaceProps = { ref?: Ref<Node>; top?: number; children: Children };
+
+/** Where a window has its side tabs: below the way back. */
+export const TabsPlace = ({ ref: place, top = 130, children }: TabsPlaceProps) => (
+  <node ref={place} name="tabs" width={206}>
+    <Widget left={0} top={top} />
+    {children}
+  </node>
+);
+
 /**
  * A window over the whole screen: a header, side tabs if there are any, and a panel that takes the rest, in which the
  * children lie. Components among them belong to the window itself. It has its own ground, as the windows below it stay
@@ -67,12 +78,11 @@ export const FullWindow = ({ name, title, onBack, back, ground, tabs, headerTabs
       {sortChildren(children).nodes}
     </node>
     {tabs && (
-      <node name="tabs" width={206}>
-        <Widget left={0} top={130} />
+      <TabsPlace>
         <Layout kind="column" spacing={18} fit="height" />
         <ToggleGroup />
         {tabs}
-      </node>
+      </TabsPlace>
     )}
     <WindowHeader title={title} onBack={onBack} back={back} />
     {headerTabs && (

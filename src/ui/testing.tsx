@@ -84,6 +84,11 @@ const textOf = (node: Node) => node.component(Label) ?? node.component(RichText)
 export const textsOf = (root: Node | undefined): string[] =>
   root ? shownBelow(root).flatMap((node) => textOf(node)?.text || []) : [];
 
+/** A text as a player reads it, without markup. */
+export const plain = (text = ''): string => text.replace(/<[^>]*>/g, '');
+/** The same of all texts that are shown. */
+export const plainTextsOf = (root: Node | undefined): string[] => textsOf(root).map(plain);
+
 /** The paths of the pictures and skeletons that are shown. */
 export const artOf = (root: Node): string[] =>
   shownBelow(root).flatMap(

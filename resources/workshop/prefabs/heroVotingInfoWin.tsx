@@ -1,5 +1,5 @@
 import { call, Layout, ref, Widget } from '#engine';
-import { LoadedBackdrop, PlainButton, PrimaryButton, SideTabs, WindowFrame, WindowHeader } from '#kit';
+import { LoadedBackdrop, PlainButton, PrimaryButton, SideTabs, TabsPlace, WindowFrame, WindowHeader } from '#kit';
 import { words_ch } from '#src/shell/words.ts';
 import { TabGroup } from '#src/ui/controls/tabGroup.ts';
 import { heroAttributeComp as HeroAttributeComp } from '#src/ui/heroes/heroAttributeComp.ts';
@@ -17,10 +17,9 @@ export default () => {
         <FillsParent />
         <LoadedBackdrop ref={parts.heroImg} />
         <HeroAttributeView ref={parts.attriComp} />
-        <node name="tabs" width={206}>
-          <Widget left={0} top={130} />
+        <TabsPlace>
           <SideTabs ref={parts.tabGroup} />
-        </node>
+        </TabsPlace>
         <node name="buttons" height={66}>
           <Widget centerX={-160} bottom={40} />
           <Layout kind="row" spacing={36} fit="width" />

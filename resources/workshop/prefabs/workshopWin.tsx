@@ -10,6 +10,7 @@ import {
   PrimaryButton,
   SideTabs,
   SmallButton,
+  TabsPlace,
   Text,
   WindowFrame,
   WindowHeader,
@@ -91,10 +92,9 @@ export default () => {
           <PrimaryButton name="vote" label={words_ch.workshop_vote} onClick={call(win, 'clickShowVote')} />
         </node>
       </node>
-      <node name="tabs" width={206}>
-        <Widget left={0} top={130} />
+      <TabsPlace>
         <SideTabs ref={others.tabGroup} />
-      </node>
+      </TabsPlace>
       <WindowHeader title={words_ch.workshop_title} onBack={call(win, 'onClose')} />
       <node width={120} height={44}>
         <Widget left={470} top={15} />

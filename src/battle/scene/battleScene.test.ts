@@ -5,6 +5,7 @@ import { SpellDataMgr } from '#src/data/config/spellDataMgr.ts';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
 import { logged, nodeNamed, pass, receive, sent, tap, toasts, useGame } from '#src/testing.ts';
+import { plain } from '#src/ui/testing.tsx';
 import { ChatViewPC } from '#src/windows/social/chat/desktop/chatViewPC.ts';
 import { GameAnimateMgr } from '../effects/gameAnimateMgr.ts';
 import { BattleMgr } from '../model/battleMgr.ts';
@@ -24,7 +25,6 @@ const { PLAY_CARD, DISCARD } = logicmsg.CNotifyPhaseWait_Type;
 const { EFFECT } = logicmsg.CNotifyCardEffectResolveStep_Step;
 const [HEAL, ANGER, FORBID] = [13, 8, 167];
 
-const plain = (text = '') => text.replace(/<[^>]*>/g, '');
 const me = () => BattleMgr.selfRole!;
 const foe = () => BattleMgr.getRoleById(FOE)!;
 

@@ -1,10 +1,12 @@
 // What only other modes and the real server send.
+
 import { expect, test, vi } from 'vitest';
 import { stage } from '#engine';
 import { gameconf } from '#proto';
 import { TableDataMgr } from '#src/data/tableDataMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
 import { hearEvents, isShown, pass, receive, toasts, useGame } from '#src/testing.ts';
+import { plain } from '#src/ui/testing.tsx';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
 import { BattleMgr } from '../model/battleMgr.ts';
 import { FOE, ME, passUntil } from '../testing.ts';
@@ -74,10 +76,7 @@ test("the player's duel is stamped under a hold, those of others are told, winne
   ];
   const data = [...pair(3, 103, DRTDraw, DRTDraw), ...pair(2, 103, DRTLose, DRTWin), ...pair(1, ME, DRTLose, DRTWin)];
   receive('CNotifyDuelResult', { data: [...data, { groupId: 4, roleId: ME, result: DRTLose }] });
-  expect(toasts().map((text) => text.replace(/<.*?>/g, ''))).toEqual([
-    `对决结果：${third} 击败了 ${fourth}`,
-    `对决结果：${fourth} 平局 ${third}`,
-  ]);
+  expect(toasts().map(plain)).toEqual([`对决结果：${third} 击败了 ${fourth}`, `对决结果：${fourth} 平局 ${third}`]);
   expect([isHeld(), BattleMgr.selfRole?.duelResult, BattleMgr.selfRole?.duelTargetId]).toEqual([true, DRTWin, FOE]);
   passUntil(() => !isHeld(), 2);
 });

@@ -1,6 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { host, type Node } from '#engine';
-import { Card } from '#src/battle/model/card.ts';
 import { SpellMaps } from '#src/battle/spells/spellMaps.ts';
 import { CardDataMgr } from '#src/data/config/cardDataMgr.ts';
 import { GameStyles } from '#src/data/config/gameStyles.ts';
@@ -11,6 +10,7 @@ import { GameCore } from '#src/shell/gameCore.ts';
 import { ViewUtil } from '#src/shell/view/viewUtil.ts';
 import { enter, NOW, pass, signIn } from '#src/testing.ts';
 import { artOf, sightOf, textsOf, useBareScene } from '#src/ui/testing.tsx';
+import { buff, card } from '../../../dev/sampleTips.ts';
 import { scriptedId } from '../../../server/people/people.ts';
 import { BuildCardComp } from '../cards/buildCardComp.ts';
 import { HeroItemComp } from '../heroes/heroItemComp.ts';
@@ -32,16 +32,6 @@ function settled(name: string, value: unknown): Node {
   return tip;
 }
 
-const buff = (buff_id: number, more = {}) => ({
-  buff_id,
-  wait_turn: 0,
-  mark: 0,
-  duration: 2,
-  stack: 3,
-  caster_id: 0,
-  ...more,
-});
-const card = (tmplId: number, face = {}) => Object.assign(Card.create(0, tmplId, true), face);
 const role = (heroId: number, spellIds: number[], stats = {}) => ({
   role: { heroData: { ...HeroDataMgr.createHeroItem(heroId), ...stats }, spellIds },
 });

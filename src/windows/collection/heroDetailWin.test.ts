@@ -15,7 +15,7 @@ import {
   toasts,
   useGame,
 } from '#src/testing.ts';
-import { artOf, textsOf } from '#src/ui/testing.tsx';
+import { artOf, plainTextsOf } from '#src/ui/testing.tsx';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
 import { CollectionHeroComp } from './collectionHeroComp.ts';
 
@@ -40,7 +40,7 @@ function open(heroId: number) {
 const isShown = (name: string) => shownBelow(nodeNamed('heroDetailWin')).some((node) => node.name === name);
 const picture = () => artOf(nodeNamed('art'))[0];
 const artOfSkin = (id: number) => `resruntime/hero_fullscreen/${id}`;
-const texts = (name: string) => textsOf(nodeNamed(name)).map((text) => text.replace(/<.*?>/g, ''));
+const texts = (name: string) => plainTextsOf(nodeNamed(name));
 const heldHero = (id: number) => server.world.account('normal').data.heros.find(({ hero_id }) => hero_id === id)!;
 
 test('a hero has the tabs that there is something for, and books are for developers', () => {

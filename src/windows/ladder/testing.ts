@@ -2,7 +2,7 @@
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import { nodeNamed, pass, shownBelow } from '#src/testing.ts';
 import { CommonBtn } from '#src/ui/controls/commonBtn.ts';
-import { textsOf } from '#src/ui/testing.tsx';
+import { plain, textsOf } from '#src/ui/testing.tsx';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
 import type { LadderWin } from './ladderWin.ts';
 
@@ -30,6 +30,6 @@ export function startSight() {
   return {
     says: textsOf(button).join(' '),
     usable: button.component(CommonBtn)?.interactable,
-    notes: [...NOTES.filter(isShown), ...condition.map((text) => text.replace(/<.*?>/g, ''))],
+    notes: [...NOTES.filter(isShown), ...condition.map(plain)],
   };
 }

@@ -28,10 +28,7 @@ function dismiss() {
 }
 
 /** Notes what the lobby asks for, as if every window were built, and opens none. */
-function watchWindows() {
-  vi.spyOn(assets, 'hasFile').mockReturnValue(true);
-  return vi.spyOn(WinMgr, 'showWin').mockReturnValue(new BaseWindow()).mock;
-}
+const watchWindows = () => vi.spyOn(WinMgr, 'showWin').mockReturnValue(new BaseWindow()).mock;
 
 test('level 10 is celebrated, then the guild is named, and both new buttons take their places', () => {
   signInAtLevel(8);
@@ -126,8 +123,10 @@ test('a window that can not open holds nothing back', () => {
   signInAtLevel(20);
   reachLevel(21);
   UserDataMgr.guildData.isJoin = true;
-  const hasFile = assets.hasFile.bind(assets);
-  vi.spyOn(assets, 'hasFile').mockImplementation((path, type) => path !== WinMgr.GuildJoinWin && hasFile(path, type));
+  const get = assets.get.bind(assets);
+  vi.spyOn(assets, 'get').mockImplementation((path, type) =>
+    path === WinMgr.GuildJoinWin ? undefined : get(path, type),
+  );
   enter('lobbyscene');
   expect(WinMgr.lastPopupName).toBe(WinMgr.levelUpgradeWin);
 });

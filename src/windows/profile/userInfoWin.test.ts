@@ -4,7 +4,7 @@ import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
 import { enterLobby, nodeNamed, pass, receive, sent, server, shownBelow, tap, toasts, useGame } from '#src/testing.ts';
 import { BuildCardComp } from '#src/ui/cards/buildCardComp.ts';
-import { artOf, textsOf } from '#src/ui/testing.tsx';
+import { artOf, plainTextsOf, textsOf } from '#src/ui/testing.tsx';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
 import { scriptedId } from '../../../server/people/people.ts';
 
@@ -14,7 +14,7 @@ beforeEach(() => {
 });
 
 const STRANGER = scriptedId(33);
-const texts = (name: string) => textsOf(nodeNamed(name)).map((text) => text.replace(/<.*?>/g, ''));
+const texts = (name: string) => plainTextsOf(nodeNamed(name));
 const isShown = (name: string) => shownBelow(nodeNamed('userInfoWin')).some((node) => node.name === name);
 const own = () => server.world.account('normal').data;
 

@@ -1,14 +1,12 @@
 import { describe, expect, test } from 'vitest';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import { finger, nodeNamed, pass, receive, sent, server, signIn, tap, useGame } from '#src/testing.ts';
-import { textsOf } from '#src/ui/testing.tsx';
+import { plain, plainTextsOf } from '#src/ui/testing.tsx';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
 import { privilegesOf } from './privileges.ts';
 import { progressOf } from './vipPageNodeComp.ts';
 
 useGame();
-
-const plain = (text: string) => text.replace(/<.*?>/g, '');
 
 test('a level lists what it adds: its ornaments, the things that come with it, its numbers', () => {
   signIn();
@@ -29,7 +27,7 @@ test('a rise is announced once: without news the window makes way for the next',
   signIn();
   receive('CNotifyUpdateVipLevelInfo', { level: 3, exp: 8000 });
   pass(8);
-  const lines = () => textsOf(WinMgr.lastPopup).map(plain);
+  const lines = () => plainTextsOf(WinMgr.lastPopup);
   expect(lines()).toContain('天使 特权奖励');
   expect(lines().indexOf('每日免费+1次英灵召唤')).toBeLessThan(lines().indexOf('额外好友上限个数+10'));
   expect(lines()).not.toContain('前往领取');
@@ -47,7 +45,7 @@ test('a rise is announced once: without news the window makes way for the next',
 });
 
 describe('the page', () => {
-  const names = () => textsOf(WinMgr.lastPopup).map(plain);
+  const names = () => plainTextsOf(WinMgr.lastPopup);
   const press = (name: string) => {
     for (const _ of [1, 2]) finger.tap(nodeNamed(name, WinMgr.lastPopup));
     pass(1);

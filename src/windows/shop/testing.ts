@@ -1,10 +1,11 @@
 import { vi } from 'vitest';
-import { Button, Label, type Node, RichText } from '#engine';
+import { Button, type Node } from '#engine';
 import { gameconf } from '#proto';
 import { ShopDataMgr, type ShopItem } from '#src/data/config/shopDataMgr.ts';
 import { DateUtils } from '#src/shell/dateUtils.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
 import { finger, nodeNamed, pass, receive, shownBelow, signIn } from '#src/testing.ts';
+import { plainTextsOf } from '#src/ui/testing.tsx';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
 
 const { CurrencyType, ShopBuyPriceType, ShopType } = gameconf;
@@ -58,11 +59,7 @@ export function later(seconds: number) {
 }
 
 /** What a part of the window tells, without colours. */
-export const wordsIn = (node: Node): string[] =>
-  shownBelow(node)
-    .flatMap((part) => part.component(Label) ?? part.component(RichText) ?? [])
-    .map(({ text }) => text.replace(/<.*?>/g, ''))
-    .filter((text) => text);
+export const wordsIn = (node: Node): string[] => plainTextsOf(node).filter((text) => text);
 
 export const buttonIn = (node: Node) =>
   shownBelow(node)

@@ -1,5 +1,15 @@
 import { asset, call, Label, Layout, Node, ref, Sprite, Widget } from '#engine';
-import { colors, FullPicture, LoadedSkeleton, RoundButton, SideTabs, Text, WindowFrame, WindowHeader } from '#kit';
+import {
+  colors,
+  FullPicture,
+  LoadedSkeleton,
+  RoundButton,
+  SideTabs,
+  TabsPlace,
+  Text,
+  WindowFrame,
+  WindowHeader,
+} from '#kit';
 import { words_ch } from '#src/shell/words.ts';
 import { TabGroup } from '#src/ui/controls/tabGroup.ts';
 import { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
@@ -42,10 +52,9 @@ export default () => {
           <HeroSpiritAttributeViewCtrl ref={parts.attributeViewCtrl} />
           <HeroSpiritStoryViewCtrl ref={parts.storyViewCtrl} />
         </node>
-        <node name="tabs" width={206}>
-          <Widget left={0} top={130} />
+        <TabsPlace>
           <SideTabs ref={parts.tabGroup} />
-        </node>
+        </TabsPlace>
         <node ref={parts.nameplate} name="nameplate" width={330} height={84}>
           <Widget left={250} bottom={36} />
           <Sprite picture={asset('picture', 'kit/panel')} />

@@ -11,7 +11,6 @@ import {
   ref,
   Sprite,
   Toggle,
-  ToggleGroup,
 } from '#engine';
 import {
   ChosenHero,
@@ -19,12 +18,12 @@ import {
   DeckRow,
   ForceToggles,
   HERO_SIZE,
+  HeroTabs,
   PickWindow,
   PlainButton,
   PrimaryButton,
   ScrollList,
   Text,
-  ToggleTab,
   WaitingView,
 } from '#kit';
 import { DirectorType } from '#src/shell/gameEnum.ts';
@@ -95,7 +94,7 @@ export default () => {
     factionHint: ref(GuidePromptComp),
     listNode: ref(Node),
   };
-  const tab = { width: 164, height: 52, onToggle: call(win, 'filterHeros'), onClick: call(win, 'onTabClick') };
+  const tab = { onToggle: call(win, 'filterHeros'), onClick: call(win, 'onTabClick') };
   return (
     <PickWindow name="selectHeroWin" frame={parts.frame}>
       <SelectHeroWin ref={win} {...parts} />
@@ -104,11 +103,7 @@ export default () => {
       <node ref={parts.selectNode} name="selection">
         <ChosenHero ref={parts.heroPanel} x={-450} y={-30} />
         <Badge ref={parts.badge} />
-        <node name="tabs" y={HEAD_Y}>
-          <ToggleGroup />
-          <ToggleTab ref={parts.builtTab} name="builtTab" label={words_ch.selectHero_tab_built} x={-22} {...tab} />
-          <ToggleTab ref={parts.commonTab} name="commonTab" label={words_ch.selectHero_tab_common} x={154} {...tab} />
-        </node>
+        <HeroTabs built={parts.builtTab} common={parts.commonTab} x={66} y={HEAD_Y} {...tab} />
         <node ref={mode.forceNode} x={634} y={HEAD_Y}>
           <ForceToggles ref={parts.forceFilter} onToggle={call(win, 'onToggle')} />
         </node>

@@ -1,14 +1,14 @@
-import { asset, type Children, call, Label, Node, type Ref, ref, Sprite, Toggle, ToggleGroup } from '#engine';
+import { asset, type Children, call, Label, Node, type Ref, ref, Sprite, Toggle } from '#engine';
 import {
   colors,
   DeckRow,
   HERO_SIZE,
+  HeroTabs,
   PickWindow,
   PlainButton,
   PrimaryButton,
   ScrollList,
   Text,
-  ToggleTab,
   UserHead,
   WaitingView,
 } from '#kit';
@@ -85,7 +85,7 @@ export default () => {
     confirmBtn: ref(CommonBtn),
     waitingView: ref(SelectHeroWaitingView),
   };
-  const tab = { width: 164, height: 52, onToggle: call(win, 'filterHeros'), onClick: call(win, 'onTabClick') };
+  const tab = { onToggle: call(win, 'filterHeros'), onClick: call(win, 'onTabClick') };
   return (
     <PickWindow name="selectHeroWin2v2" frame={parts.frame}>
       <SelectHeroWin2v2 ref={win} {...parts} />
@@ -103,11 +103,7 @@ export default () => {
           <Text text={words_ch.selectHero_notSame} y={FOOT_Y} size={24} color={colors.soft} outline={1.5} />
         </Side>
         <Side ref={parts.own} isOwn x={400}>
-          <node name="tabs" y={HEAD_Y}>
-            <ToggleGroup />
-            <ToggleTab ref={parts.builtTab} name="builtTab" label={words_ch.selectHero_tab_built} x={130} {...tab} />
-            <ToggleTab ref={parts.commonTab} name="commonTab" label={words_ch.selectHero_tab_common} x={306} {...tab} />
-          </node>
+          <HeroTabs built={parts.builtTab} common={parts.commonTab} x={218} y={HEAD_Y} {...tab} />
           <node ref={parts.changeBtn} active={false} x={0} y={FOOT_Y}>
             <PlainButton
               name="changeDeck"

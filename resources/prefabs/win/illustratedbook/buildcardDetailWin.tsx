@@ -1,4 +1,4 @@
-import { asset, call, Label, Layout, Node, ref, ScrollView, Sprite, Widget } from '#engine';
+import { asset, call, Label, Layout, Node, ref, ScrollView, Sprite } from '#engine';
 import {
   CARD_ART_SIZE,
   Compose,
@@ -7,6 +7,7 @@ import {
   MovingCardArt,
   ScrollArea,
   SideTabs,
+  TabsPlace,
   Text,
   WindowFrame,
   WindowHeader,
@@ -81,10 +82,9 @@ export default () => {
             </node>
           </ScrollArea>
         </node>
-        <node name="tabs" width={206}>
-          <Widget left={0} top={130} />
+        <TabsPlace>
           <SideTabs ref={parts.tabGroup} />
-        </node>
+        </TabsPlace>
       </node>
       <WindowHeader title={words_ch.book_title_3} onBack={call(win, 'onClose')} />
     </WindowFrame>

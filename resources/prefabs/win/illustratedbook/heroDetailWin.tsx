@@ -1,5 +1,5 @@
 import { call, Layout, Node, ref, Widget } from '#engine';
-import { Compose, RoundButton, SideTabs, SkinScene, WindowFrame, WindowHeader } from '#kit';
+import { Compose, RoundButton, SideTabs, SkinScene, TabsPlace, WindowFrame, WindowHeader } from '#kit';
 import { words_ch } from '#src/shell/words.ts';
 import { TabGroup } from '#src/ui/controls/tabGroup.ts';
 import { ComposeViewComp } from '#src/ui/items/composeViewComp.ts';
@@ -36,10 +36,9 @@ export default () => {
           <ExclusiveBuildCardCtrl ref={parts.exclusiveBuildCardCtrl} />
           <CollectionViewCtrl ref={parts.collectionViewCtrl} />
         </node>
-        <node name="tabs" width={206}>
-          <Widget left={0} top={130} />
+        <TabsPlace>
           <SideTabs ref={parts.tabGroup} />
-        </node>
+        </TabsPlace>
         <node name="buttons" anchorX={0} height={108}>
           <Widget left={28} bottom={22} />
           <Layout kind="row" spacing={10} fit="width" />

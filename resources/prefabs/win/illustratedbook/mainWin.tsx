@@ -8,6 +8,7 @@ import {
   Press,
   ScrollList,
   SideTabs,
+  TabsPlace,
   Text,
   TickBox,
   WindowFrame,
@@ -103,10 +104,9 @@ export default () => {
           <HeroListView ref={parts.heroListView} {...list} />
           <BuildCardListView ref={parts.buildCardListView} {...list} />
           <HeroSkinListView ref={parts.heroSkinListView} {...list} />
-          <node name="tabs" width={206}>
-            <Widget left={0} top={176} />
+          <TabsPlace top={176}>
             <SideTabs ref={filters.tabGroup} />
-          </node>
+          </TabsPlace>
           <ScrollList ref={list.ctrl} list={{ itemWidth: 191, itemHeight: 266 }}>
             <Widget left={246} right={22} top={158} bottom={0} />
           </ScrollList>

@@ -1,5 +1,5 @@
 import { asset, call, Label, Layout, Node, ref, Sprite, Widget } from '#engine';
-import { Compose, colors, SideTabs, SkinScene, Text, WindowFrame, WindowHeader } from '#kit';
+import { Compose, colors, SideTabs, SkinScene, TabsPlace, Text, WindowFrame, WindowHeader } from '#kit';
 import { words_ch } from '#src/shell/words.ts';
 import { TabGroup } from '#src/ui/controls/tabGroup.ts';
 import { ComposeViewComp } from '#src/ui/items/composeViewComp.ts';
@@ -43,10 +43,9 @@ export default () => {
           <HeroSkinViewCtrl ref={parts.heroSkinViewCtrl} />
           <CollectionViewCtrl ref={parts.collectionViewCtrl} />
         </node>
-        <node name="tabs" width={206}>
-          <Widget left={0} top={130} />
+        <TabsPlace>
           <SideTabs ref={parts.tabGroup} />
-        </node>
+        </TabsPlace>
         <node name="status" anchorX={0} anchorY={1}>
           <Widget left={240} top={100} />
           <Layout kind="column" spacing={14} align="start" fit="both" />

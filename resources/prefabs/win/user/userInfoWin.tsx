@@ -1,5 +1,5 @@
 import { asset, call, Node, ref, Sprite, Widget } from '#engine';
-import { Backdrop, SideTabs, WindowFrame, WindowHeader } from '#kit';
+import { Backdrop, SideTabs, TabsPlace, WindowFrame, WindowHeader } from '#kit';
 import { words_ch } from '#src/shell/words.ts';
 import { TabGroup } from '#src/ui/controls/tabGroup.ts';
 import { UserInfoViewCtrl } from '#src/windows/profile/info/userInfoViewCtrl.ts';
@@ -38,10 +38,9 @@ export default () => {
           <UserTitleCtrl ref={parts.userTitleCtrl} />
           <UserLadderCtrl ref={parts.userLadderCtrl} />
         </node>
-        <node name="tabs" width={206}>
-          <Widget left={0} top={130} />
+        <TabsPlace>
           <SideTabs ref={parts.tabGroup} />
-        </node>
+        </TabsPlace>
       </node>
       <WindowHeader title={words_ch.userinfo_title} onBack={call(win, 'onClose')} />
     </WindowFrame>

@@ -6,7 +6,7 @@ import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import { words_ch } from '#src/shell/words.ts';
 import { enter, finger, nodeNamed, pass, receive, sent, server, signIn, tap, toasts, useGame } from '#src/testing.ts';
 import { NumLabel } from '#src/ui/display/numLabel.ts';
-import { textsOf } from '#src/ui/testing.tsx';
+import { plainTextsOf, textsOf } from '#src/ui/testing.tsx';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
 import { skillsAt } from './spiritRules.ts';
 
@@ -43,7 +43,7 @@ function openDetail(kind: number) {
   pass(0.5);
 }
 const level = () => [nodeNamed('level').componentBelow(NumLabel)?.num, ...texts('level')];
-const texts = (name: string) => textsOf(nodeNamed(name)).map((text) => text.replace(/<[^>]*>/g, ''));
+const texts = (name: string) => plainTextsOf(nodeNamed(name));
 
 describe('the hall', () => {
   test('lists what he has and what he lacks, by tab and box', () => {

@@ -2,7 +2,7 @@ import { beforeEach, describe, expect, test } from 'vitest';
 import { gamedef } from '#proto';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import { enter, finger, nodeNamed, pass, sent, server, signIn, tap, useGame } from '#src/testing.ts';
-import { textsOf } from '#src/ui/testing.tsx';
+import { plainTextsOf, textsOf } from '#src/ui/testing.tsx';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
 import { fillParty, nextValue } from './party.ts';
 
@@ -28,7 +28,7 @@ function open(quest: number, ...kinds: number[]) {
 }
 const slot = () => WinMgr.getWin(WinMgr.ExpeditionWin)!.expeditionComp1;
 const picker = () => WinMgr.getWin(WinMgr.ExpeditionStartWin)!;
-const slotTexts = () => textsOf(slot().node).map((text) => text.replace(/<[^>]*>/g, ''));
+const slotTexts = () => plainTextsOf(slot().node);
 
 test('a party of one is sent, hurried to its end, and its reward is claimed once', () => {
   const data = open(1, ROBIN, ARTHUR);

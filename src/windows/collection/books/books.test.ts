@@ -1,15 +1,14 @@
 import { expect, test } from 'vitest';
 import { HeroDataMgr } from '#src/data/config/heroDataMgr.ts';
 import { enterLobby, finger, mouse, nodeNamed, pass, receive, sent, server, tap, useGame } from '#src/testing.ts';
-import { textsOf } from '#src/ui/testing.tsx';
+import { plainTextsOf } from '#src/ui/testing.tsx';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
 import { HeroBookInfoItem } from './heroBookInfoItem.ts';
 import { HeroBookItem } from './heroBookItem.ts';
 
 useGame();
 
-const plain = (text: string) => text.replace(/<.*?>/g, '');
-const texts = () => textsOf(WinMgr.lastPopup).map(plain);
+const texts = () => plainTextsOf(WinMgr.lastPopup);
 
 function enter(account = 'normal') {
   enterLobby(account);
