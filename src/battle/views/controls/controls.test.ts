@@ -8,7 +8,16 @@ import { artOf } from '#src/ui/testing.tsx';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
 import { BattleMgr } from '../../model/battleMgr.ts';
 import { Card } from '../../model/card.ts';
-import { enterBattle, FOE, ME, passUntil, passUntilFreePlay, startBattle, type TestBattle } from '../../testing.ts';
+import {
+  enterBattle,
+  FOE,
+  ME,
+  passTo,
+  passUntil,
+  passUntilFreePlay,
+  startBattle,
+  type TestBattle,
+} from '../../testing.ts';
 import { buttonbar, hand, offered, operateArea, prompt, tapCard, tapHero, tapOption } from './testing.ts';
 
 useGame();
@@ -295,6 +304,19 @@ describe('questions', () => {
     server.answerNext('CReqUseSpell', accept);
     tap('confirm_btn');
     expect(sent('CReqUseSpell')).toMatchObject([{ spell_id: 200085, targets: [{ target_id: ME }] }]);
+  });
+
+  test('a tap on the worn piece that asks for a target is no part of the answer', () => {
+    startBattle({ hands: [[1024], []], heroes: [4, 5] });
+    tapCard('风暴图腾');
+    tap('confirm_btn');
+    passUntilFreePlay();
+    BattleMgr.endOperate();
+    const opt_type = logicmsg.CAskOperate_OperateType.SPELL;
+    receive('CAskOperate', { wait_role: [ME], wait_data: { wait_time: 15 }, opt_type, spell_id: 100108 });
+    passTo(() => offered().includes('确定'));
+    finger.tap(operateArea().equipSelf!.tressure.node);
+    expect([BattleMgr.selectedRoleIds, offered()]).toEqual([[FOE], ['确定']]);
   });
 
   test('after two countdowns a robot plays, until a touch takes control back', () => {
