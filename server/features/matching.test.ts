@@ -157,7 +157,6 @@ test('switches: nobody is found, then a robot refuses once', async () => {
 const nothing = () => {};
 test.each<[string, number, (account: Account) => unknown, number]>([
   ['an unknown mode', 99, nothing, 30000],
-  ["a room's mode", 10, nothing, 30001],
   ['a hidden mode', 2, nothing, 30001],
   ['the arena without a run', 4, nothing, 10903],
   ['the adventure', 9, nothing, 30001],

@@ -17,9 +17,9 @@ const PARTNER_NOT_READY = 30505;
 const PARTNER_LACKS_HEROES = 30515;
 const PARTNER_LACKS_DECKS = 30516;
 
-/** Whether players are matched in a mode now. Not in that of a room or the adventure. */
+/** Whether players are matched in a mode now. Those of rooms are offered beside the others; the adventure is not. */
 export function hasQueue(world: World, mode: ModeConf): boolean {
-  if (mode.IsHide || mode.IsAllowCreateTable || mode.MaxPlayerCount < 2) return false;
+  if (mode.IsHide || mode.MaxPlayerCount < 2) return false;
   const seasons = rows('mode', 'LadderSeasonConf').filter(runsAt(world.clock.now));
   return !mode.LadderType || seasons.some((season) => season.LadderType === mode.LadderType);
 }

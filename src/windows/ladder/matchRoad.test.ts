@@ -208,6 +208,8 @@ test('with a scripted partner "play again" searches at once', () => {
 test.each([
   [FACTIONS, 7],
   [8, 8],
+  // The mode of a room, which the window offers too.
+  [13, 8],
 ])('mode %i is matched with %i players', (modeId, count) => {
   server.setMatching('atOnce');
   search(modeId);
