@@ -1,5 +1,5 @@
 import { call, instantiate, Label, Layout, type Node, ref, Widget } from '#engine';
-import { Backdrop, colors, HeroView, ListRow, ScrollArea, SmallButton, Text, Tooltip } from '#kit';
+import { Backdrop, colors, HeroView, ListRow, ScrollArea, SmallButton, Text } from '#kit';
 import { Reporter } from '../reporter.ts';
 import { SampleItems } from '../sampleItems.ts';
 
@@ -27,16 +27,6 @@ function panels() {
       <ListRow x={-533} y={-130} width={454} height={170} />
       <ListRow x={-435} y={-300} width={650} height={114} />
 
-      <Tooltip x={-60} y={390} title="圣盾" tag="防御·稀有">
-        <Text text={'本回合内受到的伤害减少 1 点，\n并抽取一张牌。'} size={18} />
-      </Tooltip>
-      <Tooltip x={-60} y={230} title="金币">
-        <Text text="通用货币" size={18} />
-      </Tooltip>
-      <Tooltip x={190} y={230} title="雷霆一击">
-        <Text text="对一名敌人造成 2 点伤害；若其手牌少于两张，再造成 1 点伤害。" size={18} box="grow" width={320} />
-      </Tooltip>
-
       <node x={280} y={20} width={680} height={118}>
         <Layout kind="row" spacing={32} />
         <SampleItems />
@@ -47,5 +37,5 @@ function panels() {
   );
 }
 
-/** What windows are filled with: lists, rows, notes, cards. */
+/** What windows are filled with: lists, rows, cards. */
 export const open = (parent: Node) => parent.addChild(instantiate(panels()));

@@ -1,8 +1,5 @@
-import { asset, type Node, type NodeAttributes, type Ref, Sprite, Widget } from '#engine';
-import { colors } from './colors.ts';
+import { asset, type Node, type NodeAttributes, type Ref, Sprite } from '#engine';
 import type { ElementProps } from './element.ts';
-import { Text } from './text.tsx';
-import { TipPanel } from './tip.tsx';
 
 type PlateProps = ElementProps & { ref?: Ref<Node> };
 
@@ -22,20 +19,4 @@ export const Rule = (place: NodeAttributes & { ref?: Ref<Node> }) => (
       <Sprite picture={asset('picture', 'kit/ruleStone')} />
     </node>
   </node>
-);
-
-export type TooltipProps = PlateProps & { title: string; tag?: string };
-
-/** A note beside what it explains. Its upper left corner stays in place, its size follows the texts in it. */
-export const Tooltip = ({ title, tag, children, ...place }: TooltipProps) => (
-  <TipPanel {...place}>
-    <Text text={title} size={22} color={colors.title} />
-    {tag !== undefined && (
-      <node anchorX={1} anchorY={1}>
-        <Widget right={24} top={22} />
-        <Text anchorX={1} anchorY={1} text={tag} size={16} color={colors.gain} />
-      </node>
-    )}
-    {children}
-  </TipPanel>
 );

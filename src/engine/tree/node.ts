@@ -237,9 +237,6 @@ export class Node extends Emitter {
     this.parentNode = undefined;
     moved(this);
   }
-  detachChildren() {
-    for (const child of this.childList) child.detach();
-  }
   destroyChildren() {
     for (const child of this.childList) child.destroy();
   }
