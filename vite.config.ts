@@ -26,7 +26,12 @@ export default defineConfig({
     include: ['pixi.js', '@bufbuild/protobuf/wire', '@noble/hashes/legacy.js', '@noble/hashes/utils.js'],
   },
   // Prefabs and log lines know classes by their names.
-  build: { target: 'es2022', rolldownOptions: { output: { keepNames: true } } },
+  build: {
+    target: 'es2022',
+    rolldownOptions: { output: { keepNames: true } },
+    // The start imports all prefabs at once, so what they share is on its way anyway: to list it for each took long.
+    modulePreload: { resolveDependencies: (_, files, { hostType }) => (hostType === 'html' ? files : []) },
+  },
   test: {
     projects: [
       {

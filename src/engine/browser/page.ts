@@ -28,7 +28,8 @@ export async function startPage(place: HTMLElement = document.body): Promise<HTM
     // A canvas that gets another size is empty until it is drawn.
     draw();
   });
-  setRenderer(renderer);
+  // To show an empty screen first would hold up the start.
+  stage.once('scene', () => setRenderer(renderer));
   runFrames();
   return canvas;
 }
