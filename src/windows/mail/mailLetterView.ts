@@ -32,12 +32,8 @@ export class MailLetterView extends Component {
   rewards!: ListViewCtrl;
   getBtn!: CommonBtn;
 
-  private light!: ClaimLight;
+  private light: ClaimLight | undefined;
   private mail: gamedef.Mail | undefined;
-
-  override onLoad() {
-    this.light = new ClaimLight(this.getBtn.node);
-  }
 
   show(mail: gamedef.Mail, isOther: boolean) {
     this.mail = mail;
@@ -64,6 +60,8 @@ export class MailLetterView extends Component {
     this.rewardNode.active = items.length > 0;
     this.getBtn.node.active = items.length > 0;
     this.getBtn.interactable = !is_get_item;
+    // Not made in `onLoad`: the window may fill it while another one hides them both.
+    this.light ??= new ClaimLight(this.getBtn.node);
     this.light.active = isUnrewarded(mail);
     this.rewards.removeAllItems();
     for (const pack of items) {

@@ -49,6 +49,17 @@ const leaveRewards = () => {
   }
 };
 
+test('another window may hide it before its pictures are there', () => {
+  WinMgr.clear();
+  pass(0.5);
+  WinMgr.showWin(WinMgr.MAIL, WinMgr.None);
+  const above = WinMgr.showWin(WinMgr.SHOP, WinMgr.Hide);
+  pass(0.5);
+  above?.onClose();
+  pass(1);
+  expect(letter()).toContain('连胜嘉奖');
+});
+
 test('the newest mail is read first, and what came with mails is claimed once', () => {
   expect([list(), chosen().map(({ mailId }) => mailId)]).toEqual([[7, 5, 4, 1], [7]]);
   expect(sent('CReqMailMarkAsRead')).toMatchObject([{ mail_id: 7 }]);
