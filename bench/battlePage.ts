@@ -66,23 +66,33 @@ export async function play(page: Page, { world }: Server, battle: Battle, isEnou
   }
 }
 
-/**
- * Measures in several new pages, which have yet to make all that is made on first use. Gives a function for the longest
- * frame of a stage, in the page that was least disturbed.
- */
-export async function longestFrames(
-  measure: (browser: Browser, page: Page, server: Server) => Promise<Map<string, number[]>>,
+/** Measures in new pages that stand in the lobby, one after the other. */
+export async function inNewPages<T>(
+  count: number,
+  measure: (browser: Browser, page: Page, server: Server) => Promise<T>,
 ) {
   const [{ server: sources, address }, browser] = [await serveSources(), await startBrowser()];
-  const rounds: Map<string, number[]>[] = [];
-  for (let round = 0; round < ROUNDS; round++) {
+  const results: T[] = [];
+  for (let round = 0; round < count; round++) {
     const server = await startServer({ seed: 1, timeStands: true });
     const page = await browser.newPage({ viewport: { width: 1600, height: 900 } });
     await enterLobby(page, address, server);
-    rounds.push(await measure(browser, page, server));
+    results.push(await measure(browser, page, server));
     await page.close();
     server.stop();
   }
   await Promise.all([browser.close(), sources.close()]);
+  return results;
+}
+
+/**
+ * Measures in pages that have yet to make all that is made on first use. Gives a function for the longest frame of a
+ * stage, in the page that was least disturbed.
+ */
+export async function longestFrames(
+  measure: (browser: Browser, page: Page, server: Server) => Promise<Map<string, number[]>>,
+  count = ROUNDS,
+) {
+  const rounds = await inNewPages(count, measure);
   return (stage: string) => Math.min(...rounds.map((all) => Math.max(...(all.get(stage) ?? [])))).toFixed(1);
 }

@@ -1,6 +1,7 @@
 import { assets, Graphics, prefabOf, stage } from '#engine';
 import type { Bench } from './bench.ts';
 import { Hall } from './hall.tsx';
+import { heap } from './heap.ts';
 import { openScreen, runFrame } from './screen.ts';
 
 const WARM_UP = 20;
@@ -18,19 +19,6 @@ async function change() {
   drawing?.circle(0, 0, 50);
   drawing?.fill();
   for (let i = 0; i < 10; i++) runFrame();
-}
-
-/** Megabytes that are really in use. */
-async function heap(): Promise<number> {
-  const { gc, performance } = globalThis as unknown as {
-    gc(): void;
-    performance: { memory: { usedJSHeapSize: number } };
-  };
-  for (let i = 0; i < 3; i++) {
-    gc();
-    await new Promise((resolve) => setTimeout(resolve, 100));
-  }
-  return performance.memory.usedJSHeapSize / 1e6;
 }
 
 export const bench: Bench = {

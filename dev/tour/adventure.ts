@@ -1,16 +1,39 @@
 import { gamedef } from '#proto';
 import { WSQZDataMgr } from '#src/data/config/wsqzDataMgr.ts';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
+import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
 import { WSQZStoryTimeType } from '#src/shell/gameEnum.ts';
 import { WindowPaths } from '#src/ui/window/windowPaths.ts';
+import { WinMgr } from '#src/ui/window/winMgr.ts';
 import { nothing, type Stops } from './stops.ts';
+import { tapFirst, type Visit } from './visit.ts';
 
-export const [MAP, PEDLAR, SHOP] = [1, 10104, 101041];
+const [MAP, PEDLAR, SHOP] = [1, 10104, 101041];
 const [TEA_STALL, SOUP, CARD, EXPEDITION, CHEST] = [10103, 6000111, 1001, 1, 700001];
+
+/** That everybody has. */
+const HEROES = [1, 2];
 
 const spirit = () => UserDataMgr.spiritData.spirit[0]?.id ?? 0;
 
-/** While a run is under way on the first map, whose shop has opened. */
+/** Begins a run on the first map, for which one hero is still to be chosen, and opens its shop. */
+export function* beginRun(): Visit {
+  const { instance } = WebSocketMgr;
+  instance.ReqOGexpelStart(MAP);
+  instance.ReqOGexpelSetSpirit(MAP, spirit());
+  const deck = UserDataMgr.deckData.commonDeck?.id ?? 0;
+  for (const hero of HEROES) instance.ReqOGExpelSetHero(MAP, hero, deck);
+  yield 0.5;
+  WinMgr.showWin(WinMgr.MapZoneWin, WinMgr.Hide, MAP);
+  // Its story is told once.
+  yield* tapFirst('skip');
+  instance.ReqOGExpelStartEvent(MAP, PEDLAR, SHOP, SHOP);
+  yield 0.5;
+  WinMgr.closeWin();
+  yield 0.5;
+}
+
+/** While that run is under way. */
 export const adventure: Stops = {
   [WindowPaths.AdventureWin]: '',
   [WindowPaths.HeroSpiritListWin]: 'yld',
