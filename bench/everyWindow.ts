@@ -37,7 +37,7 @@ export async function visitEveryWindow(page: Page, server: Server) {
   await page.evaluate(`import('/bench/visits.ts').then(({ startRun }) => startRun())`);
   await visit(page, 'adventure', 'adventure');
   await mark(page, 'between');
-  server.startBattle(ACCOUNT, PAIRS, { heroes: [2, 5, 8, 12], firstSeat: 1 });
+  server.startBattle(ACCOUNT, PAIRS, { heroes: [2, 5, 8, 12], firstSeat: 1, noSwap: true });
   await until(page, () => window.game.BattleMgr.isActive);
   await page.waitForTimeout(2000);
   await visit(page, 'battle', 'battle');
