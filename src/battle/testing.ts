@@ -14,6 +14,8 @@ import { BattleMgr } from './model/battleMgr.ts';
 /** The roles of the player and of the robot. */
 export const [ME, FOE] = [101, 102];
 
+export const role = (id: number) => BattleMgr.getRoleById(id)!;
+
 export type TestBattle = BattleSetup & { account?: string; modeId?: number };
 
 /** Lets time pass until something is so; fails if it isn't after that many seconds. */

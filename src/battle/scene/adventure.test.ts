@@ -7,8 +7,8 @@ import { finger, pass, server, signIn, tap, toasts, useGame } from '#src/testing
 import { WinMgr } from '#src/ui/window/winMgr.ts';
 import { startingNumbersOf } from '#src/windows/battlewin/pick/heroOffer.ts';
 import { BattleMgr } from '../model/battleMgr.ts';
-import { dropAndResume, enterBattle, ME, passTo, passUntil, type TestBattle } from '../testing.ts';
-import { buttonbar, operateArea, tapCard, tapHero } from '../views/controls/testing.ts';
+import { dropAndResume, enterBattle, ME, passTo, passUntil, role, type TestBattle } from '../testing.ts';
+import { buttonbar, confirm, operateArea, tapCard, tapHero } from '../views/controls/testing.ts';
 import { BuffSpellComp } from '../views/hero/buffSpellComp.ts';
 import { HeroSpiritComp } from '../views/spirit/heroSpiritComp.ts';
 
@@ -19,8 +19,6 @@ const [MONSTER, ALLY] = [105, 108];
 const [ATTACK, FINGER] = [1, 1009];
 const [SNAKE, FOES] = [100111, 2];
 
-const role = (id: number) => BattleMgr.getRoleById(id)!;
-const confirm = () => finger.tap(buttonbar().confirm.node);
 const panel = () => stage.world.componentBelow(HeroSpiritComp)!;
 const usable = () => panel().spellComps.map((button) => [button.spellName.text, button.activated]);
 

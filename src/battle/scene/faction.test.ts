@@ -8,8 +8,18 @@ import { RoleInfoWin } from '#src/windows/battlewin/roleInfoWin.ts';
 import { cardOf } from '../../../server/battle/testing.ts';
 import { BattleMgr } from '../model/battleMgr.ts';
 import { SpellMaps } from '../spells/spellMaps.ts';
-import { dropAndResume, enterBattle, ME, passTo, type TestBattle } from '../testing.ts';
-import { buttonbar, hand, offered, operateArea, prompt, tapCard, tapHero } from '../views/controls/testing.ts';
+import { dropAndResume, enterBattle, ME, passTo, role, type TestBattle } from '../testing.ts';
+import {
+  buttonbar,
+  confirm,
+  decline,
+  hand,
+  offered,
+  operateArea,
+  prompt,
+  tapCard,
+  tapHero,
+} from '../views/controls/testing.ts';
 
 useGame();
 
@@ -21,9 +31,6 @@ const [LOVE, AWAKENING] = [200085, 200102];
 const [ATTACK, FINGER, VOID_EYE, ABYSS_EYE, CHAOS] = [1, 1009, 1046, 1047, 1041];
 const RAGE = cardOf(100007);
 
-const role = (id: number) => BattleMgr.getRoleById(id)!;
-const confirm = () => finger.tap(buttonbar().confirm.node);
-const decline = () => finger.tap(buttonbar().cancel.node);
 const spellButton = (id: number) => operateArea().spellArea!.buttons.find(({ spellId }) => spellId === id);
 const marksOf = (id: number) => role(id).heroCardNode!.child('forceFilter');
 const isAskedToFaceUp = () => BattleMgr.lastOperateSpell?.id === SpellMaps.SPELL_10007 && offered().length;

@@ -6,8 +6,8 @@ import { GameCore } from '#src/shell/gameCore.ts';
 import { finger, pass, receive, sent, server, useGame } from '#src/testing.ts';
 import { BattleMgr } from '../model/battleMgr.ts';
 import { SpellMaps } from '../spells/spellMaps.ts';
-import { dropAndResume, enterBattle, ME, passTo, passUntil, type TestBattle } from '../testing.ts';
-import { buttonbar, hand, offered, operateArea, prompt, tapCard, tapHero } from '../views/controls/testing.ts';
+import { dropAndResume, enterBattle, ME, passTo, passUntil, role, type TestBattle } from '../testing.ts';
+import { confirm, hand, offered, operateArea, prompt, tapCard, tapHero } from '../views/controls/testing.ts';
 import { FigureInfoView } from '../views/hud/figureInfoView.ts';
 
 useGame();
@@ -18,8 +18,6 @@ const [PAIRS, IDENTITY] = [7, 8];
 const [HEAL, FINGER] = [6, 1009];
 const HEROES = [2, 5, 1, 7, 11];
 
-const role = (id: number) => BattleMgr.getRoleById(id)!;
-const confirm = () => finger.tap(buttonbar().confirm.node);
 const revengeMark = () => stage.world.componentBelow(FigureInfoView)!.revengeSp.node;
 
 function sitDown(modeId: number, hands: number[][], setup: TestBattle) {

@@ -5,7 +5,7 @@ import { LocalDataMgr } from '#src/data/localDataMgr.ts';
 import { DateUtils } from '#src/shell/dateUtils.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
 import { words_ch } from '#src/shell/words.ts';
-import { finger, nodeNamed, pass, receive, sent, server, signIn, tap, useGame } from '#src/testing.ts';
+import { finger, nodeNamed, pass, receive, sent, server, signIn, tap, tapTwice, useGame } from '#src/testing.ts';
 import { WarningComponent } from '#src/ui/display/warningComponent.ts';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
 import { ActPasscardView } from './actPasscardView.ts';
@@ -29,9 +29,7 @@ test('a card is bought, claimed and then waits; two quick taps are one request',
   expect(look()).toEqual(['购买', true, true, '']);
   const press = () => {
     const button = nodeNamed('buy', week.node);
-    finger.tap(button);
-    finger.tap(button);
-    pass(0.5);
+    tapTwice(button);
     WinMgr.getWin(WinMgr.GET_ITEM)!.onClose();
     pass(0.5);
   };

@@ -3,7 +3,19 @@ import { host } from '#engine';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
 import { words_ch } from '#src/shell/words.ts';
-import { finger, nodeNamed, pass, receive, sent, server, signIn, tap, toasts, useGame } from '#src/testing.ts';
+import {
+  finger,
+  nodeNamed,
+  pass,
+  receive,
+  sent,
+  server,
+  signIn,
+  tap,
+  tapTwice,
+  toasts,
+  useGame,
+} from '#src/testing.ts';
 import { ItemComp } from '#src/ui/items/itemComp.ts';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
 
@@ -112,9 +124,7 @@ test('a double click sells once; after a refusal the player can try again', () =
   server.answerNext('CReqSellItem', 10351);
   for (const asked of [1, 2]) {
     const confirm = nodeNamed('confirm');
-    finger.tap(confirm);
-    finger.tap(confirm);
-    pass(0.1);
+    tapTwice(confirm, 0.1);
     expect(sent('CReqSellItem')).toHaveLength(asked);
   }
 });

@@ -12,6 +12,7 @@ import {
   server,
   shownBelow,
   tap,
+  tapTwice,
   toasts,
   useGame,
 } from '#src/testing.ts';
@@ -133,9 +134,7 @@ describe('refining', () => {
     tap('lock_1');
     expect(toasts()).toEqual(['最多可以锁定2个属性']);
     const button = nodeNamed('refineBtn');
-    finger.tap(button);
-    finger.tap(button);
-    pass(1);
+    tapTwice(button, 1);
     expect(sent('CReqRefineHeroCard')).toHaveLength(1);
     expect(roll()).toMatchObject({ hero_id: MONKEY, lock_stats: [0, 2], save: false });
     expect([texts('lock_0'), texts('lock_1')]).toEqual([['已锁'], ['锁定']]);
@@ -194,9 +193,7 @@ test('wins with a hero earn his own card, which is claimed once', () => {
   server.setHeroWins('normal', 20);
   pass(0.5);
   expect([texts('progress'), nodeNamed('专属构筑').child('warning')?.active]).toEqual([['20/20'], true]);
-  finger.tap(claim());
-  finger.tap(claim());
-  pass(1);
+  tapTwice(claim(), 1);
   expect(sent('CReqQuestReward')).toHaveLength(1);
   WinMgr.closeAllToTarget(WinMgr.HeroDetail, false);
   pass(1);

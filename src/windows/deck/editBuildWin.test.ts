@@ -21,7 +21,7 @@ import { textsOf } from '#src/ui/testing.tsx';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
 import { currentLadders } from '../../../server/ladder.ts';
 import { bestOwnedLook, cardsToFill, listedCards } from './deckRules.ts';
-import { cardsIn, cardViewsIn, MONKEY, openDecks, openEditor, tapNth, windowOnTop } from './testing.ts';
+import { add, cardsIn, cardViewsIn, MONKEY, openDecks, openEditor, remove, tapNth, windowOnTop } from './testing.ts';
 
 useGame();
 
@@ -29,10 +29,6 @@ const ANY = { type: 0, tag: 0, quality: 0 };
 const editor = () => WinMgr.getWin(WinMgr.EditBuildWin)!;
 const row = (id: number) => CardDataMgr.GetBuildCardData(id)!;
 const freeCard = () => cardViewsIn('owned').find((view) => !view.usedNode.active)!;
-
-/** As the button of a card's information does. */
-const remove = (id: number) => GameCore.emit(GameCore.BUILD_UPDATE_CARD, id, false);
-const add = (id: number) => GameCore.emit(GameCore.BUILD_UPDATE_CARD, id, true, [2.5, { x: 0, y: 86 }]);
 
 function pressButtonOf(view: BuildCardComp, seconds = 1) {
   finger.tap(view.node);

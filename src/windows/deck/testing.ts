@@ -36,3 +36,7 @@ export function openEditor(heroId = MONKEY, account = 'normal') {
   tap('edit');
   return { ...held, deck: held.data.deck_data.decks.find((deck) => deck.hero_id === heroId)! };
 }
+
+/** As the button of a card's information does. */
+export const add = (id: number) => GameCore.emit(GameCore.BUILD_UPDATE_CARD, id, true, [2.5, { x: 0, y: 86 }]);
+export const remove = (id: number) => GameCore.emit(GameCore.BUILD_UPDATE_CARD, id, false);

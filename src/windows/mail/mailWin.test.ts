@@ -12,6 +12,7 @@ import {
   sent,
   server,
   tap,
+  tapTwice,
   toasts,
   useGame,
 } from '#src/testing.ts';
@@ -38,10 +39,6 @@ const chosen = () =>
     .componentsBelow(MailItemComp)
     .filter(({ selectedNode }) => selectedNode.active);
 const letter = () => textsOf(nodeNamed('letter'));
-const twice = (name: string) => {
-  for (const _ of [1, 2]) finger.tap(nodeNamed(name));
-  pass(0.5);
-};
 const leaveRewards = () => {
   while (WinMgr.lastPopup !== root()) {
     tap('take');
@@ -64,10 +61,10 @@ test('the newest mail is read first, and what came with mails is claimed once', 
   expect([list(), chosen().map(({ mailId }) => mailId)]).toEqual([[7, 5, 4, 1], [7]]);
   expect(sent('CReqMailMarkAsRead')).toMatchObject([{ mail_id: 7 }]);
   expect(letter()).toContain('连胜嘉奖');
-  twice('claim');
+  tapTwice('claim');
   leaveRewards();
   expect([canPress('claim'), canPress('claimAll')]).toEqual([false, true]);
-  twice('claimAll');
+  tapTwice('claimAll');
   leaveRewards();
   expect(canPress('claimAll')).toBe(false);
   expect(sent('CReqMailGetAttachment').map(({ mail_id }) => mail_id)).toEqual([7, 4]);
@@ -82,7 +79,7 @@ test('a mail that runs out or is deleted makes way for the newest; an unclaimed 
   expect(letter()).toContain('奥林匹斯山巅的宴会请柬');
   pass(5 * 60);
   expect([list(), chosen().map(({ mailId }) => mailId)]).toEqual([[7, 4, 1], [7]]);
-  twice('delete');
+  tapTwice('delete');
   tap('confirm');
   pass(0.5);
   expect([list(), sent('CReqMailDelete').length]).toEqual([[4, 1], 1]);
@@ -145,9 +142,9 @@ test('a reply goes to its friend, and a refused text stays', () => {
   ]);
   enterText(box, '好');
   server.answerNext('CReqMailSend', 50012);
-  twice('send');
+  tapTwice('send');
   expect([box.text, sent('CReqMailSend').length, canPress('send')]).toEqual(['好', 1, true]);
-  twice('send');
+  tapTwice('send');
   expect([box.text, canPress('send'), toasts().at(-1)]).toEqual(['', false, '邮件发送成功']);
   expect(UserDataMgr.getItemCount(10019)).toBe(1);
   tap('玩家邮件');

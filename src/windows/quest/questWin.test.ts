@@ -1,7 +1,19 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { ShopDataMgr } from '#src/data/config/shopDataMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
-import { canPress, enterLobby, finger, nodeNamed, pass, receive, sent, server, tap, useGame } from '#src/testing.ts';
+import {
+  canPress,
+  enterLobby,
+  finger,
+  nodeNamed,
+  pass,
+  receive,
+  sent,
+  server,
+  tap,
+  tapTwice,
+  useGame,
+} from '#src/testing.ts';
 import { textsOf } from '#src/ui/testing.tsx';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
 import { ActLevelItem } from './actLevelItem.ts';
@@ -33,9 +45,7 @@ const leaveRewards = () => {
 test('a claimed quest comes back at the bottom, and its score moves bar and chests', () => {
   expect([list()[0], score()]).toEqual(['35 complete', '55']);
   const button = rowOf(35).getBtn.node;
-  finger.tap(button);
-  finger.tap(button);
-  pass(0.5);
+  tapTwice(button);
   expect(sent('CReqQuestReward')).toEqual([expect.objectContaining({ quest_id: 35 })]);
   leaveRewards();
   expect([list()[0], list().at(-1), score()]).toEqual(['38 complete', '35 rewarded', '70']);

@@ -2,7 +2,7 @@ import { expect, test, vi } from 'vitest';
 import { gameconf } from '#proto';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
-import { enterLobby, finger, nodeNamed, pass, sent, server, signIn, tap, useGame } from '#src/testing.ts';
+import { enterLobby, finger, nodeNamed, pass, sent, server, signIn, tap, tapTwice, useGame } from '#src/testing.ts';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
 import { RecruitTabComp } from './recruitTabComp.ts';
 
@@ -25,9 +25,7 @@ test('a double tap on a free draw draws once, and the next one has to be waited 
   open();
   const { singleItemCount, free_warning, freeNode, freeCountdownLabel } = recruitWin().offer;
   expect([singleItemCount.text, free_warning.active, freeNode.active]).toEqual(['免费', true, false]);
-  finger.tap(nodeNamed('single'));
-  finger.tap(nodeNamed('single'));
-  pass(1);
+  tapTwice('single', 1);
   expect(sent('CReqRecruit')).toMatchObject([{ id: 1, category: RCTHero, recruit_type: RTFree, req_item: undefined }]);
   expect(UserDataMgr.getItemCount(HERO_TICKET)).toBe(10);
   expect([singleItemCount.text, free_warning.active, freeNode.active]).toEqual(['x1', false, true]);

@@ -3,7 +3,7 @@ import { gameconf } from '#proto';
 import { ShopDataMgr } from '#src/data/config/shopDataMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
 import { words_ch } from '#src/shell/words.ts';
-import { finger, nodeNamed, pass, receive, sent, server, signIn, tap, toasts, useGame } from '#src/testing.ts';
+import { nodeNamed, pass, receive, sent, server, signIn, tap, tapTwice, toasts, useGame } from '#src/testing.ts';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
 
 useGame();
@@ -37,9 +37,7 @@ test('what is needed is the least that is sold, and a double tap buys once', () 
   server.answerNext('CReqBuyShopItem', 10402);
   for (const asked of [1, 2]) {
     const buy = nodeNamed('buy');
-    finger.tap(buy);
-    finger.tap(buy);
-    pass(0.1);
+    tapTwice(buy, 0.1);
     expect(sent('CReqBuyShopItem')).toHaveLength(asked);
   }
   expect(sent('CReqBuyShopItem')[1]).toMatchObject({ shop_id: SPEAKER_IN_SHOP, count: 4, price: Price });

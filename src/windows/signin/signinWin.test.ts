@@ -4,7 +4,7 @@ import { gameconf } from '#proto';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
 import { UserDataWarningType } from '#src/shell/gameEnum.ts';
-import { finger, hearEvents, nodeNamed, pass, sent, server, signIn, tap, useGame } from '#src/testing.ts';
+import { finger, hearEvents, nodeNamed, pass, sent, server, signIn, tap, tapTwice, useGame } from '#src/testing.ts';
 import { textsOf } from '#src/ui/testing.tsx';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
 import { SignItemComp } from './signItemComp.ts';
@@ -36,9 +36,7 @@ test('today is signed, then missed days: for nothing, with a card, and with one 
   const { data } = signIn();
   tap('签到', 1);
   expect(states(2, 3, 4)).toEqual(['taken', 'canSign', 'waiting']);
-  finger.tap(day(3));
-  finger.tap(day(3));
-  pass(1);
+  tapTwice(day(3), 1);
   tap('take');
   expect([sent('CReqSignIn').length, ...states(3, 4, 5)]).toEqual([1, 'taken', 'canMakeUp', 'waiting']);
 

@@ -1,6 +1,6 @@
 import { beforeEach, expect, test } from 'vitest';
 import { words_ch } from '#src/shell/words.ts';
-import { enter, finger, nodeNamed, pass, sent, server, signIn, tap, toasts, useGame } from '#src/testing.ts';
+import { enter, finger, nodeNamed, pass, sent, server, signIn, tap, tapTwice, toasts, useGame } from '#src/testing.ts';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
 import { HeroDesignItem } from './heroDesignItem.ts';
 
@@ -61,9 +61,7 @@ test('a vote is sent once, and counts in the hall below', () => {
   expect([countSelector.num, countSelector.min, countSelector.max]).toEqual([1, 1, 12]);
   countSelector.num = 12;
   const confirm = nodeNamed('confirm');
-  finger.tap(confirm);
-  finger.tap(confirm);
-  pass(0.5);
+  tapTwice(confirm);
   expect(sent('CReqWorkshopHeroVote')).toMatchObject([{ design_id: 6, score: 12, activity_id: 1 }]);
   expect(toasts()).toEqual([words_ch.vote_success]);
   tap('vote');

@@ -1,7 +1,7 @@
 // The player's fingers, for tests in a running battle.
 import { stage } from '#engine';
 import { finger, pass } from '#src/testing.ts';
-import { textsOf } from '#src/ui/testing.tsx';
+import { plainTextsOf, textsOf } from '#src/ui/testing.tsx';
 import { BattleMgr } from '../../model/battleMgr.ts';
 import type { Card } from '../../model/card.ts';
 import type { CardComp } from '../cards/cardComp.ts';
@@ -34,11 +34,11 @@ export function tapCard(...names: string[]) {
 export const tapHero = (roleId: number) => finger.tap(BattleMgr.getRoleById(roleId)!.heroCardNode!);
 export const tapOption = (index: number) => finger.tap(buttonbar().options[index].node);
 
+export const confirm = () => finger.tap(buttonbar().confirm.node);
+export const decline = () => finger.tap(buttonbar().cancel.node);
+
 /** As the player reads it. */
-export const prompt = () =>
-  textsOf(buttonbar().bar.find('question/promptPlate'))
-    .join()
-    .replace(/<[^>]*>/g, '');
+export const prompt = () => plainTextsOf(buttonbar().bar.find('question/promptPlate')).join();
 /** The words on the buttons and options that can be pressed. */
 export function offered(): string[] {
   const { confirm, cancel, endTurnNode, options } = buttonbar();

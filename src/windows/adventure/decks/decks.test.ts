@@ -4,20 +4,17 @@ import { HeroDataMgr } from '#src/data/config/heroDataMgr.ts';
 import { LocalDataMgr } from '#src/data/localDataMgr.ts';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
-import { GameCore } from '#src/shell/gameCore.ts';
 import { canPress, finger, pass, sent, server, tap, tapTwice, toasts, useGame } from '#src/testing.ts';
 import { CommonBtn } from '#src/ui/controls/commonBtn.ts';
 import { textsOf } from '#src/ui/testing.tsx';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
-import { cardsIn, tapNth, windowOnTop } from '#src/windows/deck/testing.ts';
+import { add, cardsIn, remove, tapNth, windowOnTop } from '#src/windows/deck/testing.ts';
 import { beginRun, MAP } from '../stages/testing.ts';
 
 useGame();
 
 const [WAR, NORMAL] = ['战争构筑卡', '固定构筑卡'];
 const decks = (place = 0) => UserDataMgr.wsqzData.getMapHeroes(MAP)[place].decks;
-const remove = (id: number) => GameCore.emit(GameCore.BUILD_UPDATE_CARD, id, false);
-const add = (id: number) => GameCore.emit(GameCore.BUILD_UPDATE_CARD, id, true, [2.5, { x: 0, y: 86 }]);
 
 /** Begins a run that has found some cards. */
 function prepare(cards: number[] = []) {

@@ -4,7 +4,20 @@ import { gamedef } from '#proto';
 import { HeroSpiritDataMgr } from '#src/data/config/heroSpiritDataMgr.ts';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import { words_ch } from '#src/shell/words.ts';
-import { enter, finger, nodeNamed, pass, receive, sent, server, signIn, tap, toasts, useGame } from '#src/testing.ts';
+import {
+  enter,
+  finger,
+  nodeNamed,
+  pass,
+  receive,
+  sent,
+  server,
+  signIn,
+  tap,
+  tapTwice,
+  toasts,
+  useGame,
+} from '#src/testing.ts';
 import { NumLabel } from '#src/ui/display/numLabel.ts';
 import { plainTextsOf, textsOf } from '#src/ui/testing.tsx';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
@@ -185,9 +198,7 @@ describe('reshaping', () => {
     complete();
     openDetail(SPARTACUS);
     tap('useAll');
-    finger.tap(nodeNamed('confirm'));
-    finger.tap(nodeNamed('confirm'));
-    pass(0.5);
+    tapTwice('confirm');
     expect(sent('CReqHeroSpiritReshape')).toHaveLength(1);
     pass(1.5);
     expect(spiritOf(SPARTACUS)).toBeUndefined();
@@ -226,9 +237,7 @@ describe('disbanding', () => {
     expect(texts('heroSpiritDisBanWin')).toEqual(
       expect.arrayContaining(['斯巴达克5级 遣散后将会消失，无法找回', '4', '15']),
     );
-    finger.tap(nodeNamed('disband'));
-    finger.tap(nodeNamed('disband'));
-    pass(1);
+    tapTwice('disband', 1);
     expect(sent('CReqHeroSpiritDisband')).toHaveLength(1);
     expect([SMALL, MEDIUM].map((id) => UserDataMgr.getItemCount(id))).toEqual([25, 14]);
     expect([WinMgr.getWin(WinMgr.HeroSpiritDetailWin), spiritOf(SPARTACUS), cards().length]).toEqual([

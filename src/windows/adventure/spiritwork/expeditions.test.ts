@@ -1,7 +1,7 @@
 import { beforeEach, describe, expect, test } from 'vitest';
 import { gamedef } from '#proto';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
-import { enter, finger, nodeNamed, pass, sent, server, signIn, tap, useGame } from '#src/testing.ts';
+import { enter, finger, nodeNamed, pass, sent, server, signIn, tap, tapTwice, useGame } from '#src/testing.ts';
 import { plainTextsOf, textsOf } from '#src/ui/testing.tsx';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
 import { fillParty, nextValue } from './party.ts';
@@ -41,9 +41,7 @@ test('a party of one is sent, hurried to its end, and its reward is claimed once
   tap('spirit 1');
   expect([picker().spiritHead1.spiritId, picker().startBtn.interactable]).toEqual([2, true]);
   expect(picker().perfectRateIcon.picture?.name).toBe('quest_rate_4');
-  finger.tap(nodeNamed('start'));
-  finger.tap(nodeNamed('start'));
-  pass(0.5);
+  tapTwice('start');
   expect(sent('CReqHeroSpiritQuestStart')).toMatchObject([{ quest_id: 1, spirit_ids: [2] }]);
   expect(slotTexts()).toEqual(expect.arrayContaining(['远征中...', expect.stringMatching(/^剩余：00:28:/), '加速']));
 
@@ -54,9 +52,7 @@ test('a party of one is sent, hurried to its end, and its reward is claimed once
   tap('useAll', 2);
   expect(sent('CReqHeroSpiritQuestSpeedUp')).toMatchObject([{ item_id: FAST, item_count: 10 }]);
   expect([UserDataMgr.getItemCount(FAST), WinMgr.isPopWin(WinMgr.ExpeditionWin)]).toEqual([7, true]);
-  finger.tap(nodeNamed('confirm', slot().node));
-  finger.tap(nodeNamed('confirm', slot().node));
-  pass(0.5);
+  tapTwice(nodeNamed('confirm', slot().node));
   expect(sent('CReqHeroSpiritQuestReward').length).toBe(1);
   expect([slot().iconFinish.active, WinMgr.isPopWin(WinMgr.GET_ITEM)]).toEqual([true, true]);
   expect(data.hero_spirits.map(({ status }) => status)).toEqual([0, 0]);

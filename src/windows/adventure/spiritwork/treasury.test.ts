@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { gamedef } from '#proto';
-import { enter, finger, nodeNamed, pass, sent, server, signIn, tap, useGame } from '#src/testing.ts';
+import { enter, pass, sent, server, signIn, tap, tapTwice, useGame } from '#src/testing.ts';
 import { textsOf } from '#src/ui/testing.tsx';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
 import { previewsAhead } from './treasuryPreviews.ts';
@@ -45,9 +45,7 @@ test('a guard is posted, fills the treasury up to its cap, and is replaced and w
   server.world.clock.advance(8 * HOUR);
   pass(1.5);
   expect(texts()).toEqual(expect.arrayContaining(['已达到上限，请领取奖励', '08:00:00', '240']));
-  finger.tap(nodeNamed('claim'));
-  finger.tap(nodeNamed('claim'));
-  pass(0.5);
+  tapTwice('claim');
   expect([sent('CReqHeroSpiritTreasuryReward').length, win().rewardBtn.interactable]).toEqual([1, false]);
   WinMgr.closeWin();
 

@@ -13,6 +13,7 @@ import {
   server,
   signIn,
   tap,
+  tapTwice,
   useGame,
 } from '#src/testing.ts';
 import { ItemComp } from '#src/ui/items/itemComp.ts';
@@ -41,9 +42,7 @@ test('the first summoning is free and sent once, the next take tickets, and the 
   WinMgr.showWin(WinMgr.HeroSpiritRECRUIT, WinMgr.Hide);
   pass(0.5);
   const before = UserDataMgr.spiritData.spiritCount;
-  finger.tap(nodeNamed('single'));
-  finger.tap(nodeNamed('single'));
-  pass(2);
+  tapTwice('single', 2);
   expect(sent('CReqRecruit').map(({ recruit_type }) => recruit_type)).toEqual([RTFree]);
   expect([rows(), result().againBtn.label?.text]).toEqual([[1, 0], '再抽一次']);
 

@@ -1,7 +1,5 @@
 import { expect, test } from 'vitest';
-import { EditBox } from '#engine';
-import { enterText } from '#src/engine/controls/testing.ts';
-import { finger, nodeNamed, pass, sent, server, signIn, tap, useGame } from '#src/testing.ts';
+import { finger, nodeNamed, pass, sent, server, signIn, tap, useGame, write } from '#src/testing.ts';
 import { textsOf } from '#src/ui/testing.tsx';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
 
@@ -19,15 +17,14 @@ function openWindow({ vip = 1, speakers = 2 }) {
   WinMgr.showTrumpetWinPC();
   pass(0.5);
 }
-const write = (text: string) => enterText(nodeNamed('trumpetText').component(EditBox) as EditBox, text);
 const requests = () => sent('CReqSendChatMessage').map(({ msg_type, msg, is_free }) => [msg_type, msg, is_free]);
 
 test('a double tap spends one speaker, the text stays, and a blank one is not sent', () => {
   openWindow({});
-  write('  ');
+  write('trumpetText', '  ');
   tap('sendTrumpet');
   expect(requests()).toEqual([]);
-  write(' 来玩 ');
+  write('trumpetText', ' 来玩 ');
   for (const _ of [1, 2]) finger.tap(nodeNamed('sendTrumpet'));
   pass(0.5);
   expect(requests()).toEqual([[BIG, ' 来玩 ', false]]);
@@ -36,7 +33,7 @@ test('a double tap spends one speaker, the text stays, and a blank one is not se
 
 test('a VIP has the little speaker for nothing as often as his level says; the big one is sold', () => {
   openWindow({ vip: 2, speakers: 1 });
-  write('来玩');
+  write('trumpetText', '来玩');
   tap('小喇叭');
   expect(textsOf(WinMgr.lastPopup)).toContain('VIP免');
   for (const _ of [1, 2, 3]) tap('sendTrumpet');

@@ -1,12 +1,24 @@
 import { beforeEach, expect, test } from 'vitest';
-import { EditBox, stage } from '#engine';
+import { stage } from '#engine';
 import { gameconf } from '#proto';
 import { drop, startBattle } from '#src/battle/testing.ts';
-import { enterText } from '#src/engine/controls/testing.ts';
 import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
 import { ViewUtil } from '#src/shell/view/viewUtil.ts';
-import { finger, nodeNamed, pass, receive, sent, server, signIn, tap, toasts, useGame } from '#src/testing.ts';
+import {
+  finger,
+  nodeNamed,
+  pass,
+  receive,
+  sent,
+  server,
+  signIn,
+  tap,
+  tapTwice,
+  toasts,
+  useGame,
+  write,
+} from '#src/testing.ts';
 import { textsOf } from '#src/ui/testing.tsx';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
 import { scriptedId } from '../../../../../server/people/people.ts';
@@ -39,7 +51,6 @@ function hear(channel: gameconf.ChatChannelType, msg: string, user_id = FRIEND, 
 const plain = (text: string) => text.replace(/<.*?>/g, '').replace(/^.*您已加入/s, '');
 const lines = () => panel.rows.ctrl.items.map((row) => plain(textsOf(row)[0] ?? ''));
 const tabCount = () => panel.partners.ctrlChat.items.length;
-const write = (text: string) => enterText(nodeNamed('input').component(EditBox)!, text);
 const choose = (channel: gameconf.ChatChannelType) => {
   panel.channelBox.selectedValue = channel;
 };
@@ -64,17 +75,15 @@ test('what the player has scrolled up to stays in sight, also when older lines g
 });
 
 test('a text goes out once, to the channel that is shown, and stays while it may not', () => {
-  write(' 好 ');
+  write('input', ' 好 ');
   const send = nodeNamed('send');
-  finger.tap(send);
-  finger.tap(send);
-  pass(0.5);
-  write('再来');
+  tapTwice(send);
+  write('input', '再来');
   tap('send');
   expect([panel.chatInput.text, toasts().length]).toEqual(['再来', 1]);
   expect(sent('CReqSendChatMessage')).toMatchObject([{ channel: WORLD, msg: '好' }]);
   expect(lines().at(-1)).toMatch(/【世界】.+：好$/);
-  write('长'.repeat(40));
+  write('input', '长'.repeat(40));
   expect(panel.chatInput.text).toHaveLength(30);
 
   choose(SYSTEM);
@@ -82,7 +91,7 @@ test('a text goes out once, to the channel that is shown, and stays while it may
 });
 
 test('a line that the server refuses comes back', () => {
-  write('有人吗');
+  write('input', '有人吗');
   server.answerNext('CReqSendChatMessage', 11060);
   tap('send');
   expect(panel.chatInput.text).toBe('有人吗');
@@ -91,7 +100,7 @@ test('a line that the server refuses comes back', () => {
 test('whoever writes gets a tab, but never the words that are meant for another', () => {
   ViewUtil.showPrivateChatWin(FRIEND);
   expect([panel.channelBox.selectedValue, partner()]).toEqual([PRIVATE, FRIEND]);
-  write('给你的');
+  write('input', '给你的');
   hear(PRIVATE, '在吗', OTHER);
   expect([partner(), panel.chatInput.text, tabCount()]).toEqual([FRIEND, '给你的', 2]);
   tap('send');
@@ -129,10 +138,10 @@ test('the channels follow team and room, but not while the player is writing', (
   pass(0.5);
   expect(shown()).toBe(TEAM);
   choose(WORLD);
-  write('大家好');
+  write('input', '大家好');
   GameCore.emit(GameCore.UPDATE_TEAM_DATA);
   expect([shown(), panel.chatInput.text]).toEqual([WORLD, '大家好']);
-  write('');
+  write('input', '');
   WebSocketMgr.instance.ReqTeamLeave();
   pass(0.5);
   expect(shown()).toBe(ALL);

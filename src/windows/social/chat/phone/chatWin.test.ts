@@ -1,13 +1,12 @@
 import { beforeEach, expect, test } from 'vitest';
-import { EditBox, host, stage } from '#engine';
+import { host, stage } from '#engine';
 import { gameconf, gamedef } from '#proto';
 import { drop } from '#src/battle/testing.ts';
 import { SocialViewType } from '#src/data/social/friendData.ts';
 import { SocialDataMgr } from '#src/data/social/socialDataMgr.ts';
-import { enterText } from '#src/engine/controls/testing.ts';
 import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
 import { ViewUtil } from '#src/shell/view/viewUtil.ts';
-import { finger, nodeNamed, pass, receive, sent, server, signIn, tap, useGame } from '#src/testing.ts';
+import { finger, nodeNamed, pass, receive, sent, server, signIn, tap, tapTwice, useGame, write } from '#src/testing.ts';
 import { textsOf } from '#src/ui/testing.tsx';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
 import { scriptedId } from '../../../../../server/people/people.ts';
@@ -47,7 +46,6 @@ const rows = () =>
     .node.componentsBelow(MessageRows)
     .find(({ node }) => node.activeInTree)!;
 const lines = () => rows().ctrl.items.flatMap((row) => (row.component(ChatPrivateItem) ? textsOf(row).at(-1) : '-'));
-const write = (text: string) => enterText(nodeNamed('input').component(EditBox)!, text);
 const peers = () => win().node.componentsBelow(FriendChatItem);
 const selected = () => peers().flatMap((peer) => (peer.selectNode.active ? peer.data?.userId : []));
 
@@ -79,11 +77,9 @@ test('a text goes out once, and stays until the server has taken it', () => {
   const answers = [11_054, 0];
   for (const code of answers) {
     server.answerNext('CReqSendChatMessage', code);
-    write(' 好 ');
+    write('input', ' 好 ');
     const send = nodeNamed('send');
-    finger.tap(send);
-    finger.tap(send);
-    pass(0.5);
+    tapTwice(send);
     expect(win().editMessage.text).toBe(code ? ' 好 ' : '');
   }
   expect(sent('CReqSendChatMessage')).toMatchObject(answers.map(() => ({ channel: WORLD, msg: '好' })));
@@ -100,7 +96,7 @@ test('private talk opens with whom the player asks for, and counts what the othe
   hear(PRIVATE, '你好', OTHER_FRIEND);
   const badge = (id: number) => textsOf(peers().find(({ data }) => data?.userId === id)?.unRead);
   expect([lines(), badge(FRIEND), badge(OTHER_FRIEND)]).toEqual([['在吗'], [], ['2']]);
-  write('在');
+  write('input', '在');
   tap('send');
   expect(sent('CReqSendChatMessage')).toMatchObject([{ channel: PRIVATE, dest_user_id: FRIEND, msg: '在' }]);
   finger.tap(peers().find(({ data }) => data?.userId === OTHER_FRIEND)!.node);
@@ -128,7 +124,7 @@ test('who comes or goes in the list takes no words that are meant for another', 
   tap('SelectContrlItem1');
   pass(0.5);
   const friends = peers().length;
-  write('给你的');
+  write('input', '给你的');
   receive('CNotifyFriendRemove', { user_id: selected() as number[] });
   pass(0.5);
   expect([peers().length, selected().length, win().editMessage.text]).toEqual([friends - 1, 1, '']);
@@ -145,7 +141,7 @@ test('a card leads into a locked room by its password', () => {
     ['99', WinMgr.TALBESEARCH],
     ['1234', WinMgr.TABLE],
   ]) {
-    enterText(nodeNamed('password').component(EditBox)!, text);
+    write('password', text);
     tap('join', 1);
     expect(WinMgr.lastPopupName).toBe(next);
   }

@@ -4,7 +4,20 @@ import { gameconf } from '#proto';
 import { drop } from '#src/battle/testing.ts';
 import { SocialDataMgr } from '#src/data/social/socialDataMgr.ts';
 import { enterText } from '#src/engine/controls/testing.ts';
-import { finger, mouse, nodeNamed, pass, receive, sent, server, signIn, tap, toasts, useGame } from '#src/testing.ts';
+import {
+  finger,
+  mouse,
+  nodeNamed,
+  pass,
+  receive,
+  sent,
+  server,
+  signIn,
+  tap,
+  tapTwice,
+  toasts,
+  useGame,
+} from '#src/testing.ts';
 import { textsOf } from '#src/ui/testing.tsx';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
 import { SocialTitleItemPC } from './socialTitleItemPC.ts';
@@ -87,10 +100,7 @@ test('a line that the server refuses comes back', () => {
 
 test('a request is answered once, and the new friend joins his group', () => {
   tap('requestList');
-  const agree = nodeNamed('agree');
-  finger.tap(agree);
-  finger.tap(agree);
-  pass(0.5);
+  tapTwice('agree');
   expect(sent('CReqFriendRequestReply')).toMatchObject([{ agree: true }]);
   expect([toasts().at(-1), users().length]).toEqual(['好友添加成功', 6]);
 });
