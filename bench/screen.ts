@@ -17,9 +17,6 @@ export async function openScreen() {
   setRenderer(renderer);
 }
 
-/** What a node hears that is tapped without a finger: `emit('touchEnd', TAP)`. */
-export const TAP = { stop() {}, location: { x: 0, y: 0 } };
-
 export const runFrame = () => frame(STEP_SECONDS);
 
 /** Lets the browser finish drawing and throw away what earlier work has left, or the next would pay for that. */
@@ -64,7 +61,3 @@ export async function timesOfFrames(count: number, before: (frame: number) => vo
   }
   return times;
 }
-
-/** Milliseconds of the longest of some frames, the first of which begins with an act. */
-export const longestFrame = async (frames: number, act: () => unknown): Promise<number> =>
-  Math.max(...(await timesOfFrames(frames, (frame) => frame || act())));
