@@ -8,7 +8,7 @@ import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import { TableDataMgr } from '#src/data/tableDataMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
 
-export const USER = 7001;
+const USER = 7001;
 
 const HEROES = [1, 2, 3, 4, 5, 6, 7, 8, 9, 10];
 const BOSSES = [10001, 10002, 10003];
