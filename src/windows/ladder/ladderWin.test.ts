@@ -199,6 +199,13 @@ describe('matching', () => {
     expect([sent('CReqStartMatch').length, isShown('matchMask')]).toEqual([2, true]);
   });
 
+  test('the wish to play on holds, though the rank on a ladder that is not shown has changed', () => {
+    receive('CNotifyUpdateLadderData', { ladder_data: { ...ownRecord(), rank: 2 } });
+    GameCore.autoMatch = true;
+    openLadder(CASUAL);
+    expect(sent('CReqStartMatch')).toMatchObject([{ mode_id: CASUAL }]);
+  });
+
   test.each([
     ['again', 2],
     ['back', 1],

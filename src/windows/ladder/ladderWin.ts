@@ -63,7 +63,7 @@ export class LadderWin extends BaseWindow {
       UserDataMgr.instance.guideData.checkAndAddGuide(this.matchContent.startMatchBtn.node, step);
     this.ladderUserInfoNode.showUser();
     this.updateRules();
-    // Last: the selection has shown the change of rank, which would hold it back.
+    // Last: the selection shows the change of rank.
     this.playAgain();
   }
 
@@ -114,10 +114,11 @@ export class LadderWin extends BaseWindow {
   }
 
   private playAgain() {
-    const isWished = GameCore.autoMatch && !!this._specifyModeId;
-    if (isWished) GameCore.autoMatch = false;
-    if (GameCore.oldLadder && this._lastSelectedMode) GameCore.oldLadder = undefined;
-    else if (isWished) this.actions.playAgain(this._specifyModeId);
+    // What is left of it belongs to a ladder that isn't shown, and holds nothing back.
+    GameCore.oldLadder = undefined;
+    if (!GameCore.autoMatch || !this._specifyModeId) return;
+    GameCore.autoMatch = false;
+    this.actions.playAgain(this._specifyModeId);
   }
 
   // ---- the selected mode ----
