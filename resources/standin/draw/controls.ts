@@ -78,7 +78,8 @@ type ButtonColor = keyof typeof buttons;
 export const button = (color: ButtonColor, width = 202, height = 66): Look => ({
   width,
   height,
-  slice: Math.min(24, Math.floor(height / 2) - 1),
+  // Just the corners: what is cut off of the diamonds would be stretched out of shape.
+  slice: Math.min(16, Math.floor(height / 2) - 1),
   draw(context) {
     const { fills, edge } = buttons[color];
     const corner = Math.min(12, height / 5);

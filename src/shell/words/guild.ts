@@ -11,6 +11,7 @@ export const guild = {
   guild_tab_2: '公会邀请',
   guild_list_title_1: '加入方式',
   guild_list_title_2: '操作',
+  guild_last_week_score: '上周活跃度',
   myGuild_tab_1: '主页',
   myGuild_tab_2: '任务',
   myGuild_tab_3: '成员',

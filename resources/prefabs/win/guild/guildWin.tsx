@@ -28,6 +28,7 @@ export default () => {
   const win = ref(GuildWin);
   const parts = {
     tabGroup: ref(TabGroup),
+    activityTitle: ref(Label),
     listTitleLabel: ref(Label),
     ctrl: ref(ListViewCtrl),
     guildInfoComp: ref(GuildInfoComp),
@@ -57,7 +58,7 @@ export default () => {
             <Text {...head} x={level + 24} text={words_ch.userlevel_title_1} />
             <Text {...head} x={name} anchorX={0} text={words_ch.guild_name} />
             <Text {...head} x={members} text={words_ch.guild_members} />
-            <Text {...head} x={activity} text={words_ch.l_questWeekScore} />
+            <Text {...head} ref={parts.activityTitle} x={activity} />
             <Text {...head} ref={parts.listTitleLabel} x={joining} />
           </node>
           <ScrollList ref={parts.ctrl} width={GUILD_ROW.width + 24} list={rows}>

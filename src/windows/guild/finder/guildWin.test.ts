@@ -113,7 +113,9 @@ test('emptying the text after a failed search lists the recommended guilds again
 test('the invitation that is accepted goes, whichever is selected; one that is rejected goes at once', () => {
   open();
   invite('瓦尔哈拉', '奥林匹斯', '蓬莱仙岛');
+  expect(win().activityTitle.text).toBe('本周活跃度');
   tap(words_ch.guild_tab_2);
+  expect(win().activityTitle.text).toBe('上周活跃度');
   expect(names()).toEqual(['瓦尔哈拉', '奥林匹斯', '蓬莱仙岛']);
   pass(0.5);
   const doubleTap = (button: string, row: number) => {

@@ -30,6 +30,8 @@ const ENTRANCE = { list: 0.05, foot: 0.12, fade: 0.15 };
 /** For players without a guild: guilds that the server recommends, guilds that invite them, and the way to an own one. */
 export class GuildWin extends BaseWindow {
   tabGroup!: TabGroup;
+  /** An invitation knows only the week before. */
+  activityTitle!: Label;
   /** Of the last column. */
   listTitleLabel!: Label;
   ctrl!: ListViewCtrl;
@@ -110,6 +112,7 @@ export class GuildWin extends BaseWindow {
     if (value === this._selectedTabValue) return;
     this._selectedTabValue = value;
     this.listTitleLabel.text = findWord(`guild_list_title_${value}`) ?? '';
+    this.activityTitle.text = value === INVITE ? words_ch.guild_last_week_score : words_ch.l_questWeekScore;
     this.showList();
   }
   private showList() {
