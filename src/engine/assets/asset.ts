@@ -1,6 +1,5 @@
 import type { Clip } from '../motion/clip.ts';
 import type { SkeletonData } from '../motion/skeletonData.ts';
-import type { Blueprint } from '../prefab/blueprint.ts';
 import type { Node } from '../tree/node.ts';
 
 /** What each type of asset is for the game. */
@@ -57,20 +56,19 @@ export abstract class Asset {
   }
 }
 
-/** Blueprint of a tree of nodes, built when first needed. */
+/** A tree of nodes that can be made again and again. How, is worked out when it is first needed. */
 export class Prefab extends Asset {
-  private blueprint: Blueprint | undefined;
+  private make: (() => Node) | undefined;
   constructor(
     path: string,
-    private readonly build: () => Blueprint,
-    private readonly create: (blueprint: Blueprint) => Node,
+    private readonly prepare: () => () => Node,
   ) {
     super('prefab', path);
   }
   /** A complete, detached tree with all references wired; no life step has run. */
   instantiate(): Node {
-    this.blueprint ??= this.build();
-    return this.create(this.blueprint);
+    this.make ??= this.prepare();
+    return this.make();
   }
 }
 

@@ -5,26 +5,39 @@ import type { AssetPath, Blueprint } from './blueprint.ts';
 import { type FieldPlan, type NodePlan, type Plan, planOf } from './plan.ts';
 import type { Made } from './value.ts';
 
-const plans = new WeakMap<Blueprint, Plan>();
-
 /** A complete, detached tree with all references wired; no life step has run. `name` stands in error messages. */
-export function instantiate(blueprint: Blueprint, name = ''): Node {
+export const instantiate = (blueprint: Blueprint, name = ''): Node => create(planned(blueprint, name), name);
+
+/** The prefab that a function describes. It keeps the plan alone: all blueprints together would weigh as much again. */
+export const prefabOf = (path: string, describe: () => Blueprint): Prefab =>
+  new Prefab(path, () => {
+    const plan = planned(describe(), path);
+    return () => create(plan, path);
+  });
+
+function planned(blueprint: Blueprint, name: string): Plan {
+  try {
+    return planOf(blueprint, (place, describe) => prefabOf(`${name} ${place}`, describe));
+  } catch (error) {
+    throw failure(name, '', error);
+  }
+}
+
+function create(plan: Plan, name: string): Node {
   const made: Made = [];
-  let plan = plans.get(blueprint);
   let field: FieldPlan | undefined;
   try {
-    if (!plan) {
-      plan = planOf(blueprint, (place, describe) => prefabOf(`${name} ${place}`, describe));
-      plans.set(blueprint, plan);
-    }
     const root = build(plan.root, made);
     for (field of plan.fields) fill(field, made);
     return root;
   } catch (error) {
-    const place = field ? `${plan?.labels[field.owner]}.${field.name}: ` : plan ? `${plan.labels[made.length]}: ` : '';
-    throw new Error(`prefab "${name}": ${place}${error instanceof Error ? error.message : error}`, { cause: error });
+    const place = field ? `${plan.labels[field.owner]}.${field.name}` : plan.labels[made.length];
+    throw failure(name, `${place}: `, error);
   }
 }
+
+const failure = (name: string, place: string, error: unknown) =>
+  new Error(`prefab "${name}": ${place}${error instanceof Error ? error.message : error}`, { cause: error });
 
 function build(plan: NodePlan, made: Made): Node {
   const node = new Node();
@@ -53,7 +66,3 @@ function fillLater(field: FieldPlan, made: Made, value: unknown, notLoaded: Asse
     });
   }
 }
-
-/** The prefab that a function describes. */
-export const prefabOf = (path: string, describe: () => Blueprint): Prefab =>
-  new Prefab(path, describe, (blueprint) => instantiate(blueprint, path));

@@ -60,18 +60,15 @@ export function planOf(blueprint: Blueprint, prefabOf: (field: string, describe:
     };
   }
 
+  const placeOf = (ref: unknown) => {
+    const place = places.get(ref);
+    if (place === undefined) throw new Error('points at an element that is not there');
+    return place;
+  };
   function planField({ owner, kind, name, value }: (typeof written)[number]): FieldPlan {
     const field = `${labels[owner]}.${name}`;
-    const placeOf = (ref: unknown) => {
-      const place = places.get(ref);
-      if (place === undefined) throw new Error('points at an element that is not there');
-      return place;
-    };
     try {
-      const make = makerOf(value, {
-        placeOf,
-        prefabOf: (describe) => prefabOf(field, describe),
-      });
+      const make = makerOf(value, { placeOf, prefabOf: (describe) => prefabOf(field, describe) });
       return { owner, name, put: putterOf(kind, name), make };
     } catch (error) {
       throw new Error(`${field}: ${(error as Error).message}`);
@@ -118,8 +115,18 @@ function requiredFirst(elements: ComponentBlueprint[]): ComponentBlueprint[] {
   return [...ordered];
 }
 
-/** Sets a field. Called by itself, a setter is ten times as fast as an assignment by a name in a variable. */
+const putters = new Map<abstract new () => unknown, Map<string, Put>>();
+
+/** Sets a field; all prefabs share it. */
 function putterOf(kind: abstract new () => unknown, name: string): Put {
+  const known = putters.get(kind) ?? new Map<string, Put>();
+  const put = known.get(name) ?? newPutter(kind, name);
+  putters.set(kind, known.set(name, put));
+  return put;
+}
+
+/** Called by itself, a setter is ten times as fast as an assignment by a name in a variable. */
+function newPutter(kind: abstract new () => unknown, name: string): Put {
   for (let owner = kind.prototype; owner; owner = Object.getPrototypeOf(owner)) {
     const set = Object.getOwnPropertyDescriptor(owner, name)?.set;
     if (set) return (target, value) => set.call(target, value);

@@ -19,44 +19,56 @@ export type Surroundings = {
   prefabOf(describe: () => Blueprint): Prefab;
 };
 
-/** Works out how to make what was written for a field. */
+/** Works out how to make what was written for a field. What it gives holds nothing but what an instance needs. */
 export function makerOf(value: unknown, around: Surroundings): Make {
-  if (value instanceof Ref) {
-    const place = around.placeOf(value);
-    return (made) => made[place];
-  }
+  if (value instanceof Ref) return madeAt(around.placeOf(value));
   // Fields hold lists of wired methods; a single one may be written without the list.
-  if (value instanceof Call) {
-    const make = actionMaker(value, around);
-    return (made, notLoaded) => [make(made, notLoaded)];
-  }
-  if (value instanceof AssetPath) {
-    return (_, notLoaded) => {
-      const asset = assets.get(value.path, value.type);
-      if (!asset) notLoaded.push(value);
-      return asset;
-    };
-  }
-  if (typeof value === 'function') {
-    const prefab = around.prefabOf(value as () => Blueprint);
-    return () => prefab;
-  }
-  if (typeof value !== 'object' || value === null || value instanceof Asset) return () => value;
-  if (Array.isArray(value)) {
-    const items = value.map((item) => (item instanceof Call ? actionMaker(item, around) : makerOf(item, around)));
-    return (made, notLoaded) => items.map((make) => make(made, notLoaded));
-  }
+  if (value instanceof Call) return listOf([actionMaker(value, around)]);
+  if (value instanceof AssetPath) return assetAt(value);
+  if (typeof value === 'function') return always(around.prefabOf(value as () => Blueprint));
+  if (typeof value !== 'object' || value === null || value instanceof Asset) return always(value);
+  if (Array.isArray(value))
+    return listOf(value.map((item) => (item instanceof Call ? actionMaker(item, around) : makerOf(item, around))));
   if (Object.getPrototypeOf(value) !== Object.prototype)
     throw new Error(`all instances would share this ${value.constructor.name}`);
-  const entries = Object.entries(value).map(([key, item]) => [key, makerOf(item, around)] as const);
-  return (made, notLoaded) => Object.fromEntries(entries.map(([key, make]) => [key, make(made, notLoaded)]));
+  return recordOf(Object.entries(value).map(([key, item]) => [key, makerOf(item, around)]));
 }
 
-function actionMaker({ target, method, text }: Call, around: Surroundings): Make {
-  const place = around.placeOf(target);
-  return (made) => {
+const always =
+  (value: unknown): Make =>
+  () =>
+    value;
+
+const madeAt =
+  (place: number): Make =>
+  (made) =>
+    made[place];
+
+const assetAt =
+  (wanted: AssetPath<Asset>): Make =>
+  (_, notLoaded) => {
+    const asset = assets.get(wanted.path, wanted.type);
+    if (!asset) notLoaded.push(wanted);
+    return asset;
+  };
+
+const listOf =
+  (items: Make[]): Make =>
+  (made, notLoaded) =>
+    items.map((make) => make(made, notLoaded));
+
+const recordOf =
+  (entries: [key: string, make: Make][]): Make =>
+  (made, notLoaded) =>
+    Object.fromEntries(entries.map(([key, make]) => [key, make(made, notLoaded)]));
+
+const actionMaker = ({ target, method, text }: Call, around: Surroundings) =>
+  actionAt(around.placeOf(target), method, text);
+
+const actionAt =
+  (place: number, method: string, text: Call['text']): Make =>
+  (made) => {
     const component = made[place] as Component;
     if (!(method in component)) throw new Error(`${component.constructor.name} has no method "${method}"`);
     return new Action(component, method, text);
   };
-}

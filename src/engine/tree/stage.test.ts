@@ -32,18 +32,14 @@ assets.addSource({
   has: (type, path) => type === 'prefab' && /^scenes\/(one|two)$/.test(path),
   list: () => [],
   read: (_, path) =>
-    new Prefab(
-      path,
-      () => ({ kind: 'node', props: {} }),
-      () => {
-        const root = new Node();
-        root.addComponent(Root);
-        const window = new Node('window');
-        window.addComponent(Window);
-        root.addChild(window);
-        return root;
-      },
-    ),
+    new Prefab(path, () => () => {
+      const root = new Node();
+      root.addComponent(Root);
+      const window = new Node('window');
+      window.addComponent(Window);
+      root.addChild(window);
+      return root;
+    }),
 });
 
 beforeEach(() => {
