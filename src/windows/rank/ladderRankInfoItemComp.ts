@@ -14,6 +14,7 @@ export class LadderRankInfoItemComp extends Component {
   topRankSp!: Sprite;
   rankNumNode!: NumLabel;
 
+  isFilled = false;
   private _ladderType = 0;
 
   get ladderType(): gameconf.LadderType {
@@ -25,6 +26,7 @@ export class LadderRankInfoItemComp extends Component {
   }
 
   set data({ rank, score }: cmsg.CRespUserRank) {
+    this.isFilled = true;
     const standing = rankOfScore(score);
     this.rankIcon.picture = standing
       ? GameCore.getRankIcon(standing.MainRank)

@@ -31,6 +31,7 @@ export class RankItemComp extends LadderPlayerComp {
     AudioMgr.inst.playClick();
     if (!this._moreInfoInited) this.initMoreInfo();
     this._moreInfoOpened = !this._moreInfoOpened;
+    if (this._moreInfoOpened) this.askForPlaces();
     this.line.active = this.moreInfoNode.active = this._moreInfoOpened;
     this.arrow.angle = this._moreInfoOpened ? -90 : 0;
     this.node.height = this.foldedHeight + (this._moreInfoOpened ? this.moreInfoNode.height + LINE : 0);
@@ -50,8 +51,13 @@ export class RankItemComp extends LadderPlayerComp {
       item.node.x = (i - 0.5) * item.node.width;
       this.moreInfoNode.addChild(item.node);
       this._moreItems.push(item);
-      WebSocketMgr.instance.ReqUserRank(this.player?.user_id ?? 0, gameconf.RankingListType.RLTLadder, ladderType);
     }
+  }
+  /** Once each, unless the answer was a refusal or never came. */
+  private askForPlaces() {
+    const userId = this.player?.user_id ?? 0;
+    for (const { ladderType, isFilled } of this._moreItems)
+      if (!isFilled) WebSocketMgr.instance.ReqUserRank(userId, gameconf.RankingListType.RLTLadder, ladderType);
   }
 
   private onUserRank(answer: cmsg.CRespUserRank) {

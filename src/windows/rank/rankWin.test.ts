@@ -61,8 +61,9 @@ test('who has no place yet is told so; a refused answer changes nothing', () => 
   expect(own()).not.toContain(words_ch.rank_0);
 });
 
-test('a row unfolds the places on both ladders, asks for them once, and moves the rows below', () => {
+test('a row unfolds the places on both ladders, asks once for each that it gets, and moves the rows below', () => {
   open();
+  server.answerNext('CReqUserRank', 1000);
   const [first, second] = rows();
   const [before, requests] = [second.y, sent('CReqUserRank').length];
   const places: number[] = [];
@@ -71,7 +72,7 @@ test('a row unfolds the places on both ladders, asks for them once, and moves th
     pass(0.5);
     places.push(before - second.y);
   }
-  expect([places, sent('CReqUserRank').length - requests]).toEqual([[116, 0, 116], 2]);
+  expect([places, sent('CReqUserRank').length - requests]).toEqual([[116, 0, 116], 3]);
   expect(textsOf(first)).toEqual(expect.arrayContaining([words_ch.ladderType_1, words_ch.ladderType_2]));
 });
 
@@ -86,6 +87,10 @@ test('the adventure ranks by land and by map, and shows only the list that is ch
   const list = { ranking_list_type: PROGRESS, param1: 2, is_finish: true, next_update_time: 4e9 };
   receive('CRespRankList', { ...list, rank_datas: [reached] });
   const second = rows().map(textsOf);
+  server.answerNext('CReqRankList', 1000);
+  choose(words_ch.rank_subType_2);
+  expect(rows()).toEqual([]);
+  choose(words_ch.rank_subType_1);
   expect(second.join()).toContain('北欧-霜门');
   choose(words_ch.rank_subType_2);
   expect(textsOf(rows()[0]).join()).toContain('华夏-槐安旧道');
@@ -97,6 +102,7 @@ test('the adventure ranks by land and by map, and shows only the list that is ch
   expect(asked().slice(1)).toEqual([
     [PROGRESS, 0, 1],
     [PROGRESS, 0, 2],
+    [SPEED, 0, 1],
     [SPEED, 0, 1],
     [SPEED, 0, 5],
   ]);

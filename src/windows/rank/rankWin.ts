@@ -180,6 +180,9 @@ export class RankWin extends BaseWindow {
     this.wish = { type, ladderType, param1 };
     if (!GameRankMgr.instance.rankDataIsDirty(type, ladderType, param1)) return this.updateRankView();
     this._currentRankDatas = undefined;
+    // Nor may another list stand here when this one is refused.
+    this.ctrl.removeAllItems();
+    if (this._noRank) this._noRank.active = false;
     if (ladderType) WebSocketMgr.instance.ReqGameRank(type, ladderType, param1);
     else WebSocketMgr.instance.ReqPVERankList(type, param1);
   }
