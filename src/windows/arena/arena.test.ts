@@ -71,17 +71,20 @@ test('a ticket leads to the picks, which go on after a pause, and the finished d
   expect(textsOf(nodeNamed('change')).at(-1)).toContain('>9<');
   const heroes = run()?.wait_select_hero?.hero_ids ?? [];
   expect(offers().map((node) => node.component(HeroItemComp)?.heroId)).toEqual(heroes);
+  server.answerNext('CReqArenaSelect', 1000);
   pick(1);
+  expect(run()?.base_data?.hero).toBe(0);
+  tapTwice('confirmPick', 1.2);
   expect([run()?.base_data?.hero, isShown('changeHeroes'), offers().length]).toEqual([heroes[1], false, 3]);
   for (const place of [0, 1, 2]) pick(place);
-  expect([sent('CReqArenaSelect').length, deckCards()]).toEqual([4, 3]);
+  expect([sent('CReqArenaSelect').length, deckCards()]).toEqual([5, 3]);
   expect(shownBelow(nodeNamed('deckRow')).filter(({ name }) => name === 'emptyPlace')).toHaveLength(5);
 
   tap('back');
   tap('confirm');
   expect([building(), startWord()]).toEqual([undefined, '构筑卡组']);
   tap('竞技卡组');
-  expect(toasts()).toEqual([words_ch.ArenaMatchView]);
+  expect(toasts().at(-1)).toBe(words_ch.ArenaMatchView);
   tap('startMatch');
   const left = run()?.wait_select_build_card?.card_ids;
   expect(offers().map((node) => node.component(BuildCardComp)?.cardId)).toEqual(left);

@@ -61,6 +61,7 @@ export class ArenaBuildWin extends BaseWindow {
     GameCore.on(GameCore.ARENA_DATA, this.onArenaData, this);
     GameCore.onDataRestored(this.onDataRestored, this);
     WebSocketMgr.instance.on(ProtoBufId.CMSG_CNOTIFYARENASELECTDATA, this.onOffer, this);
+    WebSocketMgr.instance.on(ProtoBufId.CMSG_CRESPARENASELECT, this.onPickAnswered, this);
     this.offers.node.on('pick', this.onPick, this);
     this.deckRow.node.setScale(ViewUtil.convertionNotchScreen(0.9, 0.85));
     this.changePrice.itemId = GameCore.arenaRefreshItemId;
@@ -114,6 +115,11 @@ export class ArenaBuildWin extends BaseWindow {
 
   private onOffer({ arena_type }: cmsg.CNotifyArenaSelectData) {
     if (arena_type === this.arenaType) this.updateView();
+  }
+
+  /** After a refusal the pick still stands. */
+  private onPickAnswered({ error_code }: cmsg.CRespArenaSelect) {
+    if (error_code) this.confirmBtn.interactable = !!this.offers.picked;
   }
 
   private onArenaData() {

@@ -45,8 +45,12 @@ test('a guard is posted, fills the treasury up to its cap, and is replaced and w
   server.world.clock.advance(8 * HOUR);
   pass(1.5);
   expect(texts()).toEqual(expect.arrayContaining(['已达到上限，请领取奖励', '08:00:00', '240']));
-  tapTwice('claim');
-  expect([sent('CReqHeroSpiritTreasuryReward').length, win().rewardBtn.interactable]).toEqual([1, false]);
+  server.answerNext('CReqHeroSpiritTreasuryReward', 1000);
+  for (const canClaim of [true, false]) {
+    tapTwice('claim');
+    expect(win().rewardBtn.interactable).toBe(canClaim);
+  }
+  expect(sent('CReqHeroSpiritTreasuryReward')).toHaveLength(2);
   WinMgr.closeWin();
 
   // A busy spirit can't be chosen, the other one takes its place.

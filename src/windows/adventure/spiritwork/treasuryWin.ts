@@ -1,5 +1,5 @@
 import type { Label, Node } from '#engine';
-import { type gamedef, ProtoBufId } from '#proto';
+import { type cmsg, type gamedef, ProtoBufId } from '#proto';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import { OneRequest } from '#src/net/oneRequest.ts';
 import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
@@ -48,6 +48,7 @@ export class TreasuryWin extends BaseWindow {
     GameCore.on(GameCore.NOTIFY_UPDATETREASURY, this.updateTreasury, this);
     GameCore.on(GameCore.NOTIFY_UPDATESPIRIT, this.choice.refresh, this.choice);
     GameCore.on(GameCore.SECOND_TICK, this.updateTime, this);
+    WebSocketMgr.instance.on(ProtoBufId.CMSG_CRESPHEROSPIRITTREASURYREWARD, this.onClaimed, this);
     this.guardHead.showAddIcon();
     this.choice.node.on('confirmed', this.onConfirmed, this);
     this.choice.node.on('closed', this.updateMarks, this);
@@ -63,6 +64,10 @@ export class TreasuryWin extends BaseWindow {
   clickReward() {
     this.rewardBtn.interactable = false;
     this.claim.send(() => WebSocketMgr.instance.ReqSpiritTreasuryReward());
+  }
+  /** After a success the emptied treasury comes by itself. */
+  private onClaimed({ error_code }: cmsg.CRespHeroSpiritTreasuryReward) {
+    if (error_code) this.rewardBtn.interactable = true;
   }
   showIntro() {
     WinMgr.showWin(WinMgr.TreasuryIntroWin);
