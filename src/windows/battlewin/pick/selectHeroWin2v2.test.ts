@@ -138,6 +138,21 @@ test("the partner's hero is locked, unless it is the player's own candidate, who
   expect(choices()).toHaveLength(2);
 });
 
+test('a wish and a recommendation are sent once, and again after a refusal', () => {
+  offer([2, 5]);
+  const { own, friend } = win();
+  tap('commonTab');
+  for (const [side, request] of [
+    [own, 'CReqPreSelectHero'],
+    [friend, 'CReqSelectHeroRecommend'],
+  ] as const) {
+    server.answerNext(request, 1000);
+    server.answerNext(request, () => {});
+    for (let clicks = 0; clicks < 3; clicks++) click(side, 5);
+    expect(sent(request)).toHaveLength(2);
+  }
+});
+
 test('a recommendation of a hidden hero is marked once he is listed; one for nobody is an error', () => {
   offer([2, 5, 7]);
   const { own } = win();

@@ -33,7 +33,7 @@ export class SelectHeroWin2v2 extends PickWin {
   private readonly partner = BattleMgr.roles.find(
     ({ id, isSelf }) => !isSelf && BattleMgr.isTargetSide(TargetSide.team, id),
   );
-  /** The last clicks in either list: a second one on the same hero asks for nothing new. */
+  /** The last clicks in either list: a second one on the same hero asks for nothing new, unless the first was refused. */
   private lastClickHeroid = 0;
   private lastClickId = 0;
 
@@ -44,6 +44,8 @@ export class SelectHeroWin2v2 extends PickWin {
     connection.on(ProtoBufId.LOGICMSG_CNOTIFYPRESELECTHERO, this.onCNotifyPreSelectHero, this);
     connection.on(ProtoBufId.LOGICMSG_CNOTIFYSELECTHERORECOMMEND, this.onCNotifySelectHeroRecommend, this);
     connection.on(ProtoBufId.LOGICMSG_CASKSELECTHERO, this.notifyFriendList, this);
+    connection.on(ProtoBufId.LOGICMSG_CRESPPRESELECTHERO, this.onWishAnswered, this);
+    connection.on(ProtoBufId.LOGICMSG_CRESPSELECTHERORECOMMEND, this.onAdviceAnswered, this);
     GameCore.on(GameCore.NOTIFY_SELECT_BUILD, this.onSelectBuild, this);
 
     this.initOwnHeroList(ask);
@@ -116,6 +118,13 @@ export class SelectHeroWin2v2 extends PickWin {
     this.lastClickId = heroId;
     WebSocketMgr.instance.ReqSelectHeroRecommend(partner.id, heroId, friend.deckFor(heroId)?.id ?? 0);
   };
+
+  private onWishAnswered({ error_code }: logicmsg.CRespPreSelectHero) {
+    if (error_code) this.lastClickHeroid = 0;
+  }
+  private onAdviceAnswered({ error_code }: logicmsg.CRespSelectHeroRecommend) {
+    if (error_code) this.lastClickId = 0;
+  }
 
   private onCNotifyPreSelectHero(wish: logicmsg.CNotifyPreSelectHero) {
     if (BattleMgr.isSelf(wish.src_role_id)) this.onOwnWish(wish);
