@@ -157,6 +157,15 @@ test.each([
   expect([windows(), sent('CReqTableLeave').length, server.world.account('normal').room]).toEqual([[], 1, undefined]);
 });
 
+test('a room that may not be left stays to be seen', () => {
+  joinRoom(otherPlayer().create(DUEL));
+  server.answerNext('CReqTableLeave', 1000);
+  tap('back', 1);
+  expect([windows(), toasts().length]).toEqual([['tableWin'], 1]);
+  tap('back', 1);
+  expect(windows()).toEqual([]);
+});
+
 test('a kicked player loses the room and all above it, and sends nothing', () => {
   WinMgr.showWin(WinMgr.BAG);
   const other = otherPlayer();

@@ -45,6 +45,7 @@ export class TableWin extends BaseWindow {
   private view: TableRoomView | undefined;
   private readonly startRequest = new OneRequest(ProtoBufId.CMSG_CRESPTABLESTART, ProtoBufId.CMSG_CRESPTABLEREADY);
   private readonly robotRequest = new OneRequest(ProtoBufId.CMSG_CRESPTABLEENTERROBOT);
+  private readonly leaving = new OneRequest(ProtoBufId.CMSG_CRESPTABLELEAVE);
 
   override show() {
     AudioMgr.inst.playUIOpen();
@@ -82,6 +83,7 @@ export class TableWin extends BaseWindow {
     net.on(ProtoBufId.CMSG_CNOTIFYTABLESEATSTATUS, this.onSeatStatus, this);
     net.on(ProtoBufId.CMSG_CNOTIFYTABLECHANGESEAT, this.onChangeSeat, this);
     net.on(ProtoBufId.CMSG_CNOTIFYWAITHOSTSTARTGAME, this.showWait, this);
+    net.on(ProtoBufId.CMSG_CRESPTABLELEAVE, this.onLeft, this);
     net.on(ProtoBufId.CMSG_CNOTIFYRECONNECTINFO, this.onReconnect, this);
     GameCore.on(GameCore.UPDATE_TABLE_LEAVE, this.onSeatLeft, this);
     GameCore.on(GameCore.UPDATE_TABLE_DESKINFO, this.updateBtnStatu, this);
@@ -184,7 +186,10 @@ export class TableWin extends BaseWindow {
   private leaveRoom() {
     // The game may have begun while the question was fading out.
     if (GameCore.isLoadingScene || GameCore.isInGame) return;
-    WebSocketMgr.instance.ReqLeaveTable();
-    this.onClose(true);
+    this.leaving.send(() => WebSocketMgr.instance.ReqLeaveTable());
+  }
+  /** After a refusal the player still sees the room that he is in. */
+  private onLeft({ error_code }: cmsg.CRespTableLeave) {
+    if (!error_code) this.onClose(true);
   }
 }
