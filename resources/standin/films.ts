@@ -1,6 +1,7 @@
 import type { SkeletonData } from '#engine';
 import { HeroDataMgr } from '#src/data/config/heroDataMgr.ts';
 import { caption, type Look } from './draw/look.ts';
+import { paintCoarsely } from './draw/nightSky.ts';
 import { type Canvas, paintShared, slanted, write } from './draw/paint.ts';
 import { scene } from './draw/scenes.ts';
 import { card, hero } from './pictures/subjects.ts';
@@ -191,7 +192,9 @@ const shot = new Map<number, Film>();
 export function paintFilm(context: Canvas, number: number, seconds: number) {
   const film = shot.get(number) ?? films[number - 1]();
   shot.set(number, film);
-  paintShared(context, 'film', WIDTH, HEIGHT, backdrop.draw);
+  paintShared(context, 'film', WIDTH, HEIGHT, (shared) =>
+    paintCoarsely(shared, WIDTH, HEIGHT, (small) => backdrop.draw(small, WIDTH, HEIGHT)),
+  );
   context.save();
   context.translate(WIDTH / 2, HEIGHT / 2);
   paintFigure(context, film.figure, 'film', seconds);

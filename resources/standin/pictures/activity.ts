@@ -151,6 +151,6 @@ const gift: Look = boxed({
 export const activityKitPictures: Families<Look> = below('kit/activity', {
   week: () => timeCard('周卡', 'sun'),
   gift: () => gift,
-  sevenDays: () => sevenDays,
+  sevenDays: () => soft(sevenDays, 0.7),
   month: () => timeCard('月卡', 'moon'),
 });

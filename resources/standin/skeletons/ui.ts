@@ -4,7 +4,7 @@ import { medal, thing } from '../draw/figures.ts';
 import { cell, framed, ring } from '../draw/frames.ts';
 import { bladeWing } from '../draw/heraldry.ts';
 import { type IconName, iconList } from '../draw/icon.ts';
-import { type Look, labelled } from '../draw/look.ts';
+import { type Look, labelled, soft } from '../draw/look.ts';
 import { byLand, type Palette, palettes } from '../draw/palette.ts';
 import { namedTile, tile } from '../draw/scenes.ts';
 import { sign } from '../draw/signs.ts';
@@ -145,7 +145,7 @@ const rewards: Families<SkeletonData> = {
   'UI/shouchong/=': () =>
     assemble(
       { animation: 4 },
-      shown(firstRechargeGround),
+      shown(soft(firstRechargeGround, 0.7)),
       placed(shining(light.gold, 560), -560, 0),
       shown(framed({ ...heroOf(FIRST_RECHARGE_SKIN), width: 286, height: 400, grand: true }), { '*': {} }, { x: -560 }),
       swept(1500, 600),
