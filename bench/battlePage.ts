@@ -19,7 +19,7 @@ export const ACCOUNT = 'rich';
 
 export type Server = Awaited<ReturnType<typeof startServer>>;
 
-export const until = (page: Page, isSo: string | (() => unknown)) =>
+export const until = (page: Page, isSo: () => unknown) =>
   page.waitForFunction(isSo, null, { polling: 100, timeout: 120_000 });
 export const mark = (page: Page, stage: string) => page.evaluate((stage) => void performance.mark(stage), stage);
 
@@ -94,5 +94,9 @@ export async function longestFrames(
   count = ROUNDS,
 ) {
   const rounds = await inNewPages(count, measure);
-  return (stage: string) => Math.min(...rounds.map((all) => Math.max(...(all.get(stage) ?? [])))).toFixed(1);
+  return (stage: string) => {
+    const times = rounds.map((all) => all.get(stage) ?? []);
+    if (times.some(({ length }) => !length)) throw new Error(`no frame of "${stage}" was measured`);
+    return Math.min(...times.map((frames) => Math.max(...frames))).toFixed(1);
+  };
 }

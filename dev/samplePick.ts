@@ -16,7 +16,7 @@ const NAMES = ['月桂树下的旅人', '云游四海', 'Fourteen-signs', '渡�
 const MAP = 1;
 
 /** The common deck, two of the first hero, and one for each of the others. */
-export function sampleDecks(): gamedef.Deck[] {
+function sampleDecks(): gamedef.Deck[] {
   const cards = JsonUtil.rows('cards', 'BuildCardConf').map(({ Id }) => Id);
   return [0, 1, ...HEROES].map((hero_id, i) =>
     gamedef.Deck.create({

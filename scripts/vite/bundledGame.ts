@@ -12,7 +12,7 @@ const TYPES: Record<string, string> = { '.html': 'html', '.js': 'js', '.map': 'j
 async function bundle(base: string): Promise<Map<string, Buffer>> {
   const made = await build({
     base,
-    logLevel: 'error',
+    logLevel: 'warn',
     build: { write: false, minify: false, sourcemap: true, reportCompressedSize: false },
   });
   const { output } = made as Rolldown.RolldownOutput;
@@ -33,13 +33,27 @@ async function bundle(base: string): Promise<Map<string, Buffer>> {
  */
 export const bundledGame = (): Plugin => ({
   name: 'bundled-game',
-  apply: () => !!process.env.BUNDLED_GAME,
   async configureServer({ config, middlewares, watcher, ws }) {
+    if (!process.env.BUNDLED_GAME) return;
     let latest: ReturnType<typeof bundle> | undefined;
-    const upToDate = () => {
-      latest ??= bundle(config.base);
-      return latest;
-    };
+    let underWay: Promise<unknown> = Promise.resolve();
+    /** One after the other, and again if a source has changed meanwhile. */
+    async function upToDate() {
+      for (;;) {
+        latest ??= underWay.then(() => bundle(config.base));
+        const awaited = latest;
+        underWay = awaited.catch(() => {});
+        try {
+          const files = await awaited;
+          if (latest === awaited) return files;
+        } catch (error) {
+          // The cause may lie outside of the sources, such as a missing package.
+          if (latest !== awaited) continue;
+          latest = undefined;
+          throw error;
+        }
+      }
+    }
     watcher.on('all', (_, file) => {
       if (!SOURCES.test(slashed(relative(config.root, file)))) return;
       latest = undefined;
