@@ -106,6 +106,14 @@ test('unsent work outlives a lost line and a log-out, though the server has an o
   }
 });
 
+test("a main attribute that was chosen first stays, though the server's design is empty", () => {
+  signIn();
+  const design = store.getDesignHeroData(HERO).hero_base_data;
+  design.main_stats = 2;
+  store.heroDesign = [gamedef.UserWorkshopHeroDesignInfo.create({ hero_base_data: { hero_id: HERO } })];
+  expect(design.main_stats).toBe(2);
+});
+
 test("a spell that can't be read has no parts, and all others are there", () => {
   signIn();
   const { parts } = designHero();

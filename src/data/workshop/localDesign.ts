@@ -52,8 +52,8 @@ export const spellDescOf = (spell: LocalSpell): string =>
     .map((part) => WorkShopConfMgr.getEcaDesc(part, true))
     .join('');
 
-const isBegun = ({ hero_base_data: { atk, hp, strength, intellect, speed }, spells }: LocalDesign) =>
-  !!(spells.length || atk || hp || strength || intellect || speed);
+const isBegun = ({ hero_base_data: { atk, hp, strength, intellect, speed, main_stats }, spells }: LocalDesign) =>
+  !!(spells.length || atk || hp || strength || intellect || speed || main_stats);
 
 /**
  * Brings a design as the server holds it into the editor. Spells that only the editor has stay; so does all that is still
