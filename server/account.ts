@@ -42,7 +42,7 @@ export type Account = {
   isPaying: boolean;
   /** The shops whose goods are his own. */
   readonly personalShops: gamedef.PersonalShop[];
-  /** By category of draws: when the next free one can be had. Before the first there is no time. */
+  /** By category of draws: when the next free one can be had. Before the first there is no time; spirits are counted. */
   readonly freeDraws: { [category: number]: number };
   /** By counter: how often he has used today what is free only so many times a day. */
   readonly usedToday: { [counter: number]: number };

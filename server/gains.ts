@@ -5,6 +5,7 @@ import type { ItemPack } from '#src/data/config/sheets/sheet.ts';
 import type { Account, UserData } from './account.ts';
 import type { Run } from './adventure/run.ts';
 import { refuse } from './feature.ts';
+import { tellFreeSpirits } from './freeDraws.ts';
 import {
   collected,
   composablesOf,
@@ -140,7 +141,10 @@ function tellRecords(world: World, account: Account, changed: Set<Possession>) {
   if (spirits.length) session.send('CNotifyHeroSpiritUpdate', { spirits });
   if (title.length) session.send('CNotifyUpdateTitle', { title });
   if (changed.has(data.user)) session.send('CNotifyUpdateUserBaseInfo', { user_info: data.user });
-  if (changed.has(data.vip_info)) session.send('CNotifyUpdateVipLevelInfo', data.vip_info);
+  if (changed.has(data.vip_info)) {
+    tellFreeSpirits(world, account);
+    session.send('CNotifyUpdateVipLevelInfo', data.vip_info);
+  }
   if (changed.has(data.battle_pass)) session.send('CNotifyUpdateBattlePassLevelInfo', data.battle_pass);
   if (changed.has(data.deck_data)) session.send('CNotifyDeckMaxCount', data.deck_data);
   if (week_card && changed.has(week_card)) session.send('CNotifyWeekCardUpdate', { week_card });

@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 import { gameconf, gamedef } from '#proto';
+import { gainVipExp } from '../gains.ts';
 import { inBag, itemRow } from '../possessions.ts';
 import { serverForTest, TestPlayer } from '../testing.ts';
 
@@ -71,6 +72,20 @@ test('an active VIP draws one more spirit a day for nothing', async () => {
   clock.turnDay();
   clock.advance(1);
   expect([await free(), await free(), await free()]).toEqual([0, 0, 10653]);
+});
+
+test('who becomes a VIP after the free spirit of the day has one more at once', async () => {
+  const { server, player, data, clock } = await drawer();
+  const free = async () =>
+    (await player.ask('CReqRecruit', { id: 4, category: RCTHeroSpirit, recruit_type: RTFree })).error_code;
+  expect(await free()).toBe(0);
+  const { nextMidnight: next_refresh_time } = clock;
+  expect((await player.hear('CNotifyRecruitFreeData')).datas).toMatchObject([{ next_refresh_time }]);
+  expect(await free()).toBe(10653);
+  data.vip_info.active_time = clock.now;
+  gainVipExp(server.world, server.world.account('normal'), 8000);
+  expect((await player.hear('CNotifyRecruitFreeData')).datas).toMatchObject([{ next_refresh_time: 0 }]);
+  expect([await free(), await free()]).toEqual([0, 10653]);
 });
 
 test.each([

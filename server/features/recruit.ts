@@ -1,19 +1,17 @@
 import { gameconf, gamedef } from '#proto';
 import type { RecruitConf } from '#src/data/config/sheets/recruit.ts';
-import type { Account } from '../account.ts';
 import { praiseDraw } from '../chat/broadcasts.ts';
-import { countUse, usesOf } from '../counters.ts';
 import { type Feature, refuse } from '../feature.ts';
+import { countFreeDraw, freeDraw } from '../freeDraws.ts';
 import { gain, gainVipExp, pay } from '../gains.ts';
 import { finishGuides } from '../guides.ts';
-import { itemRow, vipRow } from '../possessions.ts';
+import { itemRow } from '../possessions.ts';
 import type { Session } from '../session.ts';
 import { rows } from '../tables.ts';
 import type { World } from '../world.ts';
 
 const { RCTHero, RCTBuildCard, RCTHeroSpirit } = gameconf.RecruitCategoryType;
 const { RTFree, RTTen } = gameconf.RecruitType;
-const { UCT_TODAY_FREE_RECRUIT_SPIRIT_USED_TIMES } = gamedef.UserCounterType;
 const { ICR_HERO_RECRUIT, ICR_BUILD_CARD_RECRUIT, ICR_HERO_SPIRIT_RECRUIT } = gamedef.ItemChangeReason;
 
 const COOLING_DOWN = 10653;
@@ -33,7 +31,8 @@ const GUIDES: { readonly [category: number]: number | undefined } = { [RCTBuildC
 /** Draws heroes, build cards and spirits: for tickets, and once a day for nothing. */
 export const recruit: Feature = {
   afterSignIn(session) {
-    const datas = Object.keys(DRAWS).map((category) => freeDraw(session.account, Number(category)));
+    const { account, world } = session;
+    const datas = Object.keys(DRAWS).map((category) => freeDraw(world, account, Number(category)));
     session.send('CNotifyRecruitFreeData', { is_update_all: true, datas });
   },
 
@@ -53,7 +52,7 @@ export const recruit: Feature = {
     const drawn = ids.map((Id) => ({ Id, Count: 1 }));
     gain(world, account, drawn, draw.reason);
     praiseDraw(world, account, drawn);
-    if (isFree) session.send('CNotifyRecruitFreeData', { datas: [freeDraw(account, category)] });
+    if (isFree) session.send('CNotifyRecruitFreeData', { datas: [freeDraw(world, account, category)] });
     if (guide_step && guide_step === GUIDES[category] && guide_step > account.data.user.guide_step)
       finishGuides(world, account, guide_step);
     session.send('CRespRecruit', { id });
@@ -72,21 +71,6 @@ type Params = NonNullable<RecruitConf['Params']>[number];
 
 function useFreeDraw({ account, world }: Session, category: number, { LevelReq = 0 }: Params) {
   if (account.data.user.level < LevelReq) refuse(LEVEL_TOO_LOW);
-  if ((account.freeDraws[category] ?? 0) >= world.clock.now) refuse(COOLING_DOWN);
-  if (category === RCTHeroSpirit) {
-    countUse(account, UCT_TODAY_FREE_RECRUIT_SPIRIT_USED_TIMES);
-    if (usesOf(account, UCT_TODAY_FREE_RECRUIT_SPIRIT_USED_TIMES) <= extraSpirits(account)) return;
-  }
-  account.freeDraws[category] = world.clock.nextMidnight;
+  if (freeDraw(world, account, category).next_refresh_time >= world.clock.now) refuse(COOLING_DOWN);
+  countFreeDraw(world, account, category);
 }
-
-/** An active VIP may have more free draws of spirits a day than the one that everybody has. */
-const extraSpirits = ({ data }: Account) =>
-  data.vip_info.active_time ? (vipRow(data)?.FreeRecruitSpiritTimes ?? 0) : 0;
-
-/** One is always left, and waits for its time: with none left, the client would never free it again. */
-const freeDraw = ({ freeDraws }: Account, category: number) => ({
-  category,
-  total_times: 1,
-  next_refresh_time: freeDraws[category] ?? 0,
-});
