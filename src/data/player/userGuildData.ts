@@ -1,6 +1,7 @@
 import { cmsg, gameconf, gamedef } from '#proto';
 import { GuildDataMgr } from '#src/data/config/guildDataMgr.ts';
 import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
+import { DateUtils } from '#src/shell/dateUtils.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
 import { GuildMemberViewType, SortType } from '#src/shell/gameEnum.ts';
 import { TipsMgr } from '#src/ui/tips/tipsMgr.ts';
@@ -24,11 +25,11 @@ export class UserGuildData {
   /** The player has just joined, and the lobby has yet to welcome him. */
   isJoin = false;
   leaderId = 0;
-  /** Whether the last letter to the guild took a ticket, or lacked one. Only the server knows how many are free. */
-  letterCosts = false;
   recommentData = { lastReqTime: 0, data: [] as gamedef.GuildInfo[] };
   recommentUserData = { nextReqTime: 0, data: [] as cmsg.CRespGuildRecommendRecruit_UserInfo[] };
 
+  /** The week in which the last letter to the guild took a ticket, or lacked one. */
+  private paidLetterWeek = 0;
   private info: gamedef.GuildInfo | undefined;
   private readonly members = new Map<number, Member>();
   private readonly logUsers = new Map<number, LogUser>();
@@ -52,7 +53,7 @@ export class UserGuildData {
   }
   forgetAccount() {
     this.isJoin = false;
-    this.letterCosts = false;
+    this.paidLetterWeek = 0;
   }
 
   // The own guild
@@ -80,6 +81,14 @@ export class UserGuildData {
     if (!this.info) return;
     Object.assign(this.info, fields);
     GameCore.emit(GameCore.NOTIFY_GUILD_BASEINFO);
+  }
+
+  /** Whether the free letters of this week are used up, as far as the last one told: only the server counts them. */
+  get letterCosts(): boolean {
+    return this.paidLetterWeek === DateUtils.getWeekFromTimeZero();
+  }
+  set letterCosts(costs: boolean) {
+    this.paidLetterWeek = costs ? DateUtils.getWeekFromTimeZero() : 0;
   }
 
   // Its members

@@ -125,10 +125,14 @@ test('a letter to all members goes out once, and again only when it has been cha
   write('subject', '再来');
   tap('send');
   expect([sent('CReqMailSend').length, canPress('send')]).toEqual([3, true]);
-  WinMgr.clear();
-  WinMgr.showWin(WinMgr.GuildMail, WinMgr.None);
-  pass(0.5);
-  expect(isShown('price')).toBe(true);
+  const showsPriceAfter = (seconds: number) => {
+    WinMgr.clear();
+    GameCore.serverTimeStamp += seconds;
+    WinMgr.showWin(WinMgr.GuildMail, WinMgr.None);
+    pass(0.5);
+    return isShown('price');
+  };
+  expect([showsPriceAfter(0), showsPriceAfter(7 * DAY)]).toEqual([true, false]);
 });
 
 test('log lines name players as they call themselves, and show what they can', () => {
