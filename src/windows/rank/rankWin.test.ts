@@ -92,6 +92,10 @@ test('the adventure ranks by land and by map, and shows only the list that is ch
   expect(rows()).toEqual([]);
   choose(words_ch.rank_subType_1);
   expect(second.join()).toContain('北欧-霜门');
+  server.answerNext('CReqRankList', 1000);
+  choose(words_ch.rank_subType_2);
+  // The same tab again asks for what was refused, and only for that.
+  choose(words_ch.rank_subType_2);
   choose(words_ch.rank_subType_2);
   expect(textsOf(rows()[0]).join()).toContain('华夏-槐安旧道');
   win().rankBox1.selectedValue = 2;
@@ -102,6 +106,7 @@ test('the adventure ranks by land and by map, and shows only the list that is ch
   expect(asked().slice(1)).toEqual([
     [PROGRESS, 0, 1],
     [PROGRESS, 0, 2],
+    [SPEED, 0, 1],
     [SPEED, 0, 1],
     [SPEED, 0, 1],
     [SPEED, 0, 5],

@@ -3,6 +3,7 @@ import { type cmsg, gameconf, type gamedef, ProtoBufId } from '#proto';
 import { WSQZDataMgr } from '#src/data/config/wsqzDataMgr.ts';
 import { GameRankMgr } from '#src/data/gameRankMgr.ts';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
+import { OneRequest } from '#src/net/oneRequest.ts';
 import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
 import { AudioMgr } from '#src/shell/media/audioMgr.ts';
@@ -78,6 +79,7 @@ export class RankWin extends BaseWindow {
   private _currentRankDatas: cmsg.CRespRankList | undefined;
   private _noRank: Node | undefined;
   private isPlayed = false;
+  private readonly request = new OneRequest(ProtoBufId.CMSG_CRESPRANKLIST);
   /** The list that the controls stand for; any other that arrives is only kept. */
   private wish: Wish = { type: RLTInvalid, ladderType: LTNone, param1: 0 };
 
@@ -121,7 +123,7 @@ export class RankWin extends BaseWindow {
   }
 
   private onTabTouch(tab: RankTabItemComp) {
-    if (tab === this._lastSelectTab) return;
+    if (tab === this._lastSelectTab) return this.askIfMissing();
     AudioMgr.inst.playClick();
     this.selectTab(tab);
   }
@@ -149,7 +151,7 @@ export class RankWin extends BaseWindow {
   }
 
   private onTabSubChanged(_tab: RankTab, type: gameconf.RankingListType) {
-    if (type === this._subSelect) return;
+    if (type === this._subSelect) return this.askIfMissing();
     this._subSelect = type;
     this.showControls();
     if (type === RLTOGExpelMapSpeed) this.rankBox1.init('', LANDS, LANDS[0].value);
@@ -183,18 +185,25 @@ export class RankWin extends BaseWindow {
     // Nor may another list stand here when this one is refused.
     this.ctrl.removeAllItems();
     if (this._noRank) this._noRank.active = false;
-    if (ladderType) WebSocketMgr.instance.ReqGameRank(type, ladderType, param1);
-    else WebSocketMgr.instance.ReqPVERankList(type, param1);
+    // The list before may still be under way.
+    this.request.free();
+    this.request.send(() => {
+      if (ladderType) WebSocketMgr.instance.ReqGameRank(type, ladderType, param1);
+      else WebSocketMgr.instance.ReqPVERankList(type, param1);
+    });
+  }
+  /** What was refused, or was under way when the line broke, never comes. */
+  private askIfMissing() {
+    const { type, ladderType, param1 } = this.wish;
+    if (!this._currentRankDatas && !this.request.isUnderWay) this.prepareRankData(type, ladderType, param1);
   }
   private askOwnRank(ladderType: gameconf.LadderType) {
     WebSocketMgr.instance.ReqUserRank(GameCore.myUserData?.userId ?? 0, RLTLadder, ladderType);
   }
-  /** What was under way when the line broke never comes. */
   private askAgain() {
     this.myLadderRankItem.showPlayer();
-    const { type, ladderType, param1 } = this.wish;
-    if (!this._currentRankDatas) this.prepareRankData(type, ladderType, param1);
-    if (this.isLadder) this.askOwnRank(ladderType);
+    this.askIfMissing();
+    if (this.isLadder) this.askOwnRank(this.wish.ladderType);
   }
 
   private onRankList(page: cmsg.CRespRankList) {
