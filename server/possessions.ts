@@ -63,10 +63,13 @@ export const itemInBag = (data: UserData, type: gameconf.ItemType) =>
 
 export const onMap = (run: Run | undefined, id: number) => run?.active_info.items.find((item) => item.id === id);
 
+/** Whether a thing's time is still to end, if it ever does. */
+export const isRunning = ({ expire_time }: { expire_time: number }, now: number) => !expire_time || expire_time > now;
+
 /** While it runs, the gods' token counts as any hero. */
 export function hasGodsToken(data: UserData, now: number): boolean {
   const token = itemInBag(data, ItemType.ITGodsToken);
-  return !!token && (!token.expire_time || token.expire_time > now);
+  return !!token && isRunning(token, now);
 }
 
 /** The battle border or chat bubble that a player has put on. */

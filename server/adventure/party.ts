@@ -3,7 +3,7 @@ import { gameconf, gamedef } from '#proto';
 import type { Account, UserData } from '../account.ts';
 import { checkCards, checkKinds } from '../decks.ts';
 import { refuse } from '../feature.ts';
-import { hasGodsToken, heroCard, itemRow } from '../possessions.ts';
+import { hasGodsToken, heroCard, isRunning, itemRow } from '../possessions.ts';
 import { employ } from '../spirits/spirits.ts';
 import { rows } from '../tables.ts';
 import type { Run } from './run.ts';
@@ -45,7 +45,7 @@ export function newcomer(data: UserData, hero_id: number, deckId: number, now: n
 /** Whether a player has a hero now, be it by the gods' token. */
 export function mayTake(data: UserData, heroId: number, now: number): boolean {
   const owned = data.heros.find((hero) => hero.hero_id === heroId);
-  if (owned && (!owned.expire_time || owned.expire_time > now)) return true;
+  if (owned && isRunning(owned, now)) return true;
   return !!heroRow(heroId)?.GodsTokenFree && hasGodsToken(data, now);
 }
 

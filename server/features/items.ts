@@ -5,7 +5,7 @@ import { useOnMap } from '../adventure/items.ts';
 import { runOf } from '../adventure/run.ts';
 import { type Feature, refuse } from '../feature.ts';
 import { gain, pay, times } from '../gains.ts';
-import { inBag, itemInUse, itemRow } from '../possessions.ts';
+import { inBag, isRunning, itemInUse, itemRow } from '../possessions.ts';
 import type { Session } from '../session.ts';
 import type { World } from '../world.ts';
 
@@ -29,7 +29,7 @@ export const items: Feature = {
     const item = itemRow(item_id);
     if (!item.UseType || !item.MaxUseCount) refuse(NOT_FOR_USE);
     if (count > item.MaxUseCount) refuse(TOO_MANY_AT_ONCE);
-    if (held.expire_time && held.expire_time <= world.clock.now) refuse(EXPIRED);
+    if (!isRunning(held, world.clock.now)) refuse(EXPIRED);
 
     switch (item.ItemType) {
       case ItemType.ITAvatarHead:

@@ -7,7 +7,7 @@ import { priceOn } from '../adventure/shop.ts';
 import { refuse } from '../feature.ts';
 import { times } from '../gains.ts';
 import { requireGuild } from '../guild/guilds.ts';
-import { inBag, itemInBag, itemRow } from '../possessions.ts';
+import { inBag, isRunning, itemInBag, itemRow } from '../possessions.ts';
 import { moment, rows } from '../tables.ts';
 import type { World } from '../world.ts';
 import { checkLimits } from './limits.ts';
@@ -93,8 +93,7 @@ function checkPass(data: UserData, { BattlePassAdvanceReq, MinBattlePassLevelReq
 /** Whether an item is a privilege that the player has now, so that another would be money wasted. */
 function isHeld(data: UserData, itemId: number, now: number): boolean {
   const item = inBag(data, itemId);
-  if (!item || !PRIVILEGES.includes(itemRow(itemId).ItemType)) return false;
-  return !item.expire_time || item.expire_time > now;
+  return !!item && PRIVILEGES.includes(itemRow(itemId).ItemType) && isRunning(item, now);
 }
 
 /** A period without a start or an end is open on that side. */

@@ -5,6 +5,7 @@ import { playableRun } from '../../arena.ts';
 import { fullDeckSize, randomDeck } from '../../decks.ts';
 import { refuse } from '../../feature.ts';
 import { ladderOf, mostDecks } from '../../ladder.ts';
+import { isRunning } from '../../possessions.ts';
 import { rows } from '../../tables.ts';
 import type { World } from '../../world.ts';
 import type { HeroChoice } from '../match.ts';
@@ -51,7 +52,7 @@ export function offerFor(
     return { heroIds: heroIds.slice(0, mostDecks(mode.LadderType) || MOST_HEROES), decks: [] };
   }
   const { heros, deck_data } = account.data;
-  const owned = heros.filter(({ expire_time }) => !expire_time || expire_time > world.clock.now);
+  const owned = heros.filter((hero) => isRunning(hero, world.clock.now));
   const newestFullDeck = (id: number) =>
     Math.max(-1, ...deck_data.decks.flatMap((deck) => (deck.hero_id === id && isFull(deck) ? deck.create_time : [])));
   const heroIds = world
