@@ -72,12 +72,14 @@ export class TableDataMgr {
     }
     this.roomPassword = info.setting?.pw ?? '';
 
-    const isResumed = info.notify_type === cmsg.CNotifyTableInfo_NotifyType.NOTIFY_TYPE_RECONNECT;
-    this.keepTrial(isResumed);
-    if (isResumed) {
+    if (info.notify_type === cmsg.CNotifyTableInfo_NotifyType.NOTIFY_TYPE_RECONNECT) {
+      this.recallTrial();
       this.enterBattle();
       TableDataMgr.gameIsReconnect = true;
-    } else if (GameCore.isInGame) {
+      return;
+    }
+    this.storeTrial();
+    if (GameCore.isInGame) {
       this.isFromGameExit = true;
       GameCore.gotoLobby();
     } else if (info.join_type !== gamedef.JoinTableType.JOIN_TABLE_TYPE_MATCH) {
@@ -86,12 +88,12 @@ export class TableDataMgr {
   }
 
   /** The device knows of a running trial, so that it leads back to its design also after a new start of the game. */
-  private keepTrial(isResumed: boolean) {
+  private storeTrial() {
     const trial = this.lastGameData;
-    if (!isResumed) {
-      const values = trial && [this.tableId, trial.modeId, trial.designId, trial.heroId];
-      return LocalDataMgr.writeArrayValue(LocalDataMgr.WORKSHOP_TRIAL, values);
-    }
+    const values = trial && [this.tableId, trial.modeId, trial.designId, trial.heroId];
+    LocalDataMgr.writeArrayValue(LocalDataMgr.WORKSHOP_TRIAL, values);
+  }
+  private recallTrial() {
     const [tableId, modeId, designId, heroId] = LocalDataMgr.readArrayValue(LocalDataMgr.WORKSHOP_TRIAL);
     if (tableId === this.tableId) this.lastGameData = { modeId, designId, heroId };
   }

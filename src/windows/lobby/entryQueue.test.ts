@@ -27,7 +27,7 @@ function dismiss() {
   return path;
 }
 
-/** Notes what the lobby asks for, as if every window were built, and opens none. */
+/** Notes which windows the lobby asks for, and opens none. */
 const watchWindows = () => vi.spyOn(WinMgr, 'showWin').mockReturnValue(new BaseWindow()).mock;
 
 test('level 10 is celebrated, then the guild is named, and both new buttons take their places', () => {
