@@ -125,11 +125,12 @@ test('the server tells everybody of luck, of a great VIP, of a ranked player and
   for (const category of [1, 3, 1, 3, 1, 3]) await rich.ask('CReqRecruit', { id: category, category, recruit_type: 3 });
   await player.catchUp();
   expect(linesOf(player)).toMatchObject([{ msg_type: 6, sender: { is_vip_active: true, vip_level: 12 } }]);
-  server.world.clock.advance(5);
+  server.world.clock.advance(10);
   server.announce('rich', 'rank', 3);
   server.announce('rich', 'shutdown');
   await player.catchUp();
-  const [, ...news] = linesOf(player);
+  // A guild calls for members meanwhile.
+  const [, ...news] = linesOf(player).filter((line) => line.msg_type !== 11);
   expect(news.every((line) => line.is_marquee && line.channel === SYSTEM)).toBe(true);
   expect([...new Set(news.map((line) => line.msg_type))].sort()).toEqual([10, 7, 8, 9]);
   expect(news.find((line) => line.msg_type === 9)?.param).toMatchObject({ ranking_list_type: 1, rank: 3 });
