@@ -129,6 +129,7 @@ const ruleStone: Look = { width: 8, height: 8, draw: (context) => fill(context, 
 const halo: Look = {
   width: 330,
   height: 330,
+  sharpest: 2,
   draw(context) {
     const rays = new Path2D();
     for (let i = 0; i < 24; i++) {

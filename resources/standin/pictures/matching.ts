@@ -160,6 +160,8 @@ const side = ([light, body, dark]: Palette, lean: number): Look =>
 const versus: Look = {
   width: 300,
   height: 300,
+  // It arrives four times as large.
+  sharpest: 1.6,
   captions: caption('VS', 2, 92, { color: '#fff4d8', outline: '#5c1420', outlineWidth: 5 }),
   draw(context) {
     paintIcon(context, 'crossed-swords', 4, 8, 296, ink, ink);

@@ -3,7 +3,7 @@ import { disc, medal } from '../draw/figures.ts';
 import { cell, ring } from '../draw/frames.ts';
 import { cutStar } from '../draw/heraldry.ts';
 import { iconList } from '../draw/icon.ts';
-import { type Look, labelled } from '../draw/look.ts';
+import { type Look, labelled, soft } from '../draw/look.ts';
 import { byRank, byRarity, palettes, suits } from '../draw/palette.ts';
 import { arrow, badge, sign } from '../draw/signs.ts';
 import { rank, stamp, suit, tag, word } from '../draw/words.ts';
@@ -48,7 +48,7 @@ const playing: Families<Look> = {
   'popup/table/lock': () => sign('padlock'),
 };
 export const tablePictures: Families<Look> = {
-  'table/bg_duizhan_diban_0{1,2}': (side) => sideLight(side === 1 ? crimson : blue),
+  'table/bg_duizhan_diban_0{1,2}': (side) => soft(sideLight(side === 1 ? crimson : blue), 0.5),
   'table/bg_duiwu_zhuangshi_0{1,2}': (side) => plate(side === 1 ? crimson : blue, 760, 60),
   'login/loginUI/btn_duigou_0{1,2}': (n) => checkBox(n === 1),
   'adventure/spiritborder_{1-4}': (rarity) => ring(byRarity[rarity], 216, 338),
