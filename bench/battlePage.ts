@@ -59,7 +59,8 @@ export async function play(page: Page, { world }: Server, battle: Battle, isEnou
   for (let steps = shown + 1; session && match.waiting; steps++) {
     session.send('CNotifyCancel');
     await page.waitForFunction((steps) => window.stepsShown >= steps, steps, { polling: 250 });
-    if (isEnough()) return;
+    // The page may have answered by itself, when its countdown ended.
+    if (isEnough() || !match.waiting) return;
     const { id, roleIds } = match.waiting;
     if (roleIds.includes(ME)) battle.move(session, match.robotMove(ME));
     else while (match.waiting?.id === id) world.clock.advance(0.1);

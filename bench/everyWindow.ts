@@ -18,9 +18,9 @@ const LISTS = {
 /** Each is also the mark that is set as the window opens. */
 export const PATHS = Object.values(LISTS).flatMap((lists) => lists.flatMap((list) => Object.keys(list)));
 
-const visit = (page: Page, file: keyof typeof LISTS, list: string) =>
+const visit = (page: Page, file: keyof typeof LISTS, list: string, isFirst: boolean) =>
   page.evaluate(`Promise.all([import('/bench/visits.ts'), import('/dev/tour/${file}.ts')])
-    .then(([{ visitAll }, { ${list} }]) => visitAll(${list}))`);
+    .then(([{ visitAll }, { ${list} }]) => visitAll(${list}, ${isFirst}))`);
 
 async function enter(page: Page, scene: string) {
   await mark(page, 'between');
@@ -28,17 +28,17 @@ async function enter(page: Page, scene: string) {
   await until(page, () => window.game.WinMgr.hasPopup && !window.game.GameCore.isLoadingScene);
 }
 
-export async function visitEveryWindow(page: Page, server: Server) {
+export async function visitEveryWindow(page: Page, server: Server, isFirst = true) {
   await page.evaluate(() => window.game.WinMgr.clear());
-  for (const list of ['lobby', 'onDesktops', 'inGuild']) await visit(page, 'lobby', list);
+  for (const list of ['lobby', 'onDesktops', 'inGuild']) await visit(page, 'lobby', list, isFirst);
   await enter(page, 'workshopscene');
-  await visit(page, 'workshop', 'workshop');
+  await visit(page, 'workshop', 'workshop', isFirst);
   await enter(page, 'adventurescene');
-  await page.evaluate(`import('/bench/visits.ts').then(({ startRun }) => startRun())`);
-  await visit(page, 'adventure', 'adventure');
+  if (isFirst) await page.evaluate(`import('/bench/visits.ts').then(({ startRun }) => startRun())`);
+  await visit(page, 'adventure', 'adventure', isFirst);
   await mark(page, 'between');
   server.startBattle(ACCOUNT, PAIRS, { heroes: [2, 5, 8, 12], firstSeat: 1, noSwap: true });
   await until(page, () => window.game.BattleMgr.isActive);
   await page.waitForTimeout(2000);
-  await visit(page, 'battle', 'battle');
+  await visit(page, 'battle', 'battle', isFirst);
 }

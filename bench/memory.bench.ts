@@ -27,10 +27,11 @@ async function playMatches(page: Page, server: Server, count: number) {
   }
 }
 
-async function lookAround(page: Page, server: Server) {
-  await visitEveryWindow(page, server);
+async function lookAround(page: Page, server: Server, isFirst: boolean) {
+  await visitEveryWindow(page, server, isFirst);
   server.endBattle(ACCOUNT);
-  await until(page, () => window.game.WinMgr.isPopWin(window.game.WinMgr.GAME_RESULT));
+  // The winners come first.
+  await until(page, () => window.game.WinMgr.hasPopup);
   await backToLobby(page);
 }
 
@@ -43,10 +44,10 @@ export const bench: Bench = {
     const [[first, last]] = await inNewPages(1, async (_, page, server) => {
       await hurry(page);
       await playMatches(page, server, 1);
-      await lookAround(page, server);
+      await lookAround(page, server, true);
       const first = await heapOf(page);
       await playMatches(page, server, MATCHES);
-      await lookAround(page, server);
+      await lookAround(page, server, false);
       return [first, await heapOf(page)];
     });
     return `${last.toFixed(0)}, ${(last - first).toFixed(1)} more`;

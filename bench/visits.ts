@@ -1,8 +1,9 @@
 // Runs in the page.
 import { clock, step } from '#engine';
+import { WinMgr } from '#src/ui/window/winMgr.ts';
 import { beginRun } from '../dev/tour/adventure.ts';
 import type { Stops } from '../dev/tour/stops.ts';
-import { type Visit, visit } from '../dev/tour/visit.ts';
+import { openWindows, type Visit, visit } from '../dev/tour/visit.ts';
 
 const HURRY = 10;
 let isMeasured = false;
@@ -19,13 +20,22 @@ async function follow(visit: Visit) {
 
 export const startRun = () => follow(beginRun());
 
-/** Opens and closes each window, with a mark of its path until it closes. */
-export async function visitAll(stops: Stops) {
+/**
+ * Opens and closes each window, with a mark of its path until it closes. On a further visit what the first one began may
+ * be under way, and other windows open.
+ */
+export async function visitAll(stops: Stops, isFirst = true) {
   for (const [path, stop] of Object.entries<string | (() => unknown[])>(stops)) {
     const onStage = (stage: 'opening' | 'closing') => {
       isMeasured = stage === 'opening';
       performance.mark(isMeasured ? path : 'between');
     };
-    await follow(visit(path, stop, onStage));
+    const home = openWindows().length;
+    try {
+      await follow(visit(path, stop, onStage));
+    } catch (error) {
+      if (isFirst) throw error;
+      while (openWindows().length > home) WinMgr.closeWin();
+    }
   }
 }

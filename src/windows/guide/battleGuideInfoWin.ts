@@ -55,7 +55,8 @@ export class BattleGuideInfoWin extends BaseWindow {
     this.selfHeroName.text = nameOf(heroId);
     this.selfImg.load(`guide/avatar_big/${heroId}`);
     this.enemyNicknameLabel.text = nameOf(enemyHeroId);
-    this.enemyImg.load(`guide/avatar_big/${enemyHeroId}`);
+    // The two are large: painted in one frame, they would make it a long one.
+    this.scheduleOnce(() => this.enemyImg.load(`guide/avatar_big/${enemyHeroId}`), 0.1);
     this.showRewards(GuideConf.getRewardByGuideId(guideId), nameOf(heroId), nameOf(enemyHeroId));
   }
 
