@@ -104,6 +104,10 @@ export class WorkShopDataMgr {
     this.lastReqVoteListTime = now;
     return true;
   }
+  /** The next who needs the list asks for it anew. */
+  voteListIsRefused() {
+    this.lastReqVoteListTime = 0;
+  }
   getWorkshopHeroInfo(designId: number): gamedef.WorkshopHeroInfo | undefined {
     return this.voteList.find(({ design_id }) => design_id === designId);
   }

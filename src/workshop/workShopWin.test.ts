@@ -115,6 +115,19 @@ test('who may not design is told so, without a request, and sees his permission 
   expect(nodeNamed('permission').active).toBe(true);
 });
 
+test('a list that was refused comes when its tab is touched again; a later refusal leaves it', () => {
+  receive('CNotifyWorkshopUpdateVoteHeroInfo', { vote_hero_infos: [{ design_id: 4, vote_score: 12 }] });
+  server.answerNext('CReqWorkshopHeroList', 1000);
+  tap(workshop_tab_3);
+  expect([heroes().length, prompt()]).toEqual([0, '']);
+  for (const _ of [1, 2]) tap(workshop_tab_3);
+  expect([heroes().length, listRequests()]).toEqual([1, 2]);
+  pass(4);
+  server.answerNext('CReqWorkshopHeroList', 1000);
+  for (const tab of [workshop_tab_1, workshop_tab_3]) tap(tab);
+  expect([heroes().length, listRequests()]).toEqual([1, 3]);
+});
+
 test('a list that comes late leaves the heroes of the activity alone', () => {
   receive('CRespWorkshopHeroList', { hero_infos: server.world.designs });
   expect(heroes().map(({ heroId }) => heroId)).toEqual([200001, HERO, 200006, 200007]);

@@ -1,6 +1,7 @@
 import { type Label, type Node, type Tween, tween } from '#engine';
 import { type cmsg, type gamedef, ProtoBufId } from '#proto';
 import { WorkShopDataMgr } from '#src/data/workShopDataMgr.ts';
+import { OneRequest } from '#src/net/oneRequest.ts';
 import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
 import { BannerItemType } from '#src/shell/gameEnum.ts';
@@ -55,6 +56,7 @@ export class WorkShopWin extends BaseWindow {
   private _tween: Tween<Node> | undefined;
   /** Where the row comes to rest. */
   private rowX = 0;
+  private readonly request = new OneRequest(ProtoBufId.CMSG_CRESPWORKSHOPHEROLIST);
 
   override show() {
     GameCore.onBannerItem(BannerItemType.workshopScoreDesign, this.onBaseInfo, this);
@@ -62,6 +64,7 @@ export class WorkShopWin extends BaseWindow {
     connection.on(ProtoBufId.CMSG_CRESPWORKSHOPHEROLIST, this.onHeroList, this);
     connection.on(ProtoBufId.CMSG_CNOTIFYWORKSHOPUPDATEHERODESIGNSTATUS, this.onDesignStatus, this);
     this.tabGroup.node.on('onTabChanged', this.onTabChanged, this);
+    this.tabGroup.node.on('onTabRepeated', this.askIfMissing, this);
     const { workshop_tab_1, workshop_tab_2, workshop_tab_3, workshop_tab_4 } = words_ch;
     const labels = [workshop_tab_1, workshop_tab_2, workshop_tab_3, workshop_tab_4];
     ViewUtil.fadeIn(this.heroNode, ENTRANCE.arcade, ENTRANCE.fade);
@@ -113,14 +116,19 @@ export class WorkShopWin extends BaseWindow {
     const store = WorkShopDataMgr.instance;
     if (!store.baseInfo?.activity_id) this.showPrompt(words_ch.workshop_noActivity);
     else if (tab === this.TAB_1) this.showActivityHeroes();
-    else if ((tab === this.TAB_3 || store.isDesigner) && store.voteListIsDirty)
-      WebSocketMgr.instance.ReqWorkShopHeroList();
+    else if ((tab === this.TAB_3 || store.isDesigner) && (this.request.isUnderWay || store.voteListIsDirty))
+      this.request.send(() => WebSocketMgr.instance.ReqWorkShopHeroList());
     else this.showOwnHeroes();
   }
+  /** What was refused never comes. */
+  private askIfMissing(tab: number) {
+    const isBlank = !this.heroContent.children.length && !this.noflagNode.active;
+    if (isBlank && !this.request.isUnderWay) this.onTabChanged(tab);
+  }
 
-  /** Also hears the lists that the vote hall asks for. */
+  /** Also hears the lists that the vote hall asks for. After a refusal an older list is better than none. */
   private onHeroList({ error_code }: cmsg.CRespWorkshopHeroList) {
-    if (!error_code) this.showOwnHeroes();
+    if (!error_code || WorkShopDataMgr.instance.heroVoteList.length) this.showOwnHeroes();
   }
   /** What has passed its audit is in the next list. */
   private onDesignStatus() {

@@ -34,5 +34,6 @@ function onVotes({ vote_hero_infos }: cmsg.CNotifyWorkshopUpdateVoteHeroInfo) {
 }
 
 function onHeroList({ error_code, hero_infos }: cmsg.CRespWorkshopHeroList) {
-  if (!error_code) WorkShopDataMgr.instance.heroVoteList = hero_infos;
+  if (error_code) WorkShopDataMgr.instance.voteListIsRefused();
+  else WorkShopDataMgr.instance.heroVoteList = hero_infos;
 }

@@ -17,7 +17,10 @@ type Tab = { data: TabData; node: Node; label: Label; ground?: Sprite; warning?:
 
 const MARKER = 'base/animate/tab_selected/tab_selected';
 
-/** A bar of tabs of which one is selected. The node emits "onTabChanged" (value, params), for the first selection too. */
+/**
+ * A bar of tabs of which one is selected. The node emits "onTabChanged" (value, params), for the first selection too,
+ * and "onTabRepeated" (value) when the selected tab is touched again: what was refused there can be asked for anew.
+ */
 export class TabGroup extends Component {
   /** Holds the tabs and the marker of the selected one. */
   container!: Node;
@@ -122,7 +125,8 @@ export class TabGroup extends Component {
   }
 
   private onTouch(tab: Tab) {
-    this.select(tab);
+    if (tab === this.selected) this.node.emit('onTabRepeated', tab.data.value);
+    else this.select(tab);
     AudioMgr.inst.playClick();
   }
   private select(tab: Tab) {

@@ -48,6 +48,15 @@ test('a hero without designs has an empty list; only a hall without any says so'
   expect([cards().length, hall().nothingNode.active]).toEqual([0, true]);
 });
 
+test('designs that were refused come with the next choice of a hero', () => {
+  server.answerNext('CReqWorkshopHeroList', 1000);
+  openHall();
+  expect([cards().length, hall().nothingNode.active]).toEqual([0, false]);
+  hall().heroBox.selectedValue = 200001;
+  pass(0.1);
+  expect(cards().length).toBe(3);
+});
+
 test('a vote is sent once, and counts in the hall below', () => {
   server.world.account('normal').workshop.base.score = 12;
   openHall();

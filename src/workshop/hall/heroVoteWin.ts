@@ -28,6 +28,8 @@ export class HeroVoteWin extends BaseWindow {
 
   /** Whether the cards of the present filter stand, in the order of the list that they were made from. */
   private listInited = false;
+  /** It was refused, and no older one is at hand. */
+  private lacksList = false;
 
   override show() {
     this.nothingNode.active = false;
@@ -37,18 +39,23 @@ export class HeroVoteWin extends BaseWindow {
     // After the filling, which announces its first choice.
     this.heroBox.node.on('selectedChanged', this.onHeroChanged, this);
     WebSocketMgr.instance.on(ProtoBufId.CMSG_CRESPWORKSHOPHEROLIST, this.onHeroList, this);
-    if (!WorkShopDataMgr.instance.voteListIsDirty) return this.initList();
+    if (WorkShopDataMgr.instance.voteListIsDirty) this.askForList();
+    else this.initList();
+  }
+  private askForList() {
     GameCore.showLoading();
     WebSocketMgr.instance.ReqWorkShopHeroList();
   }
 
   private onHeroList({ error_code }: cmsg.CRespWorkshopHeroList) {
     GameCore.hideLoading();
-    if (!error_code) this.initList();
+    this.lacksList = !!error_code && !WorkShopDataMgr.instance.heroVoteList.length;
+    if (!this.lacksList) this.initList();
   }
   private onHeroChanged() {
     this.listInited = false;
-    this.initList();
+    if (this.lacksList) this.askForList();
+    else this.initList();
   }
 
   private initList() {
