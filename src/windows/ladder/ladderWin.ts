@@ -80,13 +80,13 @@ export class LadderWin extends BaseWindow {
 
   override handleClose() {
     this.unsubscribe();
+    GameCore.lastMatchModeId = 0;
     super.handleClose();
   }
 
   private leaveLadder(withSound: unknown) {
     this.unsubscribe();
     this.actions.takeBack();
-    GameCore.lastMatchModeId = 0;
     super.onClose(withSound);
   }
 

@@ -190,6 +190,16 @@ describe('after a game', () => {
     expect([asked.calls.map(([path]) => path), GameCore.autoMatch]).toEqual([windows, autoMatch]);
   });
 
+  test('the ladder opens once, also if other windows have taken its place', () => {
+    signInAtLevel(20);
+    GameCore.lastMatchModeId = 2;
+    enter('lobbyscene');
+    expect(WinMgr.lastPopupName).toBe(WinMgr.LADDERWIN);
+    WinMgr.clear();
+    enter('lobbyscene');
+    expect(WinMgr.hasPopup).toBe(false);
+  });
+
   test('in a room, the room opens above the choice of modes', () => {
     signInAtLevel(20);
     reachLevel(21);
