@@ -3,6 +3,7 @@ import { ModeDataMgr } from '#src/data/config/modeDataMgr.ts';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import { ChatMobieWinType, SocialViewType } from '#src/data/social/friendData.ts';
 import { SocialDataMgr } from '#src/data/social/socialDataMgr.ts';
+import { TableDataMgr } from '#src/data/tableDataMgr.ts';
 import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
 import { askToCompose, composableHero } from '#src/ui/items/composables.ts';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
@@ -17,9 +18,15 @@ const FUNCTIONS = { recruit: 7, guild: 10, adventure: 15, ladder: 16, shop: 17 }
 
 const isOpen = (name: keyof typeof FUNCTIONS) => UserDataMgr.instance.checkIsFunctionOpen(FUNCTIONS[name]);
 
+/** Closes all windows for another one. Those of a room, a team or a battle stay below it: nothing else leads back. */
+export function makeWay() {
+  const isExpected = GameCore.isInGame || TableDataMgr.instance.isInTable || UserDataMgr.teamData.isInAnyTeam;
+  if (!isExpected) WinMgr.clear();
+}
+
 function jump(isAllowed: boolean, go: () => void) {
   if (!isAllowed) return GameCore.addActionInfo(words_ch.funcLock);
-  WinMgr.clear();
+  makeWay();
   go();
 }
 

@@ -45,6 +45,7 @@ export class ViewUtil extends PrefabFactories {
   static readonly isNotchScreen = notch.isNotchScreen;
   static readonly convertionNotchScreen = notch.convertionNotchScreen;
 
+  static readonly makeWay = shortcuts.makeWay;
   static readonly questLinkto = shortcuts.questLinkto;
   static readonly showPrivateChatWin = shortcuts.showPrivateChatWin;
   static readonly showPreventAddiction = shortcuts.showPreventAddiction;

@@ -114,3 +114,15 @@ test('on a phone a friend can be deleted or chatted with; the profile closes wha
   pass(0.5);
   expect([textsOf(GameCore.popupLayer), shown.mock.calls]).toEqual([[], [[WinMgr.USER, WinMgr.Hide, FRIEND]]]);
 });
+
+test.each([
+  ['room', () => receive('CNotifyTableInfo', { table_id: 88, game_mode: 10 }), WinMgr.TABLE],
+  ['team', () => receive('CNotifyTeamJoin', { team_id: 12, mode_id: 6, leader_user_id: FRIEND }), WinMgr.LADDERWIN],
+])('who looks at a profile comes back to his %s', (_, join, path) => {
+  join();
+  open(FRIEND);
+  press('查看资料');
+  expect(WinMgr.lastPopupName).toBe(WinMgr.USER);
+  WinMgr.closeWin();
+  expect(WinMgr.lastPopupName).toBe(path);
+});

@@ -110,7 +110,7 @@ export class UserSimpleInfoView extends TipView<number> {
   }
   showUserInfo() {
     TipsMgr.hideTip();
-    WinMgr.clear();
+    ViewUtil.makeWay();
     WinMgr.showWin(WinMgr.USER, WinMgr.Hide, this._userId);
   }
 
