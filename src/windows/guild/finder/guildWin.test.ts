@@ -67,6 +67,14 @@ test('a list of guilds is asked for anew only when it is a minute old', () => {
   expect([win().refreshNode.active, sent('CReqGuildRecommend').length]).toEqual([false, 2]);
 });
 
+test('recommendations that were refused come when their tab is touched again', () => {
+  server.answerNext('CReqGuildRecommend', 1000);
+  open();
+  expect(names()).toEqual([]);
+  for (const _ of [1, 2]) tap(words_ch.guild_tab_1);
+  expect([names().length, sent('CReqGuildRecommend').length]).toEqual([guilds().length, 2]);
+});
+
 test("the panel's button and leader are never those of the guild that was selected before", () => {
   open();
   const [first, second] = names();

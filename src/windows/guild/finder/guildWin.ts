@@ -69,6 +69,8 @@ export class GuildWin extends BaseWindow {
     connection.on(ProtoBufId.CMSG_CNOTIFYCHATMESSAGE, this.onInvite, this);
     GameCore.on(GameCore.SECOND_TICK, this.updateRefreshView, this);
     this.tabGroup.node.on('onTabChanged', this.onTabChanged, this);
+    // What was refused never comes.
+    this.tabGroup.node.on('onTabRepeated', () => this._guildComps.length || this.showList(), this);
   }
   // Not in `show`: the list needs the window's size.
   override start() {

@@ -2,6 +2,7 @@ import type { Node } from '#engine';
 import { type cmsg, ProtoBufId } from '#proto';
 import { GuildDataMgr } from '#src/data/config/guildDataMgr.ts';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
+import { OneRequest } from '#src/net/oneRequest.ts';
 import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
 import { ViewUtil } from '#src/shell/view/viewUtil.ts';
@@ -34,18 +35,22 @@ export class GuildRankWin extends BaseWindow {
   override black = 'popup/bg/bg/spriteFrame';
 
   private _data: readonly RankedGuild[] = [];
+  private readonly request = new OneRequest(ProtoBufId.CMSG_CRESPGUILDRANKLIST);
 
   protected override init() {
     this.guildInfo.withoutJoin();
     ViewUtil.markEmpty(this.rankNode, true, words_ch.userinfo_noplay);
     this.tabGroup.init(TABS, 0, false);
+    // What was refused never comes.
+    for (const event of ['onTabChanged', 'onTabRepeated'])
+      this.tabGroup.node.on(event, () => this._data.length || this.askRanking(), this);
     WebSocketMgr.instance.on(ProtoBufId.CMSG_CRESPGUILDRANKLIST, this.onRankList, this);
     this.myRankItem.node.on('select', this.onTouchItem, this);
     onGuildRestored(this.askRanking, this);
     this.askRanking();
   }
   private askRanking() {
-    WebSocketMgr.instance.ReqGuildRank();
+    this.request.send(() => WebSocketMgr.instance.ReqGuildRank());
   }
 
   private onRankList({ error_code, infos }: cmsg.CRespGuildRankList) {

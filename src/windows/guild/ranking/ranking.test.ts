@@ -1,7 +1,20 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import { HandlerData } from '#src/shell/handlerData.ts';
-import { finger, nodeNamed, pass, receive, server, shownBelow, signIn, tap, toasts, useGame } from '#src/testing.ts';
+import { words_ch } from '#src/shell/words.ts';
+import {
+  finger,
+  nodeNamed,
+  pass,
+  receive,
+  sent,
+  server,
+  shownBelow,
+  signIn,
+  tap,
+  toasts,
+  useGame,
+} from '#src/testing.ts';
 import { textsOf } from '#src/ui/testing.tsx';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
 
@@ -31,6 +44,16 @@ test('the best guild is shown first, the own one has a row of its own, and nobod
   expect(textsOf(nodeNamed('ranking'))).toContain('暂无排行');
   // Not among the ranked ones, it is shown as the player knows it.
   expect(textsOf(nodeNamed('own'))).toContain('未上榜');
+});
+
+test('a ranking that was refused comes when a tab is touched', () => {
+  server.answerNext('CReqGuildRankList', 1000);
+  WinMgr.showWin(WinMgr.GuildRank, WinMgr.Hide);
+  pass(1);
+  expect(rows()).toEqual([]);
+  for (const _ of [1, 2]) tap(words_ch.rank_tab_1);
+  pass(0.5);
+  expect([rows().length > 1, sent('CReqGuildRankList').length]).toEqual([true, 2]);
 });
 
 test.each([
