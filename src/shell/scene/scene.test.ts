@@ -50,9 +50,10 @@ describe('the switch', () => {
     enter('lobbyscene');
     WinMgr.showWin(WinMgr.homeWin);
     GameCore.loadScene('nowhere');
+    WebSocketMgr.instance.isCaching = true;
     WinMgr.closeWin();
     WinMgr.showWinInQueue(WinMgr.homeWin);
-    expect([scenesEntered(), GameCore.isLoadingScene]).toEqual([[], false]);
+    expect([scenesEntered(), GameCore.isLoadingScene, WebSocketMgr.instance.isCaching]).toEqual([[], false, false]);
     expect(part('actionInfo').componentBelow(RichText)?.text).toBe(words_ch.scene_loadFailed);
     expect([part('popup').active, stage.cameraMask]).toEqual([false, NORMAL_MASK]);
     WinMgr.showWinInQueue(WinMgr.homeWin);

@@ -103,6 +103,8 @@ export class SceneBase extends Component {
     GameCore.popupLayer = this.layer('popup');
     GameCore.actionInfo = this._actionInfo;
     WinMgr.resume();
+    // What waits was meant for the other scene, but nothing else would ever end the hold.
+    WebSocketMgr.instance.isCaching = false;
   }
 
   private showBackdrop() {
