@@ -102,16 +102,19 @@ test('a force is ruled out on one card, and the marks go when a card turns that 
   expect(marksOf(102)).toBeUndefined();
 });
 
-test('the eye of the abyss shows a hero in a window, and he stays face down', () => {
+test.each([
+  ['answers by closing it', 1, 1],
+  ['says nothing more once his time is up', 25, 0],
+])('the eye of the abyss shows a hero who stays face down; who looks at him %s', (_, seconds, answers) => {
   sitDown([[ABYSS_EYE, ATTACK]]);
   stayFaceDown();
   play('深渊之眼', 103);
   passTo(() => WinMgr.lastPopup);
   expect(WinMgr.lastPopup?.component(RoleInfoWin)?.heroCard.heroId).toBe(THOR);
-  pass(1);
+  pass(seconds);
   tap('confirm');
   passTo(() => BattleMgr.isActive);
-  expect([role(103).hero_id, sent('CReqOperate').length]).toEqual([0, 1]);
+  expect([role(103).hero_id, sent('CReqOperate').length]).toEqual([0, answers]);
 });
 
 /** The second seat pays it back with the card that he holds. */

@@ -5,6 +5,14 @@ import { OneRequest } from '#src/net/oneRequest.ts';
 import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
 import { BaseWindow } from '#src/ui/window/baseWindow.ts';
 
+/** Tells when the player's question is over. Held messages make a bar start late, so that can be before its end. */
+export function onTimeUp(handler: () => void, owner: object) {
+  const onRemove = ({ remove_all, role_id }: logicmsg.CNotifyRemoveTimeBar) => {
+    if (remove_all || role_id.includes(BattleMgr.selfRoleId)) handler();
+  };
+  WebSocketMgr.instance.on(ProtoBufId.LOGICMSG_CNOTIFYREMOVETIMEBAR, onRemove, owner);
+}
+
 /** Answers one question of a battle, once. When the question is over it goes without a word: the server has chosen. */
 export abstract class TimedChoiceWin extends BaseWindow {
   timebar!: TimeBar;
@@ -20,16 +28,11 @@ export abstract class TimedChoiceWin extends BaseWindow {
     this.timebar.showCountDown(seconds);
     // Without the exit clip, during which a tap would answer the next question.
     this.timebar.node.on('hide', this.handleClose, this);
-    WebSocketMgr.instance.on(ProtoBufId.LOGICMSG_CNOTIFYREMOVETIMEBAR, this.onRemoveTimebar, this);
+    onTimeUp(() => this.handleClose(), this);
   }
 
   protected answer(send: (roleId: number) => void) {
     this.request.send(() => send(BattleMgr.selfRoleId));
     this.onClose();
-  }
-
-  /** Held messages make the bar start late, so the server's time can be up before its own. */
-  private onRemoveTimebar({ remove_all, role_id }: logicmsg.CNotifyRemoveTimeBar) {
-    if (remove_all || role_id.includes(BattleMgr.selfRoleId)) this.handleClose();
   }
 }
