@@ -6,8 +6,9 @@ import { LocalDataMgr } from '#src/data/localDataMgr.ts';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import { TableDataMgr } from '#src/data/tableDataMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
-import { ModeFilterType } from '#src/shell/gameEnum.ts';
+import { ModeFilterType, QuestLinkEnum } from '#src/shell/gameEnum.ts';
 import type { HandlerData } from '#src/shell/handlerData.ts';
+import { ViewUtil } from '#src/shell/view/viewUtil.ts';
 import { enter, finger, logged, nodeNamed, pass, receive, signIn, toasts, useGame } from '#src/testing.ts';
 import { BaseWindow } from '#src/ui/window/baseWindow.ts';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
@@ -164,6 +165,16 @@ describe('new VIP privileges', () => {
     expect([dismiss(), isBadgeGrey()]).toEqual([WinMgr.levelUpgradeWin, true]);
     pass(0.5);
     expect([WinMgr.hasPopup, isBadgeGrey()]).toEqual([false, false]);
+  });
+
+  test('are celebrated also over the window to which a link has led', () => {
+    signInAtLevel(20);
+    enter('lobbyscene');
+    WinMgr.showWin(WinMgr.RECHARGE);
+    activate();
+    ViewUtil.questLinkto([QuestLinkEnum.ladder, 3]);
+    pass(0.5);
+    expect([dismiss(), WinMgr.lastPopupName]).toEqual([WinMgr.levelUpgradeWin, WinMgr.LADDERWIN]);
   });
 
   test('let the scene end while their pop-up is open', () => {

@@ -33,8 +33,11 @@ export class LobbyHeader extends Component {
     this.updateView();
   }
 
-  /** Celebrates VIP privileges that have just become active. */
+  /** Celebrates VIP privileges that have just become active. Not at once: whoever closes all windows would close it. */
   updateVipActive() {
+    this.scheduleOnce(this.celebrateVip);
+  }
+  private celebrateVip() {
     if (!UserDataMgr.vipData.vipActiveInfo) return;
     this.vipLv.gray = true;
     WinMgr.showWin(WinMgr.levelUpgradeWin, WinMgr.Hide, new HandlerData(this.lightVipBadge, this), true);

@@ -55,6 +55,7 @@ describe('the page', () => {
     const { vip_info, ...data } = server.world.account('normal').data;
     Object.assign(vip_info, { level, exp: 4000, active_time: 5 });
     receive('CNotifyUpdateVipLevelInfo', vip_info);
+    UserDataMgr.vipData.vipActiveInfo = 0;
     WinMgr.clear();
     WinMgr.showWin(WinMgr.RECHARGE, WinMgr.Hide, 2);
     pass(1);
