@@ -19,7 +19,7 @@ import { UserDataMgr } from './data/player/userDataMgr.ts';
 import { SocialDataMgr } from './data/social/socialDataMgr.ts';
 import { enterText } from './engine/controls/testing.ts';
 import { setStorageArea } from './engine/host/storage.ts';
-import { finger, mouse } from './engine/input/testing.ts';
+import { finger, mouse, shownBelow } from './engine/input/testing.ts';
 import { pass } from './engine/testing.ts';
 import { WebSocketMgr } from './net/webSocketMgr.ts';
 import { serveResources } from './resources.ts';
@@ -27,7 +27,7 @@ import { startServices } from './services.ts';
 import { GameCore } from './shell/gameCore.ts';
 import { WinMgr } from './ui/window/winMgr.ts';
 
-export { finger, mouse, pass };
+export { finger, mouse, pass, shownBelow };
 
 /** A Wednesday at noon on this device, inside the seasons of the tables. */
 export const NOW = new Date(2026, 5, 10, 12);
@@ -178,9 +178,6 @@ export function hearEvents() {
   });
   return heard;
 }
-
-/** A node and all below it that is shown, from back to front. */
-export const shownBelow = (node: Node): Node[] => (node.active ? [node, ...node.children.flatMap(shownBelow)] : []);
 
 /** The shown node of that name that lies in front. */
 export function nodeNamed(name: string, root: Node = stage.world): Node {

@@ -1,5 +1,5 @@
 import { Button, Label, type Node, RichText, stage } from '#engine';
-import { finger } from '#src/engine/input/testing.ts';
+import { finger, shownBelow } from '#src/engine/input/testing.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
 import { TabGroup } from '#src/ui/controls/tabGroup.ts';
 import { BaseWindow } from '#src/ui/window/baseWindow.ts';
@@ -12,7 +12,6 @@ export type Visit = Generator<number, void>;
 /** What no player should ever read. */
 const BROKEN = /undefined|NaN|\{\d\}|\[object/;
 
-const shownBelow = (node: Node): Node[] => (node.active ? [node, ...node.children.flatMap(shownBelow)] : []);
 const textsOn = (root: Node) =>
   shownBelow(root).flatMap((node) => node.component(Label)?.text ?? node.component(RichText)?.text ?? []);
 export const brokenTexts = () => textsOn(stage.world).filter((text) => BROKEN.test(text));

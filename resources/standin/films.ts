@@ -1,8 +1,7 @@
 import type { SkeletonData } from '#engine';
 import { HeroDataMgr } from '#src/data/config/heroDataMgr.ts';
 import { caption, type Look } from './draw/look.ts';
-import { paintCoarsely } from './draw/nightSky.ts';
-import { type Canvas, paintShared, slanted, write } from './draw/paint.ts';
+import { type Canvas, paintCoarsely, paintShared, slanted, write } from './draw/paint.ts';
 import { scene } from './draw/scenes.ts';
 import { card, hero } from './pictures/subjects.ts';
 import { light } from './skeletons/lights.ts';

@@ -35,27 +35,30 @@ export const bundledGame = (): Plugin => ({
   name: 'bundled-game',
   async configureServer({ config, middlewares, watcher, ws }) {
     if (!process.env.BUNDLED_GAME) return;
+    let edits = 0;
     let latest: ReturnType<typeof bundle> | undefined;
     let underWay: Promise<unknown> = Promise.resolve();
     /** One after the other, and again if a source has changed meanwhile. */
     async function upToDate() {
       for (;;) {
+        const known = edits;
         latest ??= underWay.then(() => bundle(config.base));
         const awaited = latest;
         underWay = awaited.catch(() => {});
         try {
           const files = await awaited;
-          if (latest === awaited) return files;
+          if (known === edits) return files;
         } catch (error) {
-          // The cause may lie outside of the sources, such as a missing package.
-          if (latest !== awaited) continue;
-          latest = undefined;
+          if (known !== edits) continue;
+          // The next request tries anew: the cause may lie outside of the sources, such as a missing package.
+          if (latest === awaited) latest = undefined;
           throw error;
         }
       }
     }
     watcher.on('all', (_, file) => {
       if (!SOURCES.test(slashed(relative(config.root, file)))) return;
+      edits++;
       latest = undefined;
       ws.send({ type: 'full-reload' });
     });

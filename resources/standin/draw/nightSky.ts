@@ -1,6 +1,6 @@
 import { evenNumbers } from '../numbers.ts';
 import { type Look, soft } from './look.ts';
-import { type Canvas, faint, glow, vertical } from './paint.ts';
+import { type Canvas, faint, glow, paintCoarsely, vertical } from './paint.ts';
 
 const CLOUDS = ['#5b78ff', '#9a6cf0', '#4fa4ff', '#e3a8ff'];
 const STARS = ['#ffffff', '#ffffff', '#bcd4ff', '#ffe6b8'];
@@ -17,23 +17,6 @@ function light(context: Canvas, x: number, y: number, radius: number, color: str
     [1, faint(color, 0)],
   );
   context.fillRect(x - radius, y - radius, radius * 2, radius * 2);
-}
-
-/** Paints what is so soft that a small canvas does, stretched. At more than 2 the grain of fine things would be seen. */
-export function paintCoarsely(
-  context: Canvas,
-  width: number,
-  height: number,
-  draw: (context: Canvas) => void,
-  coarse = 2,
-) {
-  const canvas = document.createElement('canvas');
-  canvas.width = width / coarse;
-  canvas.height = height / coarse;
-  const small = canvas.getContext('2d') as Canvas;
-  small.scale(1 / coarse, 1 / coarse);
-  draw(small);
-  context.drawImage(canvas, 0, 0, width, height);
 }
 
 /** A clear night without a horizon, and the milky way across it. */

@@ -1,7 +1,6 @@
 import { evenNumbers } from '../numbers.ts';
 import { type Look, soft } from './look.ts';
-import { paintCoarsely } from './nightSky.ts';
-import { type Canvas, circle, faint, fill, glow, outline, rays, vertical } from './paint.ts';
+import { type Canvas, circle, faint, fill, glow, outline, paintCoarsely, rays, vertical } from './paint.ts';
 
 const WIDTH = 2000;
 const HEIGHT = 900;

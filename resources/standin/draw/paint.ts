@@ -113,6 +113,23 @@ export function paintShared(context: Canvas, key: string, width: number, height:
   context.drawImage(canvas, 0, 0, canvas.width / density, canvas.height / density);
 }
 
+/** Paints what is so soft that a small canvas does, stretched. At more than 2 the grain of fine things would be seen. */
+export function paintCoarsely(
+  context: Canvas,
+  width: number,
+  height: number,
+  draw: (context: Canvas) => void,
+  coarse = 2,
+) {
+  const canvas = document.createElement('canvas');
+  canvas.width = width / coarse;
+  canvas.height = height / coarse;
+  const small = canvas.getContext('2d') as Canvas;
+  small.scale(1 / coarse, 1 / coarse);
+  draw(small);
+  context.drawImage(canvas, 0, 0, width, height);
+}
+
 /** Writes one line, its middle at (x, y). */
 export function write(
   context: Canvas,

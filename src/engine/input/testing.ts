@@ -12,6 +12,9 @@ const pointOf = (place: Place): Point => {
   return { x: x + width / 2, y: y + height / 2 };
 };
 
+/** A node and all below it that is shown, from back to front. */
+export const shownBelow = (node: Node): Node[] => (node.active ? [node, ...node.children.flatMap(shownBelow)] : []);
+
 /** Presses, moves and releases for headless tests. Each call runs a step, so that the nodes have heard it. */
 class TestPointer {
   private place: Point = { x: 0, y: 0 };
