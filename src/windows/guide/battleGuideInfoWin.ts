@@ -53,10 +53,10 @@ export class BattleGuideInfoWin extends BaseWindow {
     this.userHead.headId = head_item_id;
     this.userHead.borderId = head_border_item_id;
     this.selfHeroName.text = nameOf(heroId);
-    this.selfImg.load(`guide/avatar_big/${heroId}`);
     this.enemyNicknameLabel.text = nameOf(enemyHeroId);
-    // The two are large: painted in one frame, they would make it a long one.
-    this.scheduleOnce(() => this.enemyImg.load(`guide/avatar_big/${enemyHeroId}`), 0.1);
+    // The two are large: painted in one frame with the rest, they would make it a long one.
+    this.scheduleOnce(() => this.selfImg.load(`guide/avatar_big/${heroId}`), 0.1);
+    this.scheduleOnce(() => this.enemyImg.load(`guide/avatar_big/${enemyHeroId}`), 0.2);
     this.showRewards(GuideConf.getRewardByGuideId(guideId), nameOf(heroId), nameOf(enemyHeroId));
   }
 

@@ -1,4 +1,17 @@
-import { asset, call, Label, Layout, Node, type Ref, RichText, ref, Sprite, Widget } from '#engine';
+import {
+  Animation,
+  asset,
+  type Clip,
+  call,
+  Label,
+  Layout,
+  Node,
+  type Ref,
+  RichText,
+  ref,
+  Sprite,
+  Widget,
+} from '#engine';
 import { colors, LoadedBackdrop, LoadedPicture, Press, Rule, SmallButton, Text, WindowFrame, WindowHeader } from '#kit';
 import { words_ch } from '#src/shell/words.ts';
 import { CommonBtn } from '#src/ui/controls/commonBtn.ts';
@@ -11,6 +24,9 @@ const INNER = 350;
 /** Two lines of about the same length. */
 const TEXT_WIDTH = 290;
 const REWARD_SCALE = 0.86;
+
+/** His figure is large: painted in one frame with the rest, it would make that a long one. */
+const ENTRANCE: Clip = { name: 'entrance', seconds: 0.4, moves: { guide: { opacity: [0, 0, 110] } } };
 
 function Expedition({ ref: slot, name }: { ref: Ref<SpiritExpeditionItem>; name: string }) {
   const parts = {
@@ -89,7 +105,8 @@ export default () => {
       <LoadedBackdrop picture="popup/bg_adventure" />
       <node name="panel">
         <FillsParent />
-        <LoadedPicture name="guide" width={700} height={880} opacity={110} picture="hero_transparent/46">
+        <Animation clips={[ENTRANCE]} playOnLoad />
+        <LoadedPicture name="guide" width={700} height={880} opacity={0} picture="hero_transparent/46">
           <Widget bottom={-20} />
         </LoadedPicture>
         <node name="expeditions" y={-36} height={SLOT.height}>
