@@ -1,4 +1,5 @@
 import { Component, type Node } from '#engine';
+import { type cmsg, ProtoBufId } from '#proto';
 import type { SocialData } from '#src/data/social/friendData.ts';
 import { SocialDataMgr } from '#src/data/social/socialDataMgr.ts';
 import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
@@ -20,6 +21,10 @@ export class AddFriendBtn extends Component {
 
   private entry: SocialData | undefined;
 
+  override onLoad() {
+    WebSocketMgr.instance.on(ProtoBufId.CMSG_CRESPFRIENDREQUEST, this.onAnswer, this);
+  }
+
   setData(entry: SocialData) {
     this.entry = entry;
     const isFriend = entry.isFriend || SocialDataMgr.instance.isFriend(entry.userId);
@@ -35,6 +40,14 @@ export class AddFriendBtn extends Component {
     WebSocketMgr.instance.ReqFriendAdd(this.entry.userId);
     this.entry.nextAcceptTime = GameCore.serverTimeStamp + COOLDOWN;
     this.nextTimeSchedule(COOLDOWN);
+  }
+
+  /** After a refusal nothing has been asked: the player may try again at once. */
+  private onAnswer({ error_code, user_id }: cmsg.CRespFriendRequest) {
+    if (!error_code || user_id !== this.entry?.userId) return;
+    this.entry.nextAcceptTime = 0;
+    this.unschedule(this.wake);
+    this.wake();
   }
 
   private nextTimeSchedule(seconds: number) {

@@ -72,7 +72,7 @@ test('a row shows the guild as soon as it is known, and is grey while its player
   expect(textsOf(row.node)).toEqual(['3', '<b>青</b>', '昆仑之巅']);
 });
 
-test('after an ask the button rests for ten seconds, also in a row that is made anew', () => {
+test('after an ask the button rests for ten seconds, also in a row that is made anew; a refusal is no ask', () => {
   signIn();
   const entry = new SocialData(scriptedId(50), false);
   const create = () => {
@@ -81,12 +81,12 @@ test('after an ask the button rests for ten seconds, also in a row that is made 
     return button;
   };
   const first = create();
-  tap('addFriend');
-  tap('addFriend');
+  server.answerNext('CReqFriendRequest', 1000);
+  for (const _ of ['refused', 'asked', 'at rest']) tap('addFriend');
   first.node.destroy();
   const { node } = create();
   tap('addFriend', 8);
-  expect([sent('CReqFriendRequest').length, textsOf(node)]).toEqual([1, ['已申请']]);
+  expect([sent('CReqFriendRequest').length, textsOf(node)]).toEqual([2, ['已申请']]);
   pass(2);
   expect(textsOf(node)).toEqual(['添加']);
 });
