@@ -1,6 +1,18 @@
 import { describe, expect, test } from 'vitest';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
-import { finger, nodeNamed, pass, receive, sent, server, signIn, tap, useGame } from '#src/testing.ts';
+import {
+  finger,
+  nodeNamed,
+  pass,
+  receive,
+  sent,
+  server,
+  shownBelow,
+  signIn,
+  tap,
+  tapTwice,
+  useGame,
+} from '#src/testing.ts';
 import { plain, plainTextsOf } from '#src/ui/testing.tsx';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
 import { privilegesOf } from './privileges.ts';
@@ -77,5 +89,17 @@ describe('the page', () => {
     expect([sent('CReqGetVipReward').length, vip_info.rewards]).toEqual([1, {}]);
     press('getReward');
     expect([sent('CReqGetVipReward').length, Object.keys(vip_info.rewards)]).toEqual([2, ['2']]);
+  });
+
+  test('of refused weekly gifts nothing comes back: a second later the button answers again', () => {
+    open(2);
+    receive('CNotifyUpdateQuestData', { quest_datas: { quest_id: 96, status: 2 } });
+    for (const turn of ['previousPage', 'nextPage']) tap(turn, 1);
+    server.answerNext('CReqMultiQuestReward', 10451);
+    const weekly = () => shownBelow(WinMgr.lastPopup!).findLast(({ name }) => name === 'getReward')!;
+    for (const requests of [1, 2]) {
+      tapTwice(weekly(), 1.2);
+      expect(sent('CReqMultiQuestReward')).toHaveLength(requests);
+    }
   });
 });

@@ -16,6 +16,7 @@ import { vipNameOf } from './privileges.ts';
 
 const { QUEST_STATUS_INCOMPLETE } = gamedef.QuestStatus;
 const ITEM_SCALE = 0.9;
+const REST_OF_BUTTON = 1;
 
 const LOOKS = {
   [VipRewardType.Week]: { title: words_ch.vip_weekreward, button: words_ch.btl_getAll },
@@ -50,8 +51,6 @@ export class VipRewardComp extends Component {
   init(kind: VipRewardType.Week | VipRewardType.Exclusive, level: number) {
     this.kind = kind;
     this.level = level;
-    // Nothing comes back of what couldn't be claimed.
-    this.weekly.free();
     const isWeekly = kind === VipRewardType.Week;
     const { vipData } = UserDataMgr;
     const quest = vipData.getQuestConfig(level);
@@ -75,7 +74,9 @@ export class VipRewardComp extends Component {
     if (this.kind === VipRewardType.Week) {
       // The gifts of all levels at once.
       const ids = UserDataMgr.questData.vipCompleteIds;
-      if (ids.length) this.weekly.send(() => instance.ReqQuestsReward(ids));
+      if (!ids.length || !this.weekly.send(() => instance.ReqQuestsReward(ids))) return;
+      // Nothing comes back of what couldn't be claimed.
+      this.scheduleOnce(() => this.weekly.free(), REST_OF_BUTTON);
     } else if (this.kind === VipRewardType.Exclusive) {
       this.exclusive.send(() => instance.ReqGetVipReward(this.level));
     } else {
