@@ -2,6 +2,7 @@ import type { Node } from '#engine';
 import { type cmsg, gameconf, ProtoBufId } from '#proto';
 import { ItemDataMgr } from '#src/data/config/itemDataMgr.ts';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
+import { OneRequest } from '#src/net/oneRequest.ts';
 import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
 import { GuildMemberViewType } from '#src/shell/gameEnum.ts';
@@ -68,6 +69,7 @@ export class MyGuildWin extends BaseWindow {
   override black = 'popup/bg/bg/spriteFrame';
   override hideBanner = true;
 
+  private readonly stock = new OneRequest(ProtoBufId.CMSG_CRESPPERSONALSHOP);
   private _selectedTabview: GuildTabCtrl | undefined;
   /** By which the buttons are shown. */
   private role = GuildRoleNone;
@@ -134,6 +136,8 @@ export class MyGuildWin extends BaseWindow {
     this._selectedTabview = ctrl;
     this.mainNode.active = !ctrl;
     ctrl?.init();
+    // The first answer may have been a refusal.
+    if (tab === SHOP) this.askForStock();
     if (!ctrl) this.guildInfo.setData();
     // It has its place where the currencies are.
     this.disbandWarning.isCovered = spendsMerit;
@@ -157,7 +161,11 @@ export class MyGuildWin extends BaseWindow {
   private preparReqGuildMemberView() {
     WebSocketMgr.instance.ReqGuildMemberList();
     this.askForCandidates();
-    if (UserDataMgr.guildData.isEmptyShopData) WebSocketMgr.instance.ReqPersonalShop(STZhanGong);
+    this.askForStock();
+  }
+  private askForStock() {
+    const ask = () => WebSocketMgr.instance.ReqPersonalShop(STZhanGong);
+    if (UserDataMgr.guildData.isEmptyShopData) this.stock.send(ask);
   }
   private askForCandidates() {
     const { guildData } = UserDataMgr;

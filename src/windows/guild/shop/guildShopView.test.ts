@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { gameconf } from '#proto';
-import { finger, nodeNamed, pass, sent, tap, toasts, useGame } from '#src/testing.ts';
+import { finger, nodeNamed, pass, sent, server, tap, toasts, useGame } from '#src/testing.ts';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
 import { inBag } from '../../../../server/possessions.ts';
 import { openOwnGuild } from '../testing.ts';
@@ -89,4 +89,11 @@ test('the preview shows all that there may be', () => {
   tap('preview', 1);
   const items = WinMgr.lastPopup!.componentsBelow(GuildShopItemPreview);
   expect([items.length, items[0].itemName.text]).toEqual([12, '动态黄金苹果']);
+});
+
+test('a stock that was refused when the window opened is asked for again with the tab', () => {
+  server.answerNext('CReqPersonalShop', 1000);
+  const { tiles } = openShop(0);
+  pass(0.5);
+  expect([sent('CReqPersonalShop').length, tiles().length > 0]).toEqual([2, true]);
 });
