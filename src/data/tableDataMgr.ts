@@ -82,7 +82,7 @@ export class TableDataMgr {
     if (GameCore.isInGame) {
       this.isFromGameExit = true;
       GameCore.gotoLobby();
-    } else if (info.join_type !== gamedef.JoinTableType.JOIN_TABLE_TYPE_MATCH) {
+    } else if (this.isInRoom) {
       WinMgr.showWin(WinMgr.TABLE, WinMgr.Hide);
     }
   }
@@ -229,6 +229,10 @@ export class TableDataMgr {
   }
   get isInTable(): boolean {
     return this.tableId > 0;
+  }
+  /** At a table that has a window before its game, unlike a matched one. */
+  get isInRoom(): boolean {
+    return !!this._tableInfo && this._tableInfo.join_type !== gamedef.JoinTableType.JOIN_TABLE_TYPE_MATCH;
   }
   getTableUserInfo(userId: number): TableUserInfo | undefined {
     return this.tableUserInfo.get(userId);

@@ -120,7 +120,14 @@ export class LobbyScene extends SceneBase {
 
   private updatePopWin() {
     this.header.updateVipActive();
-    if (this.isNeedPopUpWin) this.entry.run(this.isPlayBackAnimtion ? () => this.playAnimation() : undefined);
+    if (!this.isNeedPopUpWin) return;
+    this.entry.run(this.isPlayBackAnimtion ? () => this.playAnimation() : undefined);
+    this.scheduleOnce(this.returnToRoom);
+  }
+
+  /** A link may have led from there into the adventure. Without the window nobody could leave his room. */
+  private returnToRoom() {
+    if (!WinMgr.hasPopup && TableDataMgr.instance.isInRoom) WinMgr.showWin(WinMgr.TABLE, WinMgr.Hide);
   }
 
   // ---- buttons ----

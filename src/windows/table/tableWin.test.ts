@@ -4,8 +4,11 @@ import { drop, passToResult, passUntil } from '#src/battle/testing.ts';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
+import { QuestLinkEnum } from '#src/shell/gameEnum.ts';
+import { ViewUtil } from '#src/shell/view/viewUtil.ts';
 import {
   canPress,
+  enter,
   finger,
   nodeNamed,
   pass,
@@ -240,6 +243,19 @@ test("a phone shows one seat's menu at a time, on the screen, and only while it 
   expect(textsOf(nodeNamed('slots'))).toEqual(['踢出', '信息']);
   tap('table');
   expect(shown('tableMeunViewMobie')).toEqual([]);
+});
+
+test('who follows a link into the adventure comes back to his room, until he leaves it', () => {
+  createRoom(DUEL);
+  ViewUtil.questLinkto([QuestLinkEnum.pve]);
+  pass(1);
+  expect(stage.scene?.name).toBe('adventurescene');
+  enter('lobbyscene');
+  pass(0.5);
+  expect([windows(), start()]).toEqual([['tableWin'], ['开始游戏', false]]);
+  tap('back', 1);
+  tap('confirm', 2);
+  expect(windows()).toEqual([]);
 });
 
 test('the entries open their windows with the mode', () => {
