@@ -51,7 +51,7 @@ test('the link to the guilds leads a member to his own', () => {
   expect(shown.mock.calls).toEqual([[WinMgr.MyGuildWin, WinMgr.Hide]]);
 });
 
-test('a closed mode is refused, the profile closes nothing, and the adventure is a scene', () => {
+test('a closed mode is refused, the profile closes nothing, and the adventure is a scene, so no way out of a battle', () => {
   const clear = vi.spyOn(WinMgr, 'clear');
   const loadScene = vi.spyOn(GameCore, 'loadScene');
   onlyOpen(16);
@@ -61,6 +61,10 @@ test('a closed mode is refused, the profile closes nothing, and the adventure is
   ViewUtil.questLinkto([4]);
   expect([shown.mock.calls, clear.mock.calls]).toEqual([[[WinMgr.USER, WinMgr.Hide]], []]);
   onlyOpen(15);
+  GameCore.isInGame = true;
+  ViewUtil.questLinkto([6]);
+  expect([toasts().at(-1), loadScene.mock.calls]).toEqual(['您有未结束的对局', []]);
+  GameCore.isInGame = false;
   ViewUtil.questLinkto([6]);
   expect(loadScene.mock.calls).toEqual([['adventurescene']]);
 });

@@ -13,6 +13,9 @@ import { words_ch } from '../words.ts';
 
 const { FriendGroupType } = gamedef;
 
+/** An error code of the server. */
+const UNFINISHED_GAME = 30014;
+
 /** The lobby's functions that unlock by level, by the ids of their buttons. */
 const FUNCTIONS = { recruit: 7, guild: 10, adventure: 15, ladder: 16, shop: 17 };
 
@@ -45,6 +48,8 @@ export function questLinkto([link, modeId]: readonly number[]) {
       );
     case QuestLinkEnum.pve:
     case QuestLinkEnum.herospirit:
+      // It is another scene: the player would lose his game.
+      if (GameCore.isInGame) return GameCore.showErrorMsg(UNFINISHED_GAME);
       return jump(isOpen('adventure'), () => GameCore.gotoAdventure());
     case QuestLinkEnum.guild:
       return jump(isOpen('guild'), () => WinMgr.showWin(UserDataMgr.guildData.entryWindow, WinMgr.Hide));
