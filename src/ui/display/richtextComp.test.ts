@@ -3,7 +3,7 @@ import { host, InputEvent, Node, RichText, stage } from '#engine';
 import { QuestLinkEnum } from '#src/shell/gameEnum.ts';
 import { ViewUtil } from '#src/shell/view/viewUtil.ts';
 import { words_ch } from '#src/shell/words.ts';
-import { finger, pass, receive, sent, signIn, toasts, useGame } from '#src/testing.ts';
+import { finger, receive, sent, signIn, toasts, useGame } from '#src/testing.ts';
 import { TipsMgr } from '../tips/tipsMgr.ts';
 import { WinMgr } from '../window/winMgr.ts';
 import { RichtextComp } from './richtextComp.ts';
@@ -46,11 +46,10 @@ test('invitations are followed if they name something', () => {
 });
 
 test('who is in such a team or in a room already is told so', () => {
+  // The room's window would lie over the text.
+  vi.spyOn(WinMgr, 'showWin').mockReturnValue(undefined);
   receive('CNotifyTeamJoin', { team_id: 1, mode_id: 6, leader_user_id: me });
   receive('CNotifyTableInfo', { table_id: 2, game_mode: 10 });
-  // The room's window lies over the text.
-  WinMgr.clear();
-  pass(0.1);
   tapLink('joinHander', '6|12|88');
   expect(toasts().slice(-2)).toEqual([words_ch.inviteTeamErr, words_ch.inviteTableErr]);
   expect([sent('CReqTeamJoin'), sent('CReqTableJoin')]).toEqual([[], []]);

@@ -3,8 +3,10 @@ import { host, stage } from '#engine';
 import { gameconf } from '#proto';
 import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
-import { pass, receive, server, signIn, useGame } from '#src/testing.ts';
+import { nodeNamed, pass, receive, server, signIn, useGame } from '#src/testing.ts';
+import { textsOf as shownTexts } from '#src/ui/testing.tsx';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
+import { DUEL, joinRoom, otherPlayer } from '../../table/testing.ts';
 import { ChatTrumpetLobbyView } from '../speaker/chatTrumpetLobbyView.ts';
 import { ChatLobbytem } from './chatLobbytem.ts';
 import { ChatLobbyView } from './chatLobbyView.ts';
@@ -82,4 +84,11 @@ test('speakers are heard one at a time, shorter while others wait, and none afte
   expect(after(0.1)).toBe('');
   say('六', ChatMsgSpeaker);
   expect(heard()).toContain('六');
+});
+
+test('its invitation into a locked room asks for the password', () => {
+  enterLobby();
+  const table_id = otherPlayer().create(DUEL, '1234');
+  joinRoom(table_id);
+  expect([WinMgr.lastPopupName, shownTexts(nodeNamed('tableId'))]).toEqual([WinMgr.TALBESEARCH, [`${table_id}`]]);
 });

@@ -3,6 +3,7 @@ import { gamedef } from '#proto';
 import { SocialDataMgr } from '#src/data/social/socialDataMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
 import { ViewUtil } from '#src/shell/view/viewUtil.ts';
+import { askForPasswords } from '#src/ui/display/joining.ts';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
 import type { MessageRows } from '../chat/messageRows.ts';
 import { ChatLobbytem } from './chatLobbytem.ts';
@@ -13,6 +14,7 @@ export class ChatLobbyView extends Component {
 
   override onLoad() {
     this.rows.createRow = (message) => this.createLine(message);
+    askForPasswords(this);
   }
   override onEnable() {
     GameCore.on(GameCore.CHAT_MSG, this.updateView, this);

@@ -1,5 +1,5 @@
 import { Component, type EditBox, type Node } from '#engine';
-import { type cmsg, gameconf, gamedef, ProtoBufId } from '#proto';
+import { gameconf, gamedef } from '#proto';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import { SocialDataMgr } from '#src/data/social/socialDataMgr.ts';
 import { TableDataMgr } from '#src/data/tableDataMgr.ts';
@@ -10,6 +10,7 @@ import { ViewUtil } from '#src/shell/view/viewUtil.ts';
 import { findWord, words_ch } from '#src/shell/words.ts';
 import type { ComboBox } from '#src/ui/controls/comboBox.ts';
 import type { CommonBtn } from '#src/ui/controls/commonBtn.ts';
+import { askForPasswords } from '#src/ui/display/joining.ts';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
 import type { MessageRows } from '../messageRows.ts';
 import { ChatItemPC } from './chatItemPC.ts';
@@ -59,7 +60,7 @@ export class ChatViewPC extends Component {
     this.channelBox.node.on('selectedChanged', this.onBoxSelected, this);
     this.partners.node.on('changed', this.onPartnerChosen, this);
     this.chatInput.node.on('entered', this.sendMsg, this);
-    WebSocketMgr.instance.on(ProtoBufId.CMSG_CRESPTABLEJOIN, this.onTableAnswer, this);
+    askForPasswords(this);
     this.updateListHeight();
     this.initChannelBox();
   }
@@ -208,9 +209,5 @@ export class ChatViewPC extends Component {
   }
   onClickTrumpet() {
     WinMgr.showTrumpetWinPC();
-  }
-
-  private onTableAnswer({ is_pwd_error, table_id }: cmsg.CRespTableJoin) {
-    if (is_pwd_error) WinMgr.showTableSearch(table_id);
   }
 }

@@ -14,6 +14,7 @@ import { words_ch } from '#src/shell/words.ts';
 import type { CommonBtn } from '#src/ui/controls/commonBtn.ts';
 import type { SelectContrl } from '#src/ui/controls/selectContrl.ts';
 import type { TabGroup } from '#src/ui/controls/tabGroup.ts';
+import { askForPasswords } from '#src/ui/display/joining.ts';
 import { BaseWindow } from '#src/ui/window/baseWindow.ts';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
 import type { ChatFriend1v1View } from './chatFriend1v1View.ts';
@@ -62,7 +63,7 @@ export class ChatWin extends BaseWindow {
 
   override start() {
     GameCore.on(GameCore.CHAT_MSG, this.onChatMsg, this);
-    WebSocketMgr.instance.on(ProtoBufId.CMSG_CRESPTABLEJOIN, this.onTableAnswer, this);
+    askForPasswords(this);
     WebSocketMgr.instance.on(ProtoBufId.CMSG_CRESPSENDCHATMESSAGE, this.onSent, this);
     GameCore.onDataRestored(this.onRestored, this);
     this.chat1v1View.node.on('selected', this.updateInput, this);
@@ -161,9 +162,5 @@ export class ChatWin extends BaseWindow {
 
   onClickTrumpet() {
     WinMgr.showTrumpetWinPC();
-  }
-
-  private onTableAnswer({ is_pwd_error, table_id }: cmsg.CRespTableJoin) {
-    if (is_pwd_error) WinMgr.showTableSearch(table_id);
   }
 }
