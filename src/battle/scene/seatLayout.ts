@@ -9,7 +9,7 @@ export type SeatSlot = {
   direction: DirectorType;
   place: 'left' | 'right' | 'top';
 };
-type Toasts = Pick<ToastPlace, 'x' | 'top' | 'widest'>;
+type Toasts = Pick<ToastPlace, 'x' | 'top' | 'widest'> & Partial<Pick<ToastPlace, 'besideWindow'>>;
 /** The seats in their order after the own one: up the right side, along the top, down the left. */
 export type SeatLayout = { slots: SeatSlot[]; scale: number; isCrowded: boolean; toasts: Toasts };
 
@@ -58,6 +58,7 @@ export function crowdedLayout(others: number, screen: Size): SeatLayout {
     x: 20 - screen.width / 4,
     top: screen.height / 2 - 44,
     widest: Math.min(screen.width / 2 - 490, TOASTS_AT_TOP.widest),
+    besideWindow: TOASTS_AT_TOP,
   };
   return { slots: [next, ...row, previous], scale: CROWDED_SCALE, isCrowded: true, toasts };
 }

@@ -1,10 +1,12 @@
 import { afterEach, expect, test } from 'vitest';
-import { type Box, host, type Node, stage } from '#engine';
+import { type Box, host, type Node, RichText, stage } from '#engine';
 import { gameconf, logicmsg } from '#proto';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import { TableDataMgr } from '#src/data/tableDataMgr.ts';
+import { GameCore } from '#src/shell/gameCore.ts';
 import { words_ch } from '#src/shell/words.ts';
 import { nodeNamed, pass, receive, shownBelow, toasts, useGame } from '#src/testing.ts';
+import { WinMgr } from '#src/ui/window/winMgr.ts';
 import { BattleMgr } from '../model/battleMgr.ts';
 import { ME } from '../testing.ts';
 import { CardComp } from '../views/cards/cardComp.ts';
@@ -150,6 +152,18 @@ test('in the adventure a monster that comes takes his own place, and the spirit 
   expect([cardOf(105).node.x, cardOf(104).node.x > x]).toEqual([x, true]);
   expect(nodeNamed('heroSpirit').x).toBeGreaterThan(600);
   expect(operateArea().spiritComp).toBeDefined();
+});
+
+test('below a row of heroes, toasts leave the middle to a window that opens there', () => {
+  scriptSeats(ADVENTURE, { count: 8 });
+  GameCore.addActionInfo('阿蒙拉(我)对游魂(敌)使用【摧毁】');
+  const toast = nodeNamed('actionInfo').componentBelow(RichText)!.node;
+  pass(1);
+  const parts = shownBelow(WinMgr.showConfirm('')!).filter(({ width }) => width < 1000);
+  const covered = () => parts.filter((part) => overlap(toast.worldBox(), part.worldBox())).length;
+  const before = covered();
+  pass(0.1);
+  expect([before > 0, covered()]).toEqual([true, 0]);
 });
 
 test('cards fly to the seat that gets them, and from there to the middle', () => {

@@ -46,8 +46,10 @@ export class EventExploerItem extends Component {
     if (!event) return;
     const { wsqzData } = UserDataMgr;
     const status = wsqzData.getStageEvent(this._eventId, this._stageId, this._mapId)?.status;
+    const isDone = !!wsqzData.getMapStage(this._stageId, this._mapId)?.finish_time;
     this.finishedNode.active = status === FINISHED;
-    this.openedLabel.active = status === OPENED;
+    // Another thing that was done here may have ended the stage meanwhile.
+    this.openedLabel.active = status === OPENED && !isDone;
     this.titleLabel.text = event.Title;
     this.descLabel.text = event.Desc;
 
@@ -56,7 +58,6 @@ export class EventExploerItem extends Component {
     else if (event.ShowIconId) this.rewardImg.load(`wsqz/eventReward/${event.ShowIconId}`);
     else this.rewardImg.unLoad();
     this.countLabel.text = reward ? String(reward.Count) : '';
-    const isDone = !!wsqzData.getMapStage(this._stageId, this._mapId)?.finish_time;
     this.canTouch = !isDone && this.itemReqIsSatify;
   }
 
