@@ -21,7 +21,7 @@ const CELEBRATED_VIP_LEVEL = 8;
 const SECONDS_TO_BE_MISSED = 30;
 const LADDER_RANKING = 1;
 /** Nobody should read of a card that he has yet to turn over. */
-const SECONDS_OF_SUSPENSE = 10;
+const SECONDS_OF_SUSPENSE = { start: 7, card: 3 };
 const SECONDS_TO_BROADCAST = 6;
 
 const broadcast = (world: World, line: Line) =>
@@ -42,7 +42,7 @@ export function praiseDraw(world: World, drawer: Account, drawn: readonly ItemPa
   const heroes = ids(ITCardHero).filter((id) => rarityOf(id) === gameconf.HeroRarityType.HRTSuperRare);
   const cards = ids(ITCardBuild).filter((id) => qualityOf(id) === gameconf.BuildCardQualityType.BCQTLegend);
   const tell = (msg_type: gameconf.ChatMsgType, param: Line['param'], log: Partial<gamedef.GuildMemberLog>) =>
-    world.clock.after(SECONDS_OF_SUSPENSE, () => {
+    world.clock.after(SECONDS_OF_SUSPENSE.start + SECONDS_OF_SUSPENSE.card * drawn.length, () => {
       broadcast(world, { msg_type, sender: speakerOf(drawer), param });
       writeMemberLog(world, drawer.data.user.user_id, log);
     });

@@ -195,7 +195,7 @@ test('members hear what one of them has drawn, bought and won', async () => {
     pay_channel: 2,
   });
   const record = gamedef.UserGameRecord.create({ is_mvp: true });
-  world.clock.advance(10);
+  world.clock.advance(15);
   for (const mode of [withMvp, without]) if (mode) guild.afterGame?.(account, { mode, record }, world);
   await players[1].catchUp();
   const told = players[1].heard

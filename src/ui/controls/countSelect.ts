@@ -90,8 +90,8 @@ export class CountSelect extends BaseComponent {
     const isLeast = this.count === this.min;
     this.countInput.text = String(this.count);
     this.countInput.enabled = !(isMost && isLeast);
-    this.addNode.interactable = !isMost;
-    this.reduceNode.interactable = !isLeast;
+    for (const button of [this.addNode, this.addStepNode, this.maxNode]) button.interactable = !isMost;
+    for (const button of [this.reduceNode, this.reduceStepNode, this.minNode]) button.interactable = !isLeast;
   }
 
   private choose(count: number) {

@@ -124,9 +124,10 @@ test.each([
 ])('a limit of %i makes "%s" of 5 without a word', (max, text, usable) => {
   const { counter, heard } = counterOf(5);
   counter.max = max;
-  const { reduceNode, countInput, addNode } = counter;
+  const { reduceNode, reduceStepNode, countInput, addNode, addStepNode } = counter;
   expect([countInput.text, heard]).toEqual([text, []]);
   expect([reduceNode.interactable, countInput.enabled, addNode.interactable]).toEqual(usable);
+  expect([reduceStepNode.interactable, addStepNode.interactable]).toEqual([usable[0], usable[2]]);
 });
 
 class Told extends Component {

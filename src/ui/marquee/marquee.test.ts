@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { Label, RichText, stage } from '#engine';
-import { gameconf, type gamedef } from '#proto';
+import { gameconf, gamedef } from '#proto';
 import { HeroDataMgr } from '#src/data/config/heroDataMgr.ts';
 import { SocialDataMgr } from '#src/data/social/socialDataMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
@@ -93,4 +93,12 @@ test("a line runs above a window's title, but below a VIP's banner", () => {
   hear({ msg_type: ChatMsgVipUserOnline, sender: { vip_level: 10, is_vip_active: true } });
   pass(0.1);
   expect(heights()).toEqual([235, 389]);
+  // Nor does it cover cards that are being drawn, not even at first.
+  WinMgr.clear();
+  pass(10);
+  const get_items = [{ Id: 200016, Count: 1 }];
+  receive('CNotifyGetItems', { change_reason: gamedef.ItemChangeReason.ICR_BUILD_CARD_RECRUIT, get_items });
+  pass(0.1);
+  hear({ msg_type: ChatMsgSpeaker, msg: '集合' });
+  expect([WinMgr.hasDrawWin(), heights()]).toEqual([true, [358]]);
 });

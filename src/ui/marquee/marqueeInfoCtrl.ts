@@ -21,6 +21,7 @@ const { ChatMsgVipUserOnline, ChatMsgSpeaker, ChatMsgStopServer } = gameconf.Cha
 /** On each lane one line runs at a time. */
 class Lane extends TaskQueueAuto {
   private item: Node | undefined;
+  private isAboveTitles = false;
 
   constructor(
     private readonly itemClass: ComponentClass<MarqueeItem>,
@@ -32,14 +33,18 @@ class Lane extends TaskQueueAuto {
   }
 
   place(isAboveTitles: boolean) {
-    if (this.item?.isValid) this.item.y = isAboveTitles ? this.yAboveTitles : this.y;
+    this.isAboveTitles = isAboveTitles;
+    if (this.item?.isValid) this.item.y = this.height;
+  }
+  private get height() {
+    return this.isAboveTitles ? this.yAboveTitles : this.y;
   }
 
   run(parent: Node, notify: cmsg.CNotifyChatMessage, done: () => void) {
     const item = ViewUtil.createPrefabNode(this.prefab)?.component(this.itemClass);
     if (!item) return done();
     this.item = item.node;
-    item.node.y = this.y;
+    item.node.y = this.height;
     parent.addChild(item.node);
     const end = () => {
       item.node.destroy();
@@ -56,7 +61,8 @@ class LinePlaces extends Component {
   override update() {
     const { system, trumpet, vipOnline } = this.ctrl;
     const top = WinMgr.lastPopup?.component(BaseWindow);
-    const isAbove = !!top && (top.isBlur || top.isFullScreen) && vipOnline.getCurTaskFinsh();
+    const hasHeader = !!top && (top.isBlur || top.isFullScreen || WinMgr.hasDrawWin());
+    const isAbove = hasHeader && vipOnline.getCurTaskFinsh();
     for (const lane of [system, trumpet]) lane.place(isAbove);
   }
 }

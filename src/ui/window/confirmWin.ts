@@ -9,6 +9,8 @@ import { ConfirmButtonData, type ConfirmToggleData } from './confirmButtonData.t
 
 /** What title and buttons take of the panel's height. */
 const BESIDE_QUESTION = 240;
+/** How far the question stands higher where there is no title above it. */
+const TITLE_ROOM = 34;
 /** A higher panel would reach the banner. */
 const HIGHEST = 740;
 
@@ -50,6 +52,7 @@ export class ConfirmWin extends BaseWindow {
     this.content.text = `<color=#E5CA8D>${content}</color>`;
     this.closeBtn.node.active = showClose;
     this.title.active = showTitle;
+    if (!showTitle) this.question.y += TITLE_ROOM;
     this.confirm.labelstring = confirm.btnName;
     this.cancel.node.active = !!cancel;
     if (cancel) this.cancel.labelstring = cancel.btnName;

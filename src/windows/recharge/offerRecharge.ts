@@ -3,11 +3,19 @@ import { words_ch } from '#src/shell/words.ts';
 import { ConfirmButtonData } from '#src/ui/window/confirmButtonData.ts';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
 
+const [DIAMOND_PAGE, VIP_PAGE] = [1, 2];
+
+/** Whoever has just paid may still be in that window. */
+export function showVipPage() {
+  if (WinMgr.isPopWin(WinMgr.RECHARGE)) WinMgr.getWin(WinMgr.RECHARGE)?.choose(VIP_PAGE);
+  else WinMgr.showWin(WinMgr.RECHARGE, WinMgr.Hide, VIP_PAGE);
+}
+
 /** Tells a player that he has too few diamonds, and leads him to more; `beforehand` runs if he goes. */
 export function offerRecharge(beforehand?: () => void) {
   const go = () => {
     beforehand?.();
-    WinMgr.showWin(WinMgr.RECHARGE, WinMgr.Hide, 1);
+    WinMgr.showWin(WinMgr.RECHARGE, WinMgr.Hide, DIAMOND_PAGE);
   };
   const question = StringUtils.Format(words_ch.buy_currency_notenough, words_ch.currencyname_1);
   const [yes, no] = [new ConfirmButtonData(words_ch.gotoCharge, go), new ConfirmButtonData(words_ch.cancel)];

@@ -24,6 +24,10 @@ export class RechargeWin extends BaseWindow {
   override show(tab = RECHARGE) {
     GameCore.on(GameCore.UPDATE_SHOP_RECORD_DATA, this.recharge.updateItems, this.recharge);
     this.tabGroup.node.on('onTabChanged', this.onTabChanged, this);
+    this.choose(tab);
+  }
+
+  choose(tab: number) {
     const tabs = [
       { label: words_ch.recharge_tab_1, value: RECHARGE },
       { label: words_ch.recharge_tab_2, value: VIP },

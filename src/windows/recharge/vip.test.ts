@@ -48,6 +48,15 @@ test('a rise is announced once: without news the window makes way for the next',
   tap('close', 1);
   expect([WinMgr.isPopWin(WinMgr.vipUpgradeWin), UserDataMgr.vipData.vipUpgradeInfo]).toEqual([false, undefined]);
 
+  // Whoever has just paid in the recharge window isn't led into a second one.
+  WinMgr.clear();
+  WinMgr.showWin(WinMgr.RECHARGE, WinMgr.Hide);
+  receive('CNotifyUpdateVipLevelInfo', { level: 4, exp: 12_000, active_time: 5 });
+  pass(8);
+  finger.tap(nodeNamed('getReward', WinMgr.lastPopup));
+  pass(1);
+  expect([WinMgr.lastPopupName, WinMgr.hasOnePop, lines()[0]]).toEqual([WinMgr.RECHARGE, true, '我的等级']);
+
   // The lobby celebrates the activation.
   WinMgr.clear();
   WinMgr.showWinInQueue(WinMgr.vipUpgradeWin, WinMgr.None);

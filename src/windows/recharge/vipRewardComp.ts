@@ -12,6 +12,7 @@ import type { CommonBtn } from '#src/ui/controls/commonBtn.ts';
 import { createPackItem } from '#src/ui/items/packItems.ts';
 import type { ListViewCtrl } from '#src/ui/lists/listViewCtrl.ts';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
+import { showVipPage } from './offerRecharge.ts';
 import { vipNameOf } from './privileges.ts';
 
 const { QUEST_STATUS_INCOMPLETE } = gamedef.QuestStatus;
@@ -82,7 +83,7 @@ export class VipRewardComp extends Component {
     } else {
       UserDataMgr.vipData.vipUpgradeInfo = undefined;
       WinMgr.closeWin(WinMgr.lastPopup);
-      WinMgr.showWin(WinMgr.RECHARGE, WinMgr.Hide, 2);
+      showVipPage();
     }
   }
 

@@ -70,7 +70,8 @@ export class AddEcaWin extends BaseWindow {
     const hasNothing = isFamily && !this.secChildCtrl.items.length;
     ViewUtil.markEmpty(this.secChildCtrl.node, hasNothing, words_ch.addEca_noFollowUp);
     const part = client.WorkShopECAItemData.create({ optionId, ecaType: row?.Type });
-    this.priviewText.text = WorkShopConfMgr.getEcaDesc(part);
+    // What is left open is filled in later: here it mustn't look like a link.
+    this.priviewText.text = WorkShopConfMgr.getEcaDesc(part).replace(/<\/?u>/g, '');
     this.comfirmBtn.interactable = !!row;
 
     const chosen = WorkShopConfMgr.getParentOptionIds(optionId);

@@ -18,6 +18,7 @@ import type { RuntimeNode } from '#src/ui/runtime/runtimeNode.ts';
 import type { RuntimeSpine } from '#src/ui/runtime/runtimeSpine.ts';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
 import { layCards } from '#src/windows/deck/cardRow.ts';
+import { showVipPage } from '#src/windows/recharge/offerRecharge.ts';
 import { type PlayerDetail, ProfilePage } from '../profileTab.ts';
 import { COLLECTION_TIPS, type Collection, collectionLines } from './collectionTips.ts';
 import { CARD, closeFan, dealCards, openFan, setReadable, stackCards } from './deckFan.ts';
@@ -26,7 +27,6 @@ import { gamesText, rateText } from './results.ts';
 const { LT1V1, LT2V2 } = gameconf.LadderType;
 const { GRTNew1v1, GRT2v2, GRTFactionBattle, GRTZhuShenZhengBa } = gameconf.GameRuleType;
 
-const VIP_PAGE = 2;
 const progressWidth = 268;
 const SECONDS_WITHOUT_BUTTON = 0.8;
 /** The parts of the column come one after the other, as painting them all takes longer than a frame. */
@@ -160,7 +160,7 @@ export class UserInfoView extends ProfilePage {
     this.vipLv.gray = !UserDataMgr.vipData.isActiveVip;
   }
   showVip() {
-    WinMgr.showWin(WinMgr.RECHARGE, WinMgr.Hide, VIP_PAGE);
+    showVipPage();
   }
   private showVipGround() {
     const { vipData } = UserDataMgr;
