@@ -1,4 +1,4 @@
-import { assets, escapeMarkup, type Label, Layout, type RichText, type Sprite } from '#engine';
+import { assets, type Label, Layout, type RichText, type Sprite } from '#engine';
 import { logicmsg } from '#proto';
 import { BattleMgr } from '#src/battle/model/battleMgr.ts';
 import { SpellMaps } from '#src/battle/spells/spellMaps.ts';
@@ -42,8 +42,7 @@ export class BuffTips extends TipView<RoleBuff> {
     const turnsLeft = buff.mark & (1 << MARK_DURATION) && captioned(words_ch.BuffTips1, buff.duration);
     writeLine(this.desc, [effectOf(buff), turnsLeft].filter(Boolean).join('\n\n'));
     const caster = BattleMgr.getRoleById(buff.caster_id)?.heroNameDesc;
-    // Players name the heroes of the workshop.
-    writeLine(this.orgin, caster && captioned(words_ch.BuffTips2, escapeMarkup(caster)));
+    writeLine(this.orgin, caster && captioned(words_ch.BuffTips2, caster));
     this.resizeContent();
   }
 
