@@ -21,10 +21,15 @@ const FUNCTIONS = { recruit: 7, guild: 10, adventure: 15, ladder: 16, shop: 17 }
 
 const isOpen = (name: keyof typeof FUNCTIONS) => UserDataMgr.instance.checkIsFunctionOpen(FUNCTIONS[name]);
 
-/** Closes all windows for another one. Those of a room, a team or a battle stay below it: nothing else leads back. */
+/**
+ * Closes all windows for another one, but for that of the player's room or team, as nothing else leads back to it. Those of
+ * a battle may wait for his choice, and all stay.
+ */
 export function makeWay() {
-  const isExpected = GameCore.isInGame || TableDataMgr.instance.isInTable || UserDataMgr.teamData.isInAnyTeam;
-  if (!isExpected) WinMgr.clear();
+  if (GameCore.isInGame) return;
+  if (TableDataMgr.instance.isInTable) WinMgr.closeAllToTarget(WinMgr.TABLE, false);
+  else if (UserDataMgr.teamData.isInAnyTeam) WinMgr.closeAllToTarget(WinMgr.LADDERWIN, false);
+  else WinMgr.clear();
 }
 
 function jump(isAllowed: boolean, go: () => void) {

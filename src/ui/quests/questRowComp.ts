@@ -11,7 +11,6 @@ import { createPackItem } from '#src/ui/items/packItems.ts';
 import { BaseComponent } from '../baseComponent.ts';
 import type { CommonBtn } from '../controls/commonBtn.ts';
 import type { ItemComp } from '../items/itemComp.ts';
-import { WinMgr } from '../window/winMgr.ts';
 import { conditionText, countText, goalText, limitText, type QuestRowState, questRowState } from './questRules.ts';
 
 const REWARD_SCALE = 0.8;
@@ -101,7 +100,7 @@ export class QuestRowComp extends BaseComponent {
   linkTo() {
     const link = QuestDataMgr.getQuestData(this.id)?.LinkTo;
     if (!link) return;
-    if (this.closesWindows) WinMgr.clear();
+    if (this.closesWindows) ViewUtil.makeWay();
     ViewUtil.questLinkto(link);
   }
 
