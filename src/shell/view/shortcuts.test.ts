@@ -1,12 +1,12 @@
 import { beforeEach, expect, type MockInstance, test, vi } from 'vitest';
-import { host } from '#engine';
+import { host, stage } from '#engine';
 import { cmsg, gameconf, gamedef } from '#proto';
 import { HeroDataMgr } from '#src/data/config/heroDataMgr.ts';
 import { ModeDataMgr } from '#src/data/config/modeDataMgr.ts';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import { ChatMobieWinType } from '#src/data/social/friendData.ts';
 import { SocialDataMgr } from '#src/data/social/socialDataMgr.ts';
-import { hearEvents, pass, sent, signIn, toasts, useGame } from '#src/testing.ts';
+import { enter, hearEvents, pass, receive, sent, signIn, toasts, useGame, windows } from '#src/testing.ts';
 import { ConfirmWin } from '#src/ui/window/confirmWin.ts';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
 import { GameCore } from '../gameCore.ts';
@@ -67,6 +67,14 @@ test('a closed mode is refused, the profile closes nothing, and the adventure is
   GameCore.isInGame = false;
   ViewUtil.questLinkto([6]);
   expect(loadScene.mock.calls).toEqual([['adventurescene']]);
+});
+
+test("no link leads away from a team's window, or opens a second one", () => {
+  enter('lobbyscene');
+  receive('CNotifyTeamJoin', { team_id: 12, mode_id: 6, leader_user_id: OTHER });
+  for (const link of [[2], [3], [1, 3], [5]]) ViewUtil.questLinkto(link);
+  pass(1);
+  expect([windows(), toasts(), stage.scene?.name]).toEqual([['ladderWin'], ['您已在队伍中'], 'lobbyscene']);
 });
 
 test('a private chat: not with oneself, by an event on a desktop, in a window on a phone', () => {

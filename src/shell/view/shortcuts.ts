@@ -13,8 +13,8 @@ import { words_ch } from '../words.ts';
 
 const { FriendGroupType } = gamedef;
 
-/** An error code of the server. */
-const UNFINISHED_GAME = 30014;
+/** Error codes of the server. */
+const [UNFINISHED_GAME, IN_A_TEAM] = [30014, 30502];
 
 /** The lobby's functions that unlock by level, by the ids of their buttons. */
 const FUNCTIONS = { recruit: 7, guild: 10, adventure: 15, ladder: 16, shop: 17 };
@@ -42,9 +42,10 @@ function jump(isAllowed: boolean, go: () => void) {
 export function questLinkto([link, modeId]: readonly number[]) {
   switch (link) {
     case QuestLinkEnum.ladder:
-      return jump(isOpen('ladder') && ModeDataMgr.modeIsOpen(modeId), () =>
-        WinMgr.showWin(WinMgr.LADDERWIN, WinMgr.Hide, modeId),
-      );
+      return jump(isOpen('ladder') && ModeDataMgr.modeIsOpen(modeId), () => {
+        // That of a team is still there, and two would both answer its search.
+        if (!WinMgr.getWin(WinMgr.LADDERWIN)) WinMgr.showWin(WinMgr.LADDERWIN, WinMgr.Hide, modeId);
+      });
     case QuestLinkEnum.recruit:
       return jump(isOpen('recruit'), () => WinMgr.showWin(WinMgr.RECRUIT, WinMgr.Hide));
     case QuestLinkEnum.recruitCard:
@@ -55,6 +56,8 @@ export function questLinkto([link, modeId]: readonly number[]) {
     case QuestLinkEnum.herospirit:
       // It is another scene: the player would lose his game.
       if (GameCore.isInGame) return GameCore.showErrorMsg(UNFINISHED_GAME);
+      // Nothing there would tell him that his partner searches.
+      if (UserDataMgr.teamData.isInAnyTeam) return GameCore.showErrorMsg(IN_A_TEAM);
       return jump(isOpen('adventure'), () => GameCore.gotoAdventure());
     case QuestLinkEnum.guild:
       return jump(isOpen('guild'), () => WinMgr.showWin(UserDataMgr.guildData.entryWindow, WinMgr.Hide));
