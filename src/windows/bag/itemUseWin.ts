@@ -11,6 +11,7 @@ import { words_ch } from '#src/shell/words.ts';
 import type { CountSelect } from '#src/ui/controls/countSelect.ts';
 import type { ItemComp } from '#src/ui/items/itemComp.ts';
 import { type ItemRecord, lookOf, qualityColorOf, qualityHexOf } from '#src/ui/items/itemLook.ts';
+import { tellUsed } from '#src/ui/items/tellUsed.ts';
 import { BaseWindow } from '#src/ui/window/baseWindow.ts';
 
 /** What the panel needs for its heading and its button. */
@@ -88,10 +89,9 @@ export class ItemUseWin extends BaseWindow {
     GameCore.addActionInfo(words_ch.sell_success);
     this.onClose();
   }
-  private onUsed({ error_code, item_id, count }: cmsg.CRespUseItem) {
-    if (error_code) return GameCore.addActionInfo(words_ch.ItemUseWin1 + error_code);
-    const { name } = lookOf(item_id);
-    GameCore.addActionInfo(StringUtils.Format(words_ch.use_success, qualityHexOf(item_id), name, count));
+  private onUsed(answer: cmsg.CRespUseItem) {
+    if (answer.error_code) return GameCore.addActionInfo(words_ch.ItemUseWin1 + answer.error_code);
+    tellUsed(answer);
     this.onClose();
   }
 }

@@ -62,6 +62,7 @@ test('the bag holds supplies only; what is used up goes', () => {
   };
   use();
   expect([sent('CReqUseItem').length, items()[0].count, win().itemInfo.node.active]).toEqual([1, 1, false]);
+  expect(toasts().at(-1)).toContain('百草汤</color> *1使用成功');
   use();
   expect(items().map(({ item_id }) => item_id)).toEqual([BELL]);
 });
@@ -98,5 +99,6 @@ test('what is aimed at a hero is used on him, and its window goes with the last 
   expect(sent('CReqUseItem')).toMatchObject([{ param: { target_hero: [hero?.hero_id] }, expel_map_id: MAP }]);
   expect([hero?.hp, WinMgr.isPopWin(WinMgr.USEITEMFORHEROWIN)]).toEqual([5, true]);
   tap('use', 1);
-  expect([WinMgr.isPopWin(WinMgr.USEITEMFORHEROWIN), toasts()]).toEqual([false, []]);
+  const refusals = toasts().filter((text) => !text.endsWith('使用成功'));
+  expect([WinMgr.isPopWin(WinMgr.USEITEMFORHEROWIN), refusals]).toEqual([false, []]);
 });

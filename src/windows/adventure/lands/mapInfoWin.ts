@@ -1,5 +1,5 @@
 import type { Node } from '#engine';
-import { gameconf, type gamedef, ProtoBufId } from '#proto';
+import { type cmsg, gameconf, type gamedef, ProtoBufId } from '#proto';
 import { ItemDataMgr } from '#src/data/config/itemDataMgr.ts';
 import { WSQZDataMgr } from '#src/data/config/wsqzDataMgr.ts';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
@@ -15,6 +15,7 @@ import type { TabGroup } from '#src/ui/controls/tabGroup.ts';
 import { ItemComp } from '#src/ui/items/itemComp.ts';
 import type { ItemInfoComp } from '#src/ui/items/itemInfoComp.ts';
 import type { ItemRecord } from '#src/ui/items/itemLook.ts';
+import { tellUsed } from '#src/ui/items/tellUsed.ts';
 import type { ListViewCtrl } from '#src/ui/lists/listViewCtrl.ts';
 import { BaseWindow } from '#src/ui/window/baseWindow.ts';
 import { ConfirmButtonData } from '#src/ui/window/confirmButtonData.ts';
@@ -55,6 +56,7 @@ export class MapInfoWin extends BaseWindow {
     AudioMgr.inst.playUIOpen();
     this._mapId = mapId;
     GameCore.on(GameCore.UPDATE_ITEM, this.refresh, this);
+    WebSocketMgr.instance.on(ProtoBufId.CMSG_CRESPUSEITEM, this.onUsed, this);
     this.tabGroup.node.on('onTabChanged', this.onTabChanged, this);
     this.tabGroup.init(TABS, tab, false);
     this.showZones();
@@ -110,6 +112,10 @@ export class MapInfoWin extends BaseWindow {
   clickUse() {
     const { selectedItemComp } = this;
     if (selectedItemComp) this.useRequest.send(() => UserDataMgr.itemData.handleUseItem(selectedItemComp.itemId));
+  }
+  /** Most supplies work later, and not here. */
+  private onUsed(answer: cmsg.CRespUseItem) {
+    if (!answer.error_code) tellUsed(answer);
   }
   clickGiveup() {
     const ticket = ItemDataMgr.getItemDataById(WSQZDataMgr.gameData?.TicketItemId ?? 0);
