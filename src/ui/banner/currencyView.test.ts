@@ -7,7 +7,7 @@ import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import { WorkShopDataMgr } from '#src/data/workShopDataMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
 import { BannerItemType } from '#src/shell/gameEnum.ts';
-import { finger, mouse, nodeNamed, pass, receive, server, signIn, useGame } from '#src/testing.ts';
+import { finger, mouse, nodeNamed, pass, receive, server, signIn, useGame, windows } from '#src/testing.ts';
 import { CommonTips } from '../tips/commonTips.ts';
 import { TipsMgr } from '../tips/tipsMgr.ts';
 import type { BaseWindow } from '../window/baseWindow.ts';
@@ -51,7 +51,16 @@ test('all amounts follow the server, and those of a window go with it', () => {
   expect(amounts()).toEqual([100005, 100000]);
 });
 
-test('the plus signs lead to recharging and to quick buying, unless the player is there already', () => {
+test('the plus sign beside the diamonds leads to the one recharge window, also from a dialog above it', () => {
+  for (const _ of [1, 2]) {
+    mouse.tap(nodeNamed('btn_add'));
+    pass(0.5);
+    expect(windows()).toEqual(['rechargeWin']);
+    WinMgr.showConfirm('');
+  }
+});
+
+test('that of an item leads to quick buying, unless the player is there already', () => {
   const opened = { mapId: 0 };
   const showWin = vi.spyOn(WinMgr, 'showWin').mockReturnValue(opened as unknown as BaseWindow);
   const onTop = vi.spyOn(WinMgr, 'lastPopupName', 'get');
@@ -60,18 +69,10 @@ test('the plus signs lead to recharging and to quick buying, unless the player i
   expect(() => nodeNamed('btnAdd')).toThrow();
   ask([TICKET]);
 
-  for (const [button, path] of [
-    ['btn_add', WinMgr.RECHARGE],
-    ['btnAdd', WinMgr.QUICKBUY],
-  ]) {
-    mouse.tap(nodeNamed(button));
-    onTop.mockReturnValue(path);
-    mouse.tap(nodeNamed(button));
-  }
-  expect(showWin.mock.calls).toEqual([
-    [WinMgr.RECHARGE, WinMgr.Hide],
-    [WinMgr.QUICKBUY, WinMgr.None, TICKET_IN_SHOP, TICKET, 1],
-  ]);
+  mouse.tap(nodeNamed('btnAdd'));
+  onTop.mockReturnValue(WinMgr.QUICKBUY);
+  mouse.tap(nodeNamed('btnAdd'));
+  expect(showWin.mock.calls).toEqual([[WinMgr.QUICKBUY, WinMgr.None, TICKET_IN_SHOP, TICKET, 1]]);
   expect(opened.mapId).toBe(3);
 });
 

@@ -50,9 +50,11 @@ export class CurrencyView extends Component {
     }
   }
 
+  /** A recharge window that is open may lie below one of its dialogs. */
   showRecharge() {
-    if (WinMgr.lastPopupName === WinMgr.RECHARGE) AudioMgr.inst.playClick();
-    else WinMgr.showWin(WinMgr.RECHARGE, WinMgr.Hide);
+    if (!WinMgr.getWin(WinMgr.RECHARGE)) return void WinMgr.showWin(WinMgr.RECHARGE, WinMgr.Hide);
+    AudioMgr.inst.playClick();
+    WinMgr.closeAllToTarget(WinMgr.RECHARGE, false);
   }
 
   private addEntry(prefab: string): Node | undefined {
