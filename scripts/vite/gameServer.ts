@@ -99,6 +99,9 @@ function serveGame({ config, httpServer, middlewares, ssrLoadModule }: ViteDevSe
     return game;
   }
 
+  // Loading it takes seconds, and a player's first press mustn't wait for them. Who presses sees what is wrong.
+  if (process.env.BUNDLED_GAME) httpServer?.once('listening', () => running().catch(() => {}));
+
   httpServer?.on('upgrade', (request, socket, head) => {
     // The page's own tools name a protocol, the game doesn't.
     if (request.headers['sec-websocket-protocol']) return;

@@ -1,5 +1,6 @@
 import type { Point } from '../core/geometry.ts';
 import type { Node } from '../tree/node.ts';
+import { InputBlocker } from './blocker.ts';
 import { Delivery, pathOf } from './delivery.ts';
 import type { InputEventType } from './event.ts';
 import { MOUSE, nodesAt } from './hit.ts';
@@ -9,6 +10,7 @@ export class Hover {
   /** The node under the mouse and its ancestors. */
   private nodes: readonly Node[] = [];
   private place: Point = { x: 0, y: 0 };
+  private knownBlockers = 0;
 
   /** Answers what lies under the mouse, front to back. */
   moveTo(place: Point): Node[] {
@@ -21,9 +23,11 @@ export class Hover {
   end() {
     this.change([]);
   }
-  /** What has been hidden under the resting mouse is left. */
+  /** What has been hidden or covered under the resting mouse is left. */
   refresh() {
-    if (this.nodes.length && !this.nodes[0].activeInTree) this.moveTo(this.place);
+    const mayBeCovered = this.knownBlockers !== InputBlocker.appearances;
+    this.knownBlockers = InputBlocker.appearances;
+    if (this.nodes.length && (mayBeCovered || !this.nodes[0].activeInTree)) this.moveTo(this.place);
   }
 
   private change(now: readonly Node[]) {

@@ -1,4 +1,5 @@
 import { beforeEach, describe, expect, test } from 'vitest';
+import { step } from '../loop.ts';
 import { Node } from '../tree/node.ts';
 import { stage } from '../tree/stage.ts';
 import { Graphics } from '../view/graphics.ts';
@@ -264,6 +265,14 @@ describe('the mouse', () => {
     expect(taken()).toBe('entry mouseLeave');
     mouse.leave();
     expect(taken()).toBe('menu mouseLeave');
+  });
+
+  test('leaves what a blocker covers while it rests', () => {
+    const card = listen(box('card'), HOVERS);
+    mouse.move(card);
+    box('cover', { width: 900 }).addComponent(InputBlocker);
+    step();
+    expect(taken()).toBe('card mouseEnter, card mouseLeave');
   });
 
   test('turns its wheel for the nearest list round what lies under it, or for the next one', () => {
