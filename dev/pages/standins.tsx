@@ -35,13 +35,13 @@ const MOST_OF_A_FAMILY = 4;
 const pathsOf = (families: Families<unknown>, most = MOST_OF_A_FAMILY) =>
   Object.keys(families).flatMap((pattern) => examplesOf(pattern).slice(0, most));
 
-/** The end of a path, as long as it fits. */
-const nameOf = (path: string) => path.split('/').slice(-2).join('/').slice(-18);
+/** The first folder stands on a line of its own, or long paths wouldn't fit. */
+const inLines = (path: string) => path.replace('/', '/\n');
 
 const Cell = ({ path, children }: { path: string; children: Blueprint }) => (
   <node width={CELL.width} height={CELL.height}>
     {children}
-    <Text y={-82} text={nameOf(path)} size={16} color={colors.quiet} />
+    <Text y={-78} text={inLines(path)} size={13} lineHeight={15} align="center" color={colors.quiet} />
   </node>
 );
 
