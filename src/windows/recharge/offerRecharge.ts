@@ -5,9 +5,9 @@ import { WinMgr } from '#src/ui/window/winMgr.ts';
 
 const [DIAMOND_PAGE, VIP_PAGE] = [1, 2];
 
-/** Whoever has just paid may still be in that window. */
+/** Whoever has just paid may still be in that window, below one that tells what he got. */
 export function showVipPage() {
-  if (WinMgr.isPopWin(WinMgr.RECHARGE)) WinMgr.getWin(WinMgr.RECHARGE)?.choose(VIP_PAGE);
+  if (WinMgr.isPopWinShow(WinMgr.RECHARGE)) WinMgr.getWin(WinMgr.RECHARGE)?.choose(VIP_PAGE);
   else WinMgr.showWin(WinMgr.RECHARGE, WinMgr.Hide, VIP_PAGE);
 }
 

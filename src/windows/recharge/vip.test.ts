@@ -12,6 +12,7 @@ import {
   tap,
   tapTwice,
   useGame,
+  windows,
 } from '#src/testing.ts';
 import { plain, plainTextsOf } from '#src/ui/testing.tsx';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
@@ -52,10 +53,13 @@ test('a rise is announced once: without news the window makes way for the next',
   WinMgr.clear();
   WinMgr.showWin(WinMgr.RECHARGE, WinMgr.Hide);
   receive('CNotifyUpdateVipLevelInfo', { level: 4, exp: 12_000, active_time: 5 });
+  WinMgr.showWinInQueue(WinMgr.SETTING);
   pass(8);
   finger.tap(nodeNamed('getReward', WinMgr.lastPopup));
   pass(1);
-  expect([WinMgr.lastPopupName, WinMgr.hasOnePop, lines()[0]]).toEqual([WinMgr.RECHARGE, true, '我的等级']);
+  expect(windows()).toEqual(['rechargeWin', 'gameSettingWin']);
+  WinMgr.closeWin();
+  expect(lines()[0]).toBe('我的等级');
 
   // The lobby celebrates the activation.
   WinMgr.clear();
