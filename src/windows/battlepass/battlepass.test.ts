@@ -193,6 +193,12 @@ test('tasks are listed by week and season: each once, those to be done before th
   receive('CNotifyUpdateQuestStatus', { quest_id: 133, status: COMPLETE });
   expect(tasks()[0]).toBe(133);
   tap('每周任务');
+  const { weekChildren } = win().taskNode.componentBelow(BattlepassTaskView)!;
+  const dueWeeks = () => weekChildren.filter(({ dueSp }) => dueSp.active).map(({ week }) => week);
+  receive('CNotifyUpdateQuestStatus', { quest_id: 112, status: COMPLETE });
+  expect(dueWeeks()).toEqual([1]);
+  receive('CNotifyUpdateQuestStatus', { quest_id: 112, status: INCOMPLETE });
+  expect(dueWeeks()).toEqual([]);
   receive('CNotifyUpdateUserCounter', { value: { 2: 900 } });
   expect(wordsIn(nodeNamed('weeks'))).toEqual(expect.arrayContaining(['第1周', '本周经验获取900/1600']));
 });

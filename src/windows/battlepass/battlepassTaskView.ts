@@ -2,6 +2,7 @@ import { Component, type Label, type Node, Widget } from '#engine';
 import { gameconf } from '#proto';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
+import { UserDataWarningType } from '#src/shell/gameEnum.ts';
 import { StringUtils } from '#src/shell/stringUtils.ts';
 import { ViewUtil } from '#src/shell/view/viewUtil.ts';
 import { words_ch } from '#src/shell/words.ts';
@@ -32,9 +33,11 @@ export class BattlepassTaskView extends Component {
     GameCore.on(GameCore.NOTIFY_QUESTDATA, this.onQuest, this);
     GameCore.on(GameCore.UPDATE_REWARDED_QUEST, this.onQuest, this);
     GameCore.on(GameCore.UER_COUTER, this.showScore, this);
+    GameCore.onWarning(UserDataWarningType.pbPassWeek, this.markDueWeeks, this);
     GameCore.onDataRestored(this.onDataRestored, this);
     for (const [i, button] of this.weekChildren.entries()) button.setData(i + 1);
     this.markCurrentWeek();
+    this.markDueWeeks();
     this.onSelectNode(undefined, UserDataMgr.bpData.currentWeek);
   }
 
@@ -62,7 +65,12 @@ export class BattlepassTaskView extends Component {
   /** Another week or season may have begun meanwhile. */
   private onDataRestored() {
     this.markCurrentWeek();
+    this.markDueWeeks();
     this.updateView();
+  }
+  private markDueWeeks() {
+    const isDue = (id: number) => UserDataMgr.questData.questIsComplete(id);
+    for (const { week, dueSp } of this.weekChildren) dueSp.active = passTasks(QTBattlePassWeek, week).some(isDue);
   }
   private markCurrentWeek() {
     const { currentWeek, maxTotalWeek } = UserDataMgr.bpData;

@@ -7,6 +7,8 @@ export class BattlepassWeekBtn extends Component {
   activeSp!: Node;
   /** Marks the week that is shown. */
   selectedSp!: Node;
+  /** Tells that a reward of this week waits. */
+  dueSp!: Node;
 
   week = 0;
 

@@ -1,5 +1,5 @@
 import { asset, call, Label, Node, type NodeAttributes, type Ref, ref, Sprite, ToggleGroup, Widget } from '#engine';
-import { colors, FixedPicture, Press, ScrollList, Text, ToggleTab, WarningDot } from '#kit';
+import { colors, FixedPicture, Press, RedDot, ScrollList, Text, ToggleTab, WarningDot } from '#kit';
 import { UserDataWarningType } from '#src/shell/gameEnum.ts';
 import { words_ch } from '#src/shell/words.ts';
 import { ListViewCtrl } from '#src/ui/lists/listViewCtrl.ts';
@@ -14,7 +14,7 @@ const TAB = { width: 206, height: 66 };
 type WeekProps = NodeAttributes & { ref: Ref<BattlepassWeekBtn>; onClick: ReturnType<typeof call> };
 
 function Week({ ref: button, onClick, ...place }: WeekProps) {
-  const parts = { num: ref(Label), activeSp: ref(Node), selectedSp: ref(Node) };
+  const parts = { num: ref(Label), activeSp: ref(Node), selectedSp: ref(Node), dueSp: ref(Node) };
   const size = { width: 60, height: 60 };
   return (
     <node {...size} {...place}>
@@ -26,6 +26,7 @@ function Week({ ref: button, onClick, ...place }: WeekProps) {
         </node>
         <Text ref={parts.num} y={1} size={28} color={colors.title} outline={1.5} />
         <FixedPicture ref={parts.activeSp} active={false} path="kit/pointer" y={42} width={18} height={24} />
+        <RedDot ref={parts.dueSp} />
       </Press>
     </node>
   );

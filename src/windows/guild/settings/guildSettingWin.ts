@@ -94,7 +94,8 @@ const chosen = ({ selectedComp }: ItemSlider) => (selectedComp ? ItemDataMgr.get
 
 function fill(slider: ItemSlider, type: gameconf.ItemType, effectId: number) {
   const ids = ItemDataMgr.getItemIdsByType(type) ?? [];
-  const packs = ids.map((Id) => ({ Id, Count: 1 }));
+  // A count would say nothing here.
+  const packs = ids.map((Id) => ({ Id, Count: 0 }));
   slider.setItems(
     packs,
     ids.findLastIndex((id) => ItemDataMgr.getItemEffectId(id) === effectId),
