@@ -27,7 +27,7 @@ const isOpen = (name: keyof typeof FUNCTIONS) => UserDataMgr.instance.checkIsFun
  */
 export function makeWay() {
   if (GameCore.isInGame) return;
-  if (TableDataMgr.instance.isInTable) WinMgr.closeAllToTarget(WinMgr.TABLE, false);
+  if (TableDataMgr.instance.isInRoom) WinMgr.closeAllToTarget(WinMgr.TABLE, false);
   else if (UserDataMgr.teamData.isInAnyTeam) WinMgr.closeAllToTarget(WinMgr.LADDERWIN, false);
   else WinMgr.clear();
 }
@@ -44,7 +44,8 @@ export function questLinkto([link, modeId]: readonly number[]) {
     case QuestLinkEnum.ladder:
       return jump(isOpen('ladder') && ModeDataMgr.modeIsOpen(modeId), () => {
         // That of a team is still there, and two would both answer its search.
-        if (!WinMgr.getWin(WinMgr.LADDERWIN)) WinMgr.showWin(WinMgr.LADDERWIN, WinMgr.Hide, modeId);
+        const isOpenForTeam = UserDataMgr.teamData.isInAnyTeam && WinMgr.getWin(WinMgr.LADDERWIN);
+        if (!isOpenForTeam) WinMgr.showWin(WinMgr.LADDERWIN, WinMgr.Hide, modeId);
       });
     case QuestLinkEnum.recruit:
       return jump(isOpen('recruit'), () => WinMgr.showWin(WinMgr.RECRUIT, WinMgr.Hide));

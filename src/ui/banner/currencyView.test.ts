@@ -58,6 +58,12 @@ test('the plus sign beside the diamonds leads to the one recharge window, also f
     expect(windows()).toEqual(['rechargeWin']);
     WinMgr.showConfirm('');
   }
+  // What hides it may hold unsaved work.
+  WinMgr.closeWin();
+  WinMgr.showWin(WinMgr.BAG, WinMgr.Hide);
+  mouse.tap(nodeNamed('btn_add'));
+  pass(0.5);
+  expect(windows()).toEqual(['rechargeWin', 'bagWin', 'rechargeWin']);
 });
 
 test('that of an item leads to quick buying, unless the player is there already', () => {

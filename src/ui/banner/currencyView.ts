@@ -52,7 +52,7 @@ export class CurrencyView extends Component {
 
   /** A recharge window that is open may lie below one of its dialogs. */
   showRecharge() {
-    if (!WinMgr.getWin(WinMgr.RECHARGE)) return void WinMgr.showWin(WinMgr.RECHARGE, WinMgr.Hide);
+    if (!WinMgr.isPopWinShow(WinMgr.RECHARGE)) return void WinMgr.showWin(WinMgr.RECHARGE, WinMgr.Hide);
     AudioMgr.inst.playClick();
     WinMgr.closeAllToTarget(WinMgr.RECHARGE, false);
   }

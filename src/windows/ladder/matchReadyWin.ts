@@ -10,6 +10,7 @@ import { AudioMgr } from '#src/shell/media/audioMgr.ts';
 import { StringUtils } from '#src/shell/stringUtils.ts';
 import { words_ch } from '#src/shell/words.ts';
 import type { CommonBtn } from '#src/ui/controls/commonBtn.ts';
+import { TipsMgr } from '#src/ui/tips/tipsMgr.ts';
 import { BaseWindow } from '#src/ui/window/baseWindow.ts';
 import { ConfirmButtonData } from '#src/ui/window/confirmButtonData.ts';
 import { ConfirmWin } from '#src/ui/window/confirmWin.ts';
@@ -49,6 +50,8 @@ export class MatchReadyWin extends BaseWindow {
     // With the line the player has lost his place in the queue, of which nothing else tells.
     server.on(ProtoBufId.CMSG_CNOTIFYRECONNECTINFO, () => this.onClose(), this);
 
+    // A link on a player's card could close this window, and with it the ready check.
+    TipsMgr.hideTip();
     const team = UserDataMgr.teamData;
     const guide = UserDataMgr.instance.guideData;
     const isGuest = team.isInAnyTeam && !team.isLeader(GameCore.myUserData?.userId ?? 0);

@@ -10,6 +10,7 @@ import { SceneBase } from '#src/shell/scene/sceneBase.ts';
 import { ViewUtil } from '#src/shell/view/viewUtil.ts';
 import type { ArgumentsOf } from '#src/ui/window/windowTypes.ts';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
+import { showVipPage } from '../recharge/offerRecharge.ts';
 import type { EntryQueue } from './entryQueue.ts';
 import type { FunctionButtons } from './functionButtons.ts';
 import type { LobbyHeader } from './lobbyHeader.ts';
@@ -17,8 +18,6 @@ import type { ModeSpine } from './modeSpine.ts';
 
 const ARENA_MODE = 4;
 const NO_PASS_SEASON = 11005;
-/** Of the recharge window. */
-const VIP_PAGE = 2;
 
 /** Where a player stands between games: it receives them, and its buttons lead to all the rest. */
 export class LobbyScene extends SceneBase {
@@ -179,7 +178,8 @@ export class LobbyScene extends SceneBase {
     this.open(WinMgr.AnnounceWin, WinMgr.Hide);
   }
   showVipCtrl() {
-    this.open(WinMgr.RECHARGE, WinMgr.Hide, VIP_PAGE);
+    this.moveOn();
+    showVipPage();
   }
   showActivity() {
     this.open(WinMgr.ACTIVITYCENTER, WinMgr.Hide);

@@ -86,6 +86,7 @@ export class MyGuildWin extends BaseWindow {
     WebSocketMgr.instance.on(ProtoBufId.CMSG_CRESPGUILDJOINAPPLYREPLY, this.updateApplyList, this);
     onGuildRestored(this.onRestored, this);
     this.tabGroup.node.on('onTabChanged', this.onTabChanged, this);
+    this.tabGroup.node.on('onTabRepeated', this.askIfRefused, this);
     const tabs = [
       { label: words_ch.myGuild_tab_1, value: MAIN },
       { label: words_ch.myGuild_tab_2, value: QUEST },
@@ -136,8 +137,7 @@ export class MyGuildWin extends BaseWindow {
     this._selectedTabview = ctrl;
     this.mainNode.active = !ctrl;
     ctrl?.init();
-    // The first answer may have been a refusal.
-    if (tab === SHOP) this.askForStock();
+    this.askIfRefused(tab);
     if (!ctrl) this.guildInfo.setData();
     // It has its place where the currencies are.
     this.disbandWarning.isCovered = spendsMerit;
@@ -162,6 +162,10 @@ export class MyGuildWin extends BaseWindow {
     WebSocketMgr.instance.ReqGuildMemberList();
     this.askForCandidates();
     this.askForStock();
+  }
+  /** Its first answer may have been a refusal. */
+  private askIfRefused(tab: number) {
+    if (tab === SHOP) this.askForStock();
   }
   private askForStock() {
     const ask = () => WebSocketMgr.instance.ReqPersonalShop(STZhanGong);
