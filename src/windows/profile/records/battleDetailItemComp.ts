@@ -86,7 +86,8 @@ export class BattleDetailItemComp extends Component {
     this.nickname.text = player.nickname;
     this.nickname.color = parseColor(NAME_COLORS[gender] ?? PLAIN_NAME) ?? GameStyles.color_white;
     this.heroName.text = HeroDataMgr.getHeroCard(hero_id)?.Name ?? '';
-    this.heroImg.loadSkinIcon(skin_id || hero_id);
+    // Who has fled from the choice has no hero.
+    if (hero_id) this.heroImg.loadSkinIcon(skin_id || hero_id);
     for (const card of layCards(
       this.buildCardNode,
       player.build_cards,

@@ -128,6 +128,18 @@ test('a detail that comes late, of the record opened before, is not taken for th
   expect(WinMgr.hasPopup).toBe(false);
 });
 
+test('for a player who has fled before he had a hero no picture is looked for', () => {
+  enter();
+  server.answerNext('CReqGameRecordDetailInfo', (_, session) => {
+    const { info, game_records } = ownRecords();
+    const user_detail = [{ user_id: info.user_id, hero_id: 1 }, { user_id: 7 }];
+    const { game_end_time } = game_records!.findLast((record) => record.mode_id === DUEL)!;
+    session.send('CRespGameRecordDetailInfo', { record: { mode_id: DUEL, game_end_time, user_detail } });
+  });
+  openDetail(DUEL);
+  expect(nodeNamed('columns').children.some((column) => column.children.length)).toBe(true);
+});
+
 test('a detail that was lost with the line is asked for again', () => {
   enter();
   const own = ownRecords();
