@@ -71,6 +71,8 @@ export function useGame(options: GameServerOptions = {}) {
   beforeEach(() => {
     vi.useFakeTimers({ now: NOW, toFake: ['Date', 'setTimeout', 'clearTimeout', 'setInterval', 'clearInterval'] });
     vi.stubGlobal('WebSocket', WatchedLine);
+    // Reports of errors would reach a game that runs on this machine.
+    vi.stubGlobal('fetch', () => Promise.resolve(new Response()));
     vi.spyOn(GameCore, 'addActionInfo');
     // Work that is cut into slices of time must not depend on how busy the machine is.
     vi.spyOn(device, 'elapsed').mockImplementation(Date.now);
