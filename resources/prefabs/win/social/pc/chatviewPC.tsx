@@ -1,5 +1,6 @@
 import { asset, call, EditBox, InputBlocker, Layout, Node, ref, Sprite, Widget } from '#engine';
-import { DropDown, ScrollList, SignButton, SmallButton, SpeakerLine, TextField } from '#kit';
+import { DropDown, ScrollList, SignButton, SmallButton, SpeakerLine, TextField, WarningDot } from '#kit';
+import { UserDataWarningType } from '#src/shell/gameEnum.ts';
 import { words_ch } from '#src/shell/words.ts';
 import { ComboBox } from '#src/ui/controls/comboBox.ts';
 import { CommonBtn } from '#src/ui/controls/commonBtn.ts';
@@ -58,7 +59,9 @@ export default () => {
         </node>
         <node {...sign}>
           <Widget right={6} bottom={50} />
-          <SignButton name="friends" {...sign} picture="kit/friends" onClick={call(panel, 'showFriendWin')} />
+          <SignButton name="friends" {...sign} picture="kit/friends" onClick={call(panel, 'showFriendWin')}>
+            <WarningDot warningType={UserDataWarningType.friend} />
+          </SignButton>
         </node>
         <node {...sign}>
           <Widget right={6} bottom={8} />
