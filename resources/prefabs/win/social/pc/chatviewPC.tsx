@@ -60,7 +60,9 @@ export default () => {
         <node {...sign}>
           <Widget right={6} bottom={50} />
           <SignButton name="friends" {...sign} picture="kit/friends" onClick={call(panel, 'showFriendWin')}>
-            <WarningDot warningType={UserDataWarningType.friend} />
+            <node {...sign} x={3} y={9} scaleX={0.75} scaleY={0.75}>
+              <WarningDot warningType={UserDataWarningType.friend} />
+            </node>
           </SignButton>
         </node>
         <node {...sign}>
