@@ -22,7 +22,7 @@ export class BaseWindow extends Component {
   black = '';
   /** Whether what lies behind it is dimmed. */
   isBlur = false;
-  /** The scene isn't drawn from then on, until the last window has closed. */
+  /** The scene isn't drawn from then on, until the last of these windows has closed. */
   isFullScreen = false;
   /** A folder below "popup/" that is loaded before `init`, and released with the window. */
   resPath = '';

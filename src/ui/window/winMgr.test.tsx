@@ -97,7 +97,7 @@ describe('opening', () => {
     expect(windows()).toEqual(['(a)', 'F', 'b', 'c']);
   });
 
-  test('backdrop, banner and chat follow the top; the camera comes back only with the last window', () => {
+  test('backdrop, banner and chat follow the top; the scene shows again with the last full-screen window', () => {
     const state = () => [stage.cameraMask, backdrop(), layer('banner').active, layer('social').active];
     open('a');
     expect(state()).toEqual([NORMAL_MASK, undefined, true, false]);
@@ -110,7 +110,7 @@ describe('opening', () => {
     open('b');
     expect(state()).toEqual([GameCore.WIN_LAYER, 'popup/bg/bg', true, false]);
     WinMgr.closeAllToTarget('F');
-    expect(state()).toEqual([GameCore.WIN_LAYER, 'popup/bg/bg', true, false]);
+    expect(state()).toEqual([NORMAL_MASK, undefined, true, false]);
     WinMgr.closeWin();
     expect(state()).toEqual([NORMAL_MASK, undefined, true, true]);
     expect([layer('popup').active, layer('popup').component(InputBlocker)?.enabled]).toEqual([false, false]);
@@ -258,6 +258,13 @@ describe('closing', () => {
     expect([windows(), entrance.mock.calls.length, back.mock.calls]).toEqual([['F'], 1, []]);
     step();
     expect([windows(), back.mock.calls, sound.mock.calls]).toEqual([[], [[true]], [['ui_close']]]);
+  });
+
+  test('a reward that comes just then lies before the scene', () => {
+    open('F', FULL).onClose();
+    open('reward');
+    pass(2 * EXIT);
+    expect([windows(), stage.cameraMask, backdrop()]).toEqual([['reward'], NORMAL_MASK, undefined]);
   });
 
   test('a deferred close dies with its scene', () => {

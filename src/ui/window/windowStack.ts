@@ -154,6 +154,7 @@ export class WindowStack extends WindowPaths {
     if (!popupLayer()) return;
 
     if (!WindowStack.advanceQueue(win?.prefabName)) WindowStack.uncover();
+    if (win?.isFullScreen) showSceneBehindDialogs();
     const scene = GameCore.currentScene;
     if (scene && WindowStack.last) scene.chatVisible = WindowStack.last.showChat;
   }
@@ -234,6 +235,13 @@ function showDownToFullScreen() {
     win.node.active = true;
     if (win.isFullScreen || stack.at(-1) !== top) return;
   }
+}
+
+/** Dialogs that outlive the last full-screen window lie before the scene again, not before an empty ground. */
+function showSceneBehindDialogs() {
+  if (!stack.length || stack.some(({ isFullScreen }) => isFullScreen)) return;
+  showBackdrop(stack.findLast(({ black }) => black)?.black);
+  GameCore.currentScene?.updateVisibility();
 }
 
 function showBackdrop(path: string | undefined) {

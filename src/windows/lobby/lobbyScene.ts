@@ -83,6 +83,11 @@ export class LobbyScene extends SceneBase {
   override stopAnimtion() {
     this.functions.stopModes();
   }
+  override updateVisibility(mask?: number) {
+    super.updateVisibility(mask);
+    // Behind a dialog that has outlived the window above the lobby, no entrance brings them back.
+    if (!mask && WinMgr.hasPopup) this.functions.resumeModes();
+  }
 
   private addChat() {
     const view = GameCore.isNative ? 'prefabs/win/social/mobie/chatView' : 'prefabs/win/social/pc/chatviewPC';
