@@ -93,6 +93,10 @@ test("a line runs above a window's title, but below a VIP's banner", () => {
   hear({ msg_type: ChatMsgVipUserOnline, sender: { vip_level: 10, is_vip_active: true } });
   pass(0.1);
   expect(heights()).toEqual([235, 389]);
+  WinMgr.clear();
+  WinMgr.showChatWin();
+  pass(0.1);
+  expect(stage.scene?.root.child('marqueeinfo')?.children.map(({ x }) => x)).toEqual([470, 0]);
   // Nor does it cover cards that are being drawn, not even at first.
   WinMgr.clear();
   pass(10);

@@ -1,4 +1,4 @@
-import { Component, type ComponentClass, type Node } from '#engine';
+import { Component, type ComponentClass, type Node, type Point, stage } from '#engine';
 import { type cmsg, gameconf } from '#proto';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import { SocialDataMgr } from '#src/data/social/socialDataMgr.ts';
@@ -18,10 +18,14 @@ import {
 
 const { ChatMsgVipUserOnline, ChatMsgSpeaker, ChatMsgStopServer } = gameconf.ChatMsgType;
 
+/** With a little room at its end. */
+const HALF_LINE = 330;
+
 /** On each lane one line runs at a time. */
 class Lane extends TaskQueueAuto {
   private item: Node | undefined;
-  private isAboveTitles = false;
+  /** Where its line stands now. */
+  private present: Point;
 
   constructor(
     private readonly itemClass: ComponentClass<MarqueeItem>,
@@ -30,21 +34,19 @@ class Lane extends TaskQueueAuto {
     private readonly yAboveTitles = y,
   ) {
     super();
+    this.present = { x: 0, y };
   }
 
-  place(isAboveTitles: boolean) {
-    this.isAboveTitles = isAboveTitles;
-    if (this.item?.isValid) this.item.y = this.height;
-  }
-  private get height() {
-    return this.isAboveTitles ? this.yAboveTitles : this.y;
+  place(isAboveTitles: boolean, x: number) {
+    this.present = { x, y: isAboveTitles ? this.yAboveTitles : this.y };
+    if (this.item?.isValid) this.item.setPosition(this.present.x, this.present.y);
   }
 
   run(parent: Node, notify: cmsg.CNotifyChatMessage, done: () => void) {
     const item = ViewUtil.createPrefabNode(this.prefab)?.component(this.itemClass);
     if (!item) return done();
     this.item = item.node;
-    item.node.y = this.height;
+    item.node.setPosition(this.present.x, this.present.y);
     parent.addChild(item.node);
     const end = () => {
       item.node.destroy();
@@ -63,7 +65,9 @@ class LinePlaces extends Component {
     const top = WinMgr.lastPopup?.component(BaseWindow);
     const hasHeader = !!top && (top.isBlur || top.isFullScreen || WinMgr.hasDrawWin());
     const isAbove = hasHeader && vipOnline.getCurTaskFinsh();
-    for (const lane of [system, trumpet]) lane.place(isAbove);
+    // A phone's chat fills the left of the screen.
+    const x = WinMgr.isPopWin(WinMgr.CHAT) ? stage.world.width / 2 - HALF_LINE : 0;
+    for (const lane of [system, trumpet]) lane.place(isAbove, x);
   }
 }
 
