@@ -125,7 +125,7 @@ test('the server tells everybody of luck, of a great VIP, of a ranked player and
   for (const category of [1, 3, 1, 3, 1, 3]) await rich.ask('CReqRecruit', { id: category, category, recruit_type: 3 });
   await player.catchUp();
   expect(linesOf(player)).toMatchObject([{ msg_type: 6, sender: { is_vip_active: true, vip_level: 12 } }]);
-  server.world.clock.advance(10);
+  server.world.clock.advance(40);
   server.announce('rich', 'rank', 3);
   server.announce('rich', 'shutdown');
   await player.catchUp();
