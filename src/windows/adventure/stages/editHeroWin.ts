@@ -71,6 +71,8 @@ export class EditHeroWin extends BaseWindow {
     }
     const first = this.filterHero();
     if (first) this.select(first);
+    // His picture is large: painted in one frame with the rest, it would make that a long one.
+    ViewUtil.fadeIn(this.heroPanel.node, 0.1, 0.15);
     this.updateWsqzHeroView();
   }
 
