@@ -142,7 +142,7 @@ export class UserInfoView extends ProfilePage {
     this.userHead.borderId = info.avatar_data?.head_border_item_id;
     const { exp, expTotal } = UserConfMgr.getExpNextLevel(info.level, info.exp);
     this.expLabel.text = StringUtils.Format(words_ch.exp_label, exp, expTotal);
-    this.expProgress.width = Math.trunc(progressWidth * Math.min(1, exp / expTotal));
+    this.expProgress.width = expTotal ? Math.trunc((progressWidth * exp) / expTotal) : 0;
   }
   updateTitleIcon() {
     const title = this.info?.title_id ?? 0;
