@@ -74,10 +74,23 @@ test.each([
   expect(dangersIn(sources)).toHaveLength(count);
 });
 
+const game = ['src', 'resources']
+  .flatMap((folder) => readdirSync(folder, { recursive: true, encoding: 'utf8' }).map((file) => `${folder}/${file}`))
+  .map((file) => file.replaceAll('\\', '/'))
+  .filter((file) => /(?<!\.test|\.d)\.tsx?$/.test(file));
+
 test('any module of the game can be the first to be loaded', () => {
-  const files = ['src', 'resources']
-    .flatMap((folder) => readdirSync(folder, { recursive: true, encoding: 'utf8' }).map((file) => `${folder}/${file}`))
-    .map((file) => file.replaceAll('\\', '/'))
-    .filter((file) => /(?<!\.test|\.d)\.tsx?$/.test(file));
-  expect(dangersIn(Object.fromEntries(files.map((file) => [file, readFileSync(file, 'utf8')])))).toEqual([]);
+  expect(dangersIn(Object.fromEntries(game.map((file) => [file, readFileSync(file, 'utf8')])))).toEqual([]);
+});
+
+test.each([
+  ['src/shell/gameCore.ts', ['net', 'ui', 'data/player', 'data/social', 'battle', 'windows']],
+  ['src/ui/window/winMgr.ts', ['net', 'data/player', 'data/social', 'battle', 'windows']],
+  ['src/net/webSocketMgr.ts', ['ui', 'data/player', 'data/social', 'battle', 'windows']],
+  ['src/data/player/userDataMgr.ts', ['battle', 'windows']],
+])('%s knows nothing of what lies above it', (lower, rooms) => {
+  const known = new Set([lower]);
+  for (const file of known)
+    if (game.includes(file)) for (const next of read(file, readFileSync(file, 'utf8')).loads) known.add(next);
+  expect([...known].filter((file) => rooms.some((room) => file.startsWith(`src/${room}/`)))).toEqual([]);
 });

@@ -32,6 +32,12 @@ export class GameSettingData {
   static readonly effectMaxScale = 0.6;
   static readonly dubMaxScale = 0.9;
 
+  private static made: GameSettingData | undefined;
+  static get instance(): GameSettingData {
+    GameSettingData.made ??= new GameSettingData();
+    return GameSettingData.made;
+  }
+
   private readonly music = new Setting('audio_music', 0.3);
   private readonly musicSwitch = new Setting('audio_music_open', 1);
   private readonly effect = new Setting('audio_effect', 0.3);

@@ -1,14 +1,13 @@
 import { Emitter, type Handler, log } from '#engine';
 import { type Fields, type MessageId, type MessageOf, ProtoBufId } from '#proto';
 import { GameCore } from '#src/shell/gameCore.ts';
-import * as loginState from '#src/shell/loginState.ts';
 import { MessageHold } from './messageHold.ts';
 import { logReceived, logSent } from './messageLog.ts';
 import { ProtoDataEvent } from './protoDataEvent.ts';
 import { ProtoSocketClient } from './protoSocketClient.ts';
 import { getPbObj, type ProtoVO } from './protoVO.ts';
 import { Reconnect } from './reconnect.ts';
-import { type Senders, senders } from './requests/index.ts';
+import type { Senders } from './requests/index.ts';
 
 /** "open" isn't raised for a reconnect, which signs in by itself. */
 type ConnectionEvent = 'open' | 'close' | 'error';
@@ -17,16 +16,28 @@ type HandlerOf<S extends Subject> = S extends MessageId ? (message: MessageOf<S>
 
 /** The connection to the game server, and the bus of its messages. The senders, `Req…`, are in `requests/`. */
 export class WebSocketMgr {
+  /** Handed in by `startServices`, as they know the game. */
+  static senders: Senders;
   private static single: (WebSocketMgr & Senders) | undefined;
 
   static get instance(): WebSocketMgr & Senders {
-    WebSocketMgr.single ??= Object.assign(new WebSocketMgr(), senders());
+    WebSocketMgr.single ??= Object.assign(new WebSocketMgr(), WebSocketMgr.senders);
     return WebSocketMgr.single;
   }
 
   /** Where the next `Connect` goes. */
-  Host = '127.0.0.1';
-  Port = 8010;
+  get Host(): string {
+    return GameCore.server.host;
+  }
+  set Host(host: string) {
+    GameCore.server.host = host;
+  }
+  get Port(): number {
+    return GameCore.server.port;
+  }
+  set Port(port: number) {
+    GameCore.server.port = port;
+  }
 
   /** How many requests have been handed to a connection. */
   sentCount = 0;
@@ -77,7 +88,7 @@ export class WebSocketMgr {
   Connect(isRetry = false, onConnected?: () => void) {
     if (!isRetry) {
       this.reconnect.cancel();
-      loginState.beforeNewSignIn();
+      GameCore.upstairs.login.beforeNewSignIn();
     }
     this.reconnect.retryCnt = isRetry ? this.reconnect.retryCnt + 1 : 0;
     this.dropClient();
@@ -151,7 +162,7 @@ export class WebSocketMgr {
   }
   handleReconnect() {
     this.reconnect.isDue = false;
-    loginState.afterClose(this.reconnect);
+    GameCore.upstairs.login.afterClose(this.reconnect);
   }
 
   /** The reconnect has succeeded. */

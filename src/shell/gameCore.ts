@@ -5,26 +5,34 @@ import type { ShopItem } from '#src/data/config/shopDataMgr.ts';
 import { LocalDataMgr } from '#src/data/localDataMgr.ts';
 import type { UserData } from '#src/data/player/userData.ts';
 import type { GameDataListner } from '#src/net/gameDataListner.ts';
-import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
 import type { ActionInfo, GameActionInfo } from '#src/ui/feedback/gameActionInfo.ts';
 import { DateUtils } from './dateUtils.ts';
 import { type PayChannelType, Platform } from './gameEnum.ts';
 import { GameEvents } from './gameEvents.ts';
 import { type HostApi, hostApi } from './host/hostApi.ts';
-import * as recharge from './host/recharge.ts';
-import * as loginState from './loginState.ts';
+import type * as recharge from './host/recharge.ts';
+import type * as loginState from './loginState.ts';
 import { assetCache } from './res/assetCache.ts';
 import { cardPool } from './res/cardPool.ts';
 import { PoolMgr } from './res/poolMgr.ts';
 import { ResLoader } from './res/resLoader.ts';
 import type { SceneBase } from './scene/sceneBase.ts';
 import { sceneSwitch } from './scene/sceneSwitch.ts';
-import { serverClock } from './serverClock.ts';
+import type { serverClock } from './serverClock.ts';
 import { StringUtils } from './stringUtils.ts';
 import { words_ch } from './words.ts';
 
+/** What the hub passes calls on to. It knows the whole game, so the hub imports none of it: `startServices` hands it in. */
+type Upstairs = {
+  login: typeof loginState;
+  recharge: typeof recharge;
+  clock: typeof serverClock;
+};
+
 /** The hub that every part of the client reads. */
 export class GameCore extends GameEvents {
+  static upstairs: Upstairs;
+
   // ---- fixed ids and limits ----
   static readonly goldID = 100099;
   static readonly diamonID = 100088;
@@ -55,13 +63,13 @@ export class GameCore extends GameEvents {
     return hostApi();
   }
   static startRecharge(shopItem: ShopItem | undefined) {
-    recharge.startRecharge(shopItem);
+    GameCore.upstairs.recharge.startRecharge(shopItem);
   }
   static handleRecharge(answer: cmsg.CRespPayCreateOrder) {
-    recharge.handleRecharge(answer);
+    GameCore.upstairs.recharge.handleRecharge(answer);
   }
   static rechargeNative(channel: PayChannelType, order: string) {
-    recharge.rechargeNative(channel, order);
+    GameCore.upstairs.recharge.rechargeNative(channel, order);
   }
 
   // ---- who is signed in, and what they are doing ----
@@ -89,27 +97,27 @@ export class GameCore extends GameEvents {
   }
   /** Forgets the player's state; scene and connection stay. */
   static clearWhenLogout() {
-    loginState.clear();
+    GameCore.upstairs.login.clear();
   }
   /** Ends the connection, if there is one, and leads back to the sign-in scene whatever else is wished for. */
   static onLogout() {
-    loginState.logOut();
+    GameCore.upstairs.login.logOut();
   }
   /** Signs in again on a connection that has replaced a dropped one. */
   static reLogin() {
-    loginState.authenticateAgain();
+    GameCore.upstairs.login.authenticateAgain();
   }
   /** Connects anew and asks for a phone number. */
   static relogin() {
-    loginState.askForPhone();
+    GameCore.upstairs.login.askForPhone();
   }
   /** Forgets the stored token and closes the connection, which logs out. */
   static clearAccountInfo() {
-    loginState.forgetToken();
+    GameCore.upstairs.login.forgetToken();
   }
   /** The player's own log-out: the sign-in scene then asks for another account. */
   static leaveAccount() {
-    loginState.leaveAccount();
+    GameCore.upstairs.login.leaveAccount();
   }
 
   // ---- the clock ----
@@ -121,10 +129,10 @@ export class GameCore extends GameEvents {
   /** Sets the clock; from now on it ticks, and the heart beats. */
   static initGameTime(seconds: number) {
     GameCore.serverTimeStamp = seconds;
-    serverClock.start();
+    GameCore.upstairs.clock.start();
   }
   static stopGameTick() {
-    serverClock.stop();
+    GameCore.upstairs.clock.stop();
   }
 
   // ---- scenes ----
@@ -203,6 +211,8 @@ export class GameCore extends GameEvents {
   // ---- the global settings ----
   /** Limits, costs and texts for all parts of the game. */
   static globalData: GlobalConf | undefined;
+  /** Where the next connection goes. */
+  static readonly server = { host: '127.0.0.1', port: 8010 };
   /** The debug server, and what only developers see. */
   static isDebug = false;
   static readonly errorCodeMap = new Map<number, string>();
@@ -227,15 +237,15 @@ export class GameCore extends GameEvents {
     GameCore.announceData = announcements.filter(isOpen).reverse();
     GameCore.announceBannerId = GameCore.announceData.flatMap(({ bannerId }) => bannerId || []);
 
-    GameCore.nativeAPI?.onToken?.(loginState.takeSteamToken);
+    GameCore.nativeAPI?.onToken?.(GameCore.upstairs.login.takeSteamToken);
 
     const { isDebug = false, Adds = [], DebugAdds = [] } = GameCore.globalData?.platform ?? { isDebug: true };
     GameCore.isDebug = isDebug;
     const address = isDebug ? DebugAdds[0] : Adds[Math.floor(device.random() * Adds.length)];
     // Without one the connection has its own.
     if (!address) return;
-    WebSocketMgr.instance.Host = address.host;
-    WebSocketMgr.instance.Port = Number(address.port);
+    GameCore.server.host = address.host;
+    GameCore.server.port = Number(address.port);
   }
 
   // ---- assets ----

@@ -5,7 +5,7 @@ import { ModeDataMgr } from '#src/data/config/modeDataMgr.ts';
 import type { ItemConf } from '#src/data/config/sheets/item.ts';
 import { TableDataMgr, type TableUserInfo } from '#src/data/tableDataMgr.ts';
 import { type BuffHandleUI, OperateType, TargetSide } from '#src/shell/gameEnum.ts';
-import { ViewUtil } from '#src/shell/view/viewUtil.ts';
+import { calculateASpaceToBSpacePos } from '#src/shell/view/geometry.ts';
 import type { GameAnimateMgr } from '../effects/gameAnimateMgr.ts';
 import type { Spell } from '../spells/spell.ts';
 import { SpellMaps } from '../spells/spellMaps.ts';
@@ -272,10 +272,10 @@ export class BattleMgr extends BattleBus {
     if (BattleMgr.instance) BattleMgr.instance.cardsMoveFromPos = moves;
   }
   static posConvert2CardMove(node: Node, position: Point): Point {
-    return ViewUtil.calculateASpaceToBSpacePos(node, BattleMgr.cardMoveNode ?? node, position);
+    return calculateASpaceToBSpacePos(node, BattleMgr.cardMoveNode ?? node, position);
   }
   static posConvert2TargetNode(node: Node, position: Point): Point {
-    return ViewUtil.calculateASpaceToBSpacePos(BattleMgr.cardMoveNode ?? node, node, position);
+    return calculateASpaceToBSpacePos(BattleMgr.cardMoveNode ?? node, node, position);
   }
   /** What a swap of the first hand costs. */
   static getSwitchCardItem(): ItemConf | undefined {

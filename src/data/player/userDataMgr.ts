@@ -41,7 +41,6 @@ export class UserDataMgr extends PlayerLedger {
     return UserDataMgr.made;
   }
 
-  private readonly settings = new GameSettingData();
   private readonly stores = {
     quest: new UserQuestData(),
     item: new UserItemData(),
@@ -69,7 +68,7 @@ export class UserDataMgr extends PlayerLedger {
     return this.stores.guide;
   }
   static get settingData(): GameSettingData {
-    return UserDataMgr.instance.settings;
+    return GameSettingData.instance;
   }
   static get questData(): UserQuestData {
     return UserDataMgr.instance.stores.quest;

@@ -1,12 +1,12 @@
 import { assets, log, Node, type SoundAsset, SoundSource, stage, type Tween, tween } from '#engine';
-import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
+import { GameSettingData } from '#src/data/gameSettingData.ts';
 import { GameCore } from '../gameCore.ts';
 import type { HandlerData } from '../handlerData.ts';
 
 const FADE_IN_SECONDS = 6;
 const REDUCED_SHARE = 0.3;
 
-const settings = () => UserDataMgr.settingData;
+const settings = () => GameSettingData.instance;
 
 function silence(source: SoundSource) {
   source.stop();

@@ -7,7 +7,7 @@ import { PoolMgr } from '../res/poolMgr.ts';
 import { ResUtil } from '../res/resUtil.ts';
 import { StringUtils } from '../stringUtils.ts';
 import { TaskQueueAuto } from '../taskQueue.ts';
-import { ViewUtil } from '../view/viewUtil.ts';
+import { PrefabFactories } from '../view/prefabFactories.ts';
 
 const { BCQTEpic, BCQTLegend } = gameconf.BuildCardQualityType;
 
@@ -110,7 +110,7 @@ export class EfeMgr {
 
   /** Plays a skeleton below "resruntime/animate" that has no prefab. */
   static playRuntimeSpine(parent: Node, path: string, loop: boolean, scale = 1) {
-    const node = ViewUtil.createSpineNode();
+    const node = PrefabFactories.createSpineNode();
     if (!node) return;
     parent.addChild(node);
     node.component(RuntimeSpine)?.loadAndPlay(path, ANIMATION, loop);

@@ -2,7 +2,7 @@ import { Animation, type Handler, type Node, type Point, type Tween, tween } fro
 import { GameCore } from '../gameCore.ts';
 import { HandlerData } from '../handlerData.ts';
 import { calculate2BezierControlPoint, calculateASpaceToBSpacePos } from './geometry.ts';
-import { ViewUtil } from './viewUtil.ts';
+import { PrefabFactories } from './prefabFactories.ts';
 
 /** Where the node stood, so that whoever stops the shake can put it back. */
 export type Shake = { posx: number; posy: number; _tween: Tween<Node> };
@@ -101,7 +101,7 @@ export function flyInBow(node: Node, end: Point, seconds: number): Tween<Node> {
 
 /** A trail of light flies in a bow from the parent's origin to the target, and is gone. */
 export function flyFunction(parent: Node, target: Node, arrived?: () => void, secondTrail = false) {
-  const trail = ViewUtil.createPrefabNode(`base/animate/funOpen/${secondTrail ? 'tuowei' : 'tuowei02'}`);
+  const trail = PrefabFactories.createPrefabNode(`base/animate/funOpen/${secondTrail ? 'tuowei' : 'tuowei02'}`);
   if (!trail) return arrived?.();
   parent.addChild(trail);
   flyInBow(trail, calculateASpaceToBSpacePos(target, parent, ORIGIN), FLIGHT_SECONDS)

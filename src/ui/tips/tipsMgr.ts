@@ -1,6 +1,6 @@
 import { type InputEvent, log, type Node, type Point, stopTweensOf, tween } from '#engine';
 import { GameCore } from '#src/shell/gameCore.ts';
-import { ViewUtil } from '#src/shell/view/viewUtil.ts';
+import { PrefabFactories } from '#src/shell/view/prefabFactories.ts';
 import { type TipClass, TipView } from './tipView.ts';
 
 const FADE_SECONDS = 0.5;
@@ -117,7 +117,7 @@ export class TipsMgr {
   }
 
   private static nodeOf(name: string): Node | undefined {
-    const node = TipsMgr.tipsMap.get(name) ?? ViewUtil.createPrefabNode(`prefabs/tips/${name}`);
+    const node = TipsMgr.tipsMap.get(name) ?? PrefabFactories.createPrefabNode(`prefabs/tips/${name}`);
     if (node) TipsMgr.tipsMap.set(name, node);
     return node;
   }

@@ -1,6 +1,6 @@
 import { guarded, InputBlocker, log, type Node, Sprite } from '#engine';
 import { GameCore } from '#src/shell/gameCore.ts';
-import { ViewUtil } from '#src/shell/view/viewUtil.ts';
+import { PrefabFactories } from '#src/shell/view/prefabFactories.ts';
 import { BaseWindow } from './baseWindow.ts';
 import { WindowPaths } from './windowPaths.ts';
 import type { ArgumentsOf, WindowAt } from './windowTypes.ts';
@@ -222,7 +222,7 @@ const popupLayer = () => (GameCore.popupLayer?.isValid ? GameCore.popupLayer : u
 
 function createWindow(path: string): BaseWindow | undefined {
   if (!popupLayer()) return undefined;
-  const node = ViewUtil.createPrefabNode(path);
+  const node = PrefabFactories.createPrefabNode(path);
   const win = node?.component(BaseWindow);
   if (win) win.prefabName = path;
   else if (node) log.error(`the prefab "${path}" is no window`);
