@@ -17,7 +17,6 @@ import { updateGameCards } from './zones.ts';
 const { DuelResultType } = gameconf;
 const OptType = logicmsg.CNotifyOperateResult_OptType;
 
-const DEFENCE_SPELL = 100079;
 /** The kind of a spell's result that the spell itself reads. */
 const FOR_THE_SPELL = 1;
 
@@ -138,7 +137,7 @@ export class ResultHandlers {
       case OptType.REVENGE:
         return this.stage.scene.handleRevenge?.(result);
       case OptType.FANG_SHOU_CARD_COUNT:
-        return role && count > 0 && playCardDub(role, DEFENCE_SPELL);
+        return role && count > 0 && playCardDub(role, SpellMaps.FANGYU);
       case OptType.SPELL:
         // Another player's result would start his operation here.
         if (!role?.isSelf || result.spell_opt_type !== FOR_THE_SPELL) return;

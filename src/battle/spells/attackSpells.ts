@@ -2,12 +2,12 @@
 import { gameconf } from '#proto';
 import { StringUtils } from '#src/shell/stringUtils.ts';
 import { BattleMgr } from '../model/battleMgr.ts';
+import { AskingSpell } from './askingSpell.ts';
 import type { CardFilter } from './cardFilter.ts';
-import type { RoleFilter } from './roleFilter.ts';
 import { Spell } from './spell.ts';
 import { SpellMaps } from './spellMaps.ts';
 import { nameOfRole } from './spellTexts.ts';
-import { answer, dubOf } from './spellUtil.ts';
+import { dubOf } from './spellUtil.ts';
 
 const isWeakened = () => [SpellMaps.BUFF_XURUO, SpellMaps.BUFF_XURUO2].some((id) => BattleMgr.selfRole?.hasBuff(id));
 const countInHand = (spellId: number) => BattleMgr.selfRole?.getHandcardCountBySpellId(spellId) ?? 0;
@@ -32,7 +32,7 @@ export class FangYu extends Spell {
 }
 
 /** The attack in the own play, and the defence against one outside it. */
-export class Spell_900002 extends Spell {
+export class Spell_900002 extends AskingSpell {
   private _srcRoleId = 0;
 
   override parseAskData(datas: readonly number[], askType = 0, casterId = 0) {
@@ -57,15 +57,8 @@ export class Spell_900002 extends Spell {
     if (BattleMgr.isActive) return this._cardFilter?.setBounds(1, Number.POSITIVE_INFINITY);
     return this._cardFilter?.setBounds(this.defencesNeeded, this.defencesNeeded);
   }
-  override get roleFilter(): RoleFilter | undefined {
-    return BattleMgr.isActive ? this._roleFilter : undefined;
-  }
   override get enableAutoSelectCard(): boolean {
     return !BattleMgr.isActive && countInHand(SpellMaps.FANGYU) >= this.defencesNeeded;
-  }
-  override use() {
-    if (BattleMgr.isActive) super.use();
-    else answer(BattleMgr.selectedCardIds);
   }
 
   override get promptFinish(): string {

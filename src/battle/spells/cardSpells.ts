@@ -7,6 +7,7 @@ import { words_ch } from '#src/shell/words.ts';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
 import type { SelectOption } from '../model/battleBus.ts';
 import { BattleMgr } from '../model/battleMgr.ts';
+import { AskingSpell } from './askingSpell.ts';
 import type { CardFilter } from './cardFilter.ts';
 import type { RoleFilter } from './roleFilter.ts';
 import { Spell } from './spell.ts';
@@ -149,7 +150,7 @@ export class Spell_100126 extends Spell {
 }
 
 /** The duel card: played on a role, then both are asked for a card. */
-export class Spell_100133 extends Spell {
+export class Spell_100133 extends AskingSpell {
   protected override init() {
     super.init();
     if (this._cardFilter) this._cardFilter.setBounds(1, 1).categoryType = CardCategoryType.CCATTPublic;
@@ -157,17 +158,10 @@ export class Spell_100133 extends Spell {
   override get cardFilter(): CardFilter | undefined {
     return BattleMgr.isActive ? undefined : this._cardFilter;
   }
-  override get roleFilter(): RoleFilter | undefined {
-    return BattleMgr.isActive ? this._roleFilter : undefined;
-  }
   /** The window only shows the duel: the card is chosen in the hand. */
   override responseAskoperate({ spell_caster_id, datas }: logicmsg.CAskOperate): boolean {
     WinMgr.showDuelCard(spell_caster_id, datas[0]);
     return false;
-  }
-  override use() {
-    if (BattleMgr.isActive) super.use();
-    else answer(BattleMgr.selectedCardIds);
   }
 }
 

@@ -5,8 +5,8 @@ import { words_ch } from '#src/shell/words.ts';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
 import { BattleMgr } from '../model/battleMgr.ts';
 import type { RoleData } from '../model/roleData.ts';
+import { AskingSpell } from './askingSpell.ts';
 import type { CardFilter } from './cardFilter.ts';
-import type { RoleFilter } from './roleFilter.ts';
 import { Spell } from './spell.ts';
 import { SpellMaps } from './spellMaps.ts';
 import { nameOfRole } from './spellTexts.ts';
@@ -63,7 +63,7 @@ export class Spell_200040 extends Spell {
 }
 
 /** Tide of war: those who are asked discard two basic cards, or suffer. */
-export class Spell_200047 extends Spell {
+export class Spell_200047 extends AskingSpell {
   protected override init() {
     super.init();
     if (this._cardFilter) this._cardFilter.setBounds(2, 2).categoryType = CCATTPublic;
@@ -72,27 +72,16 @@ export class Spell_200047 extends Spell {
   override get cardFilter(): CardFilter | undefined {
     return BattleMgr.isActive ? undefined : this._cardFilter;
   }
-  override use() {
-    if (BattleMgr.isActive) super.use();
-    else answer(BattleMgr.selectedCardIds);
-  }
 }
 
 /** Fearless: cast on a role, then both are asked for cards. */
-export class Spell_200048 extends Spell {
+export class Spell_200048 extends AskingSpell {
   protected override init() {
     super.init();
     if (this._cardFilter) this._cardFilter.setBounds(1, Number.POSITIVE_INFINITY).categoryType = CCATTPublic;
   }
   override get cardFilter(): CardFilter | undefined {
     return BattleMgr.isActive ? undefined : this._cardFilter;
-  }
-  override get roleFilter(): RoleFilter | undefined {
-    return BattleMgr.isActive ? this._roleFilter : undefined;
-  }
-  override use() {
-    if (BattleMgr.isActive) super.use();
-    else answer(BattleMgr.selectedCardIds);
   }
 }
 
@@ -119,15 +108,7 @@ export class Spell_200073 extends Spell {
 }
 
 /** Last judgement: costs a card, and asks its target for one. */
-export class Spell_200075 extends Spell {
-  override get roleFilter(): RoleFilter | undefined {
-    return BattleMgr.isActive ? this._roleFilter : undefined;
-  }
-  override use() {
-    if (BattleMgr.isActive) super.use();
-    else answer(BattleMgr.selectedCardIds);
-  }
-}
+export class Spell_200075 extends AskingSpell {}
 
 /** The pharaoh's judgement. */
 export class Spell_200077 extends Spell {

@@ -1,9 +1,8 @@
 import type { Label, Node, Sprite } from '#engine';
-import { ProtoBufId } from '#proto';
 import { QuestDataMgr } from '#src/data/config/questDataMgr.ts';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
-import { OneRequest } from '#src/net/oneRequest.ts';
-import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
+import { QuestClaim } from '#src/ui/quests/questClaim.ts';
+import { questRowState } from '#src/ui/quests/questRules.ts';
 import { BaseComponent } from '../baseComponent.ts';
 import { WinMgr } from '../window/winMgr.ts';
 import { showChest } from './chestLook.ts';
@@ -18,7 +17,7 @@ export class RewardItemComp extends BaseComponent {
   showCurrentCount = false;
 
   private id = 0;
-  private readonly request = new OneRequest(ProtoBufId.CMSG_CRESPQUESTREWARD);
+  private readonly request = new QuestClaim();
 
   get questId(): number {
     return this.id;
@@ -29,22 +28,19 @@ export class RewardItemComp extends BaseComponent {
   }
 
   udpateView() {
-    const quests = UserDataMgr.questData;
-    const isTaken = quests.questIsRewarded(this.id);
-    const isReady = !isTaken && quests.questIsComplete(this.id);
+    const state = questRowState(this.id);
     const { Count = 0, ConditionId } = QuestDataMgr.getQuestFirstCondition(this.id) ?? {};
-    const progress = this.showCurrentCount ? `${quests.getQuestConditonProgress(this.id, ConditionId)}/` : '';
+    const progress = this.showCurrentCount
+      ? `${UserDataMgr.questData.getQuestConditonProgress(this.id, ConditionId)}/`
+      : '';
 
     this.scoreLabel.text = `${progress}${Count}`;
-    showChest(this, isReady, isTaken);
+    showChest(this, state === 'complete', state === 'rewarded');
   }
 
   /** Takes the reward, or shows what it is. */
   getReward() {
-    if (UserDataMgr.questData.questIsComplete(this.id)) {
-      this.request.send(() => WebSocketMgr.instance.ReqQuestReward(this.id));
-      return;
-    }
+    if (questRowState(this.id) === 'complete') return void this.request.take(this.id);
     const quest = QuestDataMgr.getQuestData(this.id);
     if (quest?.Reward) WinMgr.showWin(WinMgr.ITEMPACK, WinMgr.None, quest.Reward, quest.Name, false);
   }

@@ -1,13 +1,11 @@
 import type { Label, Node, RichText } from '#engine';
-import { ProtoBufId } from '#proto';
 import { QuestDataMgr } from '#src/data/config/questDataMgr.ts';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
-import { OneRequest } from '#src/net/oneRequest.ts';
-import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
 import { ViewUtil } from '#src/shell/view/viewUtil.ts';
 import { words_ch } from '#src/shell/words.ts';
 import { createPackItem } from '#src/ui/items/packItems.ts';
+import { QuestClaim } from '#src/ui/quests/questClaim.ts';
 import { BaseComponent } from '../baseComponent.ts';
 import type { CommonBtn } from '../controls/commonBtn.ts';
 import type { ItemComp } from '../items/itemComp.ts';
@@ -38,7 +36,7 @@ export class QuestRowComp extends BaseComponent {
   private id = 0;
   private ticks = false;
   private rewards: ItemComp[] = [];
-  private readonly request = new OneRequest(ProtoBufId.CMSG_CRESPQUESTREWARD);
+  private readonly request = new QuestClaim();
 
   get questId(): number {
     return this.id;
@@ -105,7 +103,7 @@ export class QuestRowComp extends BaseComponent {
   }
 
   getRewawrd() {
-    if (this.isComplete) this.request.send(() => WebSocketMgr.instance.ReqQuestReward(this.id));
+    this.request.take(this.id);
   }
 
   protected onTick() {

@@ -1,14 +1,13 @@
 import { Component, type InputEvent, type Label, type Node } from '#engine';
-import { gameconf, ProtoBufId } from '#proto';
+import { gameconf } from '#proto';
 import { CardDataMgr } from '#src/data/config/cardDataMgr.ts';
 import { ItemDataMgr } from '#src/data/config/itemDataMgr.ts';
 import { QuestDataMgr } from '#src/data/config/questDataMgr.ts';
 import type { ItemPack } from '#src/data/config/sheets/sheet.ts';
-import { OneRequest } from '#src/net/oneRequest.ts';
-import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
 import { AudioMgr } from '#src/shell/media/audioMgr.ts';
 import { showCardInfo } from '#src/ui/cards/showCardInfo.ts';
 import type { CommonBtn } from '#src/ui/controls/commonBtn.ts';
+import { QuestClaim } from '#src/ui/quests/questClaim.ts';
 import type { RuntimeSpine } from '#src/ui/runtime/runtimeSpine.ts';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
 import { stateOfDay } from './firstRecharge.ts';
@@ -30,7 +29,7 @@ export class ActFirstChargeItem extends Component {
 
   private _questid = 0;
   private state: keyof typeof CLIPS = 'incomplete';
-  private readonly request = new OneRequest(ProtoBufId.CMSG_CRESPQUESTREWARD);
+  private readonly request = new QuestClaim();
 
   get isCanGet(): boolean {
     return this.state === 'complete';
@@ -51,7 +50,7 @@ export class ActFirstChargeItem extends Component {
   }
 
   onClickGetReward() {
-    if (this.isCanGet) this.request.send(() => WebSocketMgr.instance.ReqQuestReward(this._questid));
+    if (this.isCanGet) this.request.take(this._questid);
   }
 
   private show(state: keyof typeof CLIPS) {

@@ -1,8 +1,6 @@
 import { Component, type Node } from '#engine';
-import { ProtoBufId } from '#proto';
 import { QuestDataMgr } from '#src/data/config/questDataMgr.ts';
-import { OneRequest } from '#src/net/oneRequest.ts';
-import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
+import { QuestClaim } from '#src/ui/quests/questClaim.ts';
 import { type QuestRowState, questRowState } from '#src/ui/quests/questRules.ts';
 import type { RuntimeSpine } from '#src/ui/runtime/runtimeSpine.ts';
 import { createReward } from './questReward.ts';
@@ -16,14 +14,14 @@ export abstract class ClaimableReward extends Component {
   protected _questId = 0;
   protected effect = 'UI/daily_reward/daily_reward';
   private shown: QuestRowState | 'nothing' = 'nothing';
-  private readonly request = new OneRequest(ProtoBufId.CMSG_CRESPQUESTREWARD);
+  private readonly request = new QuestClaim();
 
   get state(): QuestRowState {
     return questRowState(this._questId);
   }
 
   clickGetReward() {
-    if (this.state === 'complete') this.request.send(() => WebSocketMgr.instance.ReqQuestReward(this._questId));
+    this.request.take(this._questId);
   }
 
   updateQuestStatus() {

@@ -1,17 +1,15 @@
 import type { Label, Node } from '#engine';
-import { ProtoBufId } from '#proto';
 import { CardDataMgr } from '#src/data/config/cardDataMgr.ts';
 import { QuestDataMgr } from '#src/data/config/questDataMgr.ts';
 import type { BuildCardConf } from '#src/data/config/sheets/cards.ts';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
-import { OneRequest } from '#src/net/oneRequest.ts';
-import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
 import { EfeMgr } from '#src/shell/media/efeMgr.ts';
 import type { BuildCardComp } from '#src/ui/cards/buildCardComp.ts';
 import type { CommonBtn } from '#src/ui/controls/commonBtn.ts';
 import type { PageComp } from '#src/ui/controls/pageComp.ts';
 import { ClaimLight } from '#src/ui/feedback/claimLight.ts';
+import { QuestClaim } from '#src/ui/quests/questClaim.ts';
 import { TabView } from '#src/ui/tabView.ts';
 
 const CARD_SCALE = 1.44;
@@ -49,7 +47,7 @@ export class ExclusivebuildcardView extends TabView {
   private cardIds: readonly number[] = [];
   private questId = 0;
   private light: ClaimLight | undefined;
-  private readonly request = new OneRequest(ProtoBufId.CMSG_CRESPQUESTREWARD);
+  private readonly request = new QuestClaim();
 
   get currentCardId(): number {
     return this.cardIds[this.pageComp.currentIndex] ?? 0;
@@ -79,7 +77,7 @@ export class ExclusivebuildcardView extends TabView {
     this.pageComp.next();
   }
   getReward() {
-    this.request.send(() => WebSocketMgr.instance.ReqQuestReward(this.questId));
+    this.request.take(this.questId);
   }
 
   refresh() {

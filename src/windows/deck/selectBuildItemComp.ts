@@ -1,4 +1,4 @@
-import { assets, Component, type Label, type Node } from '#engine';
+import { Component, type Label, type Node } from '#engine';
 import type { gamedef } from '#proto';
 import { HeroDataMgr } from '#src/data/config/heroDataMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
@@ -6,6 +6,7 @@ import { ViewUtil } from '#src/shell/view/viewUtil.ts';
 import type { BuildCardComp } from '#src/ui/cards/buildCardComp.ts';
 import type { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
 import { layCards } from './cardRow.ts';
+import { showDeckHead } from './deckHero.ts';
 import { fullDeckSize } from './deckRules.ts';
 
 const CARD_HEIGHT = 126;
@@ -81,9 +82,7 @@ export class SelectBuildItemComp extends Component {
   }
 
   private showHero(heroId: number) {
-    const hero = heroId ? HeroDataMgr.getHeroCard(heroId) : undefined;
-    this.heroName.text = hero?.Name;
-    if (hero) this.heroImg.loadHeroHead(heroId);
-    else this.heroImg.spriteFrame = assets.get('popup/buildwin/common_hero', 'picture');
+    this.heroName.text = heroId ? HeroDataMgr.getHeroCard(heroId)?.Name : undefined;
+    showDeckHead(this.heroImg, heroId, this.heroImg.node.height);
   }
 }

@@ -1,13 +1,10 @@
 import { assets, Component, type Label, type Node, parseColor, Sprite } from '#engine';
-import { ProtoBufId } from '#proto';
 import { GameStyles } from '#src/data/config/gameStyles.ts';
 import { ItemDataMgr } from '#src/data/config/itemDataMgr.ts';
 import { QuestDataMgr } from '#src/data/config/questDataMgr.ts';
 import type { ItemPack } from '#src/data/config/sheets/sheet.ts';
 import { ShopDataMgr, type ShopItem } from '#src/data/config/shopDataMgr.ts';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
-import { OneRequest } from '#src/net/oneRequest.ts';
-import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
 import { StringUtils } from '#src/shell/stringUtils.ts';
 import { words_ch } from '#src/shell/words.ts';
@@ -15,6 +12,7 @@ import type { CommonBtn } from '#src/ui/controls/commonBtn.ts';
 import type { ItemComp } from '#src/ui/items/itemComp.ts';
 import type { PriceViewComp } from '#src/ui/items/priceViewComp.ts';
 import { strike } from '#src/ui/items/strike.ts';
+import { QuestClaim } from '#src/ui/quests/questClaim.ts';
 import { ShopOrders } from '#src/windows/shop/shopOrder.ts';
 
 type Ink = { title: string; caption: string; price: string };
@@ -56,7 +54,7 @@ export class ActLevelItem extends Component {
   private isClaimable = false;
   private isRewarded = false;
   private isBought = false;
-  private readonly claim = new OneRequest(ProtoBufId.CMSG_CRESPQUESTREWARD);
+  private readonly claim = new QuestClaim();
   private readonly orders = new ShopOrders();
 
   get levelReq(): number {
@@ -145,8 +143,7 @@ export class ActLevelItem extends Component {
   }
 
   onClickBtnRewardLevel() {
-    if (UserDataMgr.questData.questIsComplete(this.questId))
-      this.claim.send(() => WebSocketMgr.instance.ReqQuestReward(this.questId));
+    this.claim.take(this.questId);
   }
   onClickBtnShopLevel() {
     const { good } = this;

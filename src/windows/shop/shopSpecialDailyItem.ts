@@ -1,10 +1,7 @@
 import { Component, type Label, type Node } from '#engine';
-import { ProtoBufId } from '#proto';
 import { QuestDataMgr } from '#src/data/config/questDataMgr.ts';
 import { ShopDataMgr, type ShopItem } from '#src/data/config/shopDataMgr.ts';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
-import { OneRequest } from '#src/net/oneRequest.ts';
-import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
 import { UserDataWarningType } from '#src/shell/gameEnum.ts';
 import { StringUtils } from '#src/shell/stringUtils.ts';
 import { words_ch } from '#src/shell/words.ts';
@@ -13,6 +10,7 @@ import type { WarningComponent } from '#src/ui/display/warningComponent.ts';
 import type { ItemComp } from '#src/ui/items/itemComp.ts';
 import { fillSlots } from '#src/ui/items/packItems.ts';
 import { priceText } from '#src/ui/items/priceText.ts';
+import { QuestClaim } from '#src/ui/quests/questClaim.ts';
 
 /** What can be had once a day: a pack for real money, or the free gift, which is the reward of a quest. */
 export class ShopSpecialDailyItem extends Component {
@@ -27,7 +25,7 @@ export class ShopSpecialDailyItem extends Component {
 
   private good: ShopItem | undefined;
   private questId = 0;
-  private readonly request = new OneRequest(ProtoBufId.CMSG_CRESPQUESTREWARD);
+  private readonly request = new QuestClaim();
 
   set shopItem(good: ShopItem) {
     this.good = good;
@@ -66,7 +64,7 @@ export class ShopSpecialDailyItem extends Component {
 
   buyShopItem() {
     if (this.good) this.node.emit('requestBuy', this.good, this.good.Price, 1);
-    else this.request.send(() => WebSocketMgr.instance.ReqQuestReward(this.questId));
+    else this.request.take(this.questId);
   }
 
   private showTaken(count: number, most: number, isTaken: boolean, word: string) {

@@ -2,13 +2,13 @@ import { Component, type Node } from '#engine';
 import { ProtoBufId } from '#proto';
 import { GuildDataMgr } from '#src/data/config/guildDataMgr.ts';
 import { QuestDataMgr } from '#src/data/config/questDataMgr.ts';
-import { OneRequest } from '#src/net/oneRequest.ts';
 import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
 import { HandlerData } from '#src/shell/handlerData.ts';
 import type { CommonBtn } from '#src/ui/controls/commonBtn.ts';
 import { ClaimLight } from '#src/ui/feedback/claimLight.ts';
 import type { ItemComp } from '#src/ui/items/itemComp.ts';
+import { QuestClaim } from '#src/ui/quests/questClaim.ts';
 import { questRowState } from '#src/ui/quests/questRules.ts';
 import type { RuntimeSpine } from '#src/ui/runtime/runtimeSpine.ts';
 import { createReward } from '../../activity/questReward.ts';
@@ -23,7 +23,7 @@ export class GuildSignIn extends Component {
   guildSignSpine!: RuntimeSpine;
 
   private readonly questId = GuildDataMgr.globalData?.GuildSignInQuestId ?? 0;
-  private readonly request = new OneRequest(ProtoBufId.CMSG_CRESPQUESTREWARD);
+  private readonly request = new QuestClaim();
   private _rewardComps: ItemComp[] = [];
   private light: ClaimLight | undefined;
   /** The seal is being set. Another clip would drop its end, and with it the sign-in. */
@@ -56,7 +56,7 @@ export class GuildSignIn extends Component {
     this.updateSignView();
   }
   private claim() {
-    this.request.send(() => WebSocketMgr.instance.ReqQuestReward(this.questId));
+    this.request.take(this.questId);
   }
   /** Whoever closes the window before the seal is set has signed in all the same. */
   override onDestroy() {

@@ -1,8 +1,9 @@
-import { assets, Component, type Label, type Node } from '#engine';
+import { Component, type Label, type Node } from '#engine';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import { ViewUtil } from '#src/shell/view/viewUtil.ts';
 import type { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
 import { layCards } from '#src/windows/deck/cardRow.ts';
+import { showDeckHead } from '#src/windows/deck/deckHero.ts';
 
 const CARD_HEIGHT = 112;
 
@@ -23,8 +24,7 @@ export class LadderSelectDeckItemComp extends Component {
     const deck = UserDataMgr.deckData.getDeck(id);
     if (!deck) return;
     this.deckName.text = ViewUtil.getDeckName(deck);
-    if (deck.is_common) this.heroImg.spriteFrame = assets.get('popup/buildwin/common_hero', 'picture');
-    else this.heroImg.loadHeroHead(deck.hero_id);
+    showDeckHead(this.heroImg, deck.is_common ? 0 : deck.hero_id, this.heroImg.node.height);
     for (const card of layCards(this.cards, deck.cards, CARD_HEIGHT)) card.enableTip = true;
   }
 
