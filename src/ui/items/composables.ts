@@ -7,7 +7,7 @@ import type { ItemPack } from '#src/data/config/sheets/sheet.ts';
 import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
 import { StringUtils } from '#src/shell/stringUtils.ts';
 import { words_ch } from '#src/shell/words.ts';
-import { WinMgr } from '../window/winMgr.ts';
+import { askFirst } from '#src/ui/window/askFirst.ts';
 
 const { ITCardBuild, ITCardHero, ITSkinHero } = gameconf.ItemType;
 
@@ -54,5 +54,5 @@ export const composableCard = (id: number) =>
 export function askToCompose({ cost, name, request }: Composable, callback = request) {
   const fragment = ItemDataMgr.getItemDataById(cost.Id)?.Name ?? '';
   const question = StringUtils.Format(words_ch.compose_confirm, cost.Count, fragment, name);
-  WinMgr.showConfirm(question, { btnName: words_ch.confirm, callback }, { btnName: words_ch.cancel });
+  askFirst(question, callback);
 }

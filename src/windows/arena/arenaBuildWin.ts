@@ -16,8 +16,8 @@ import type { CommonBtn } from '#src/ui/controls/commonBtn.ts';
 import { HeroItemComp } from '#src/ui/heroes/heroItemComp.ts';
 import type { PriceViewComp } from '#src/ui/items/priceViewComp.ts';
 import { CachedAsset } from '#src/ui/runtime/cachedAsset.ts';
+import { askFirst } from '#src/ui/window/askFirst.ts';
 import { BaseWindow } from '#src/ui/window/baseWindow.ts';
-import { ConfirmButtonData } from '#src/ui/window/confirmButtonData.ts';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
 import { hasItems } from '../shop/shortage.ts';
 import type { DeskAnimation } from './descAnimation.ts';
@@ -177,13 +177,11 @@ export class ArenaBuildWin extends BaseWindow {
     const item = ItemDataMgr.getItemDataById(itemId);
     if (!hasItems({ Id: itemId, Count: 1 })) return;
     const change = () => void this.change.send(() => WebSocketMgr.instance.ReqArenaChangeHeroList());
-    const yes = new ConfirmButtonData(words_ch.confirm, change);
     const question = StringUtils.Format(words_ch.arena_refresh, item?.Name ?? '');
-    WinMgr.showConfirm(question, yes, new ConfirmButtonData(words_ch.cancel));
+    askFirst(question, change);
   }
 
   clickBack() {
-    const leave = new ConfirmButtonData(words_ch.confirm, () => this.onClose());
-    WinMgr.showConfirm(words_ch.arena_build_closeconfirm, leave, new ConfirmButtonData(words_ch.cancel));
+    askFirst(words_ch.arena_build_closeconfirm, () => this.onClose());
   }
 }

@@ -15,7 +15,7 @@ import type { PriceViewComp } from '#src/ui/items/priceViewComp.ts';
 import type { UserHeadComp } from '#src/ui/player/userHeadComp.ts';
 import type { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
 import type { RuntimeSpine } from '#src/ui/runtime/runtimeSpine.ts';
-import { ConfirmButtonData } from '#src/ui/window/confirmButtonData.ts';
+import { askFirst } from '#src/ui/window/askFirst.ts';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
 import { showPlayer } from '../ladder/playerLooks.ts';
 import { playThenLoop } from '../ladder/standing.ts';
@@ -159,7 +159,7 @@ export class ArenaMatchView extends Component {
     if (UserDataMgr.getItemCount(cost.Id) < cost.Count)
       return void WinMgr.showWin(WinMgr.QUICKBUY, WinMgr.None, item?.TargetShopItemId, cost.Id, cost.Count);
     const question = StringUtils.Format(words_ch.arena_start_confirm, item?.Name ?? '', cost.Count);
-    WinMgr.showConfirm(question, new ConfirmButtonData(words_ch.confirm, join), new ConfirmButtonData(words_ch.cancel));
+    askFirst(question, join);
   }
 
   private openBuild() {
@@ -173,8 +173,7 @@ export class ArenaMatchView extends Component {
   giveUp() {
     const { arenaType } = this;
     const leave = () => void this.request.send(() => WebSocketMgr.instance.ReqArenaGiveup(arenaType));
-    const yes = new ConfirmButtonData(words_ch.confirm, leave);
-    WinMgr.showConfirm(words_ch.arena_giveup_confirm, yes, new ConfirmButtonData(words_ch.cancel));
+    askFirst(words_ch.arena_giveup_confirm, leave);
   }
 
   showDeck() {

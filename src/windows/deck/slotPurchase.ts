@@ -8,8 +8,7 @@ import { GameCore } from '#src/shell/gameCore.ts';
 import { ShopBuyTag } from '#src/shell/gameEnum.ts';
 import { StringUtils } from '#src/shell/stringUtils.ts';
 import { words_ch } from '#src/shell/words.ts';
-import { ConfirmButtonData } from '#src/ui/window/confirmButtonData.ts';
-import { WinMgr } from '#src/ui/window/winMgr.ts';
+import { askFirst } from '#src/ui/window/askFirst.ts';
 
 /** Sells the player one more slot for a deck. */
 export class SlotPurchase {
@@ -30,10 +29,6 @@ export class SlotPurchase {
       return GameCore.addActionInfo(StringUtils.Format(words_ch.currency_2_notenough, currency));
     if (ShopBuyPriceType === gameconf.ShopBuyPriceType.SBTLegalTender) return;
     const buy = () => WebSocketMgr.instance.ReqBuy(Id, 1, Price, ShopBuyPriceType, CurrencyType, ShopBuyTag.unlockDeck);
-    WinMgr.showConfirm(
-      StringUtils.Format(words_ch.unlock_deck_confirm, currency, Price),
-      new ConfirmButtonData(words_ch.confirm, () => this.request.send(buy)),
-      new ConfirmButtonData(words_ch.cancel),
-    );
+    askFirst(StringUtils.Format(words_ch.unlock_deck_confirm, currency, Price), () => this.request.send(buy));
   }
 }

@@ -14,9 +14,8 @@ import type { CommonBtn } from '#src/ui/controls/commonBtn.ts';
 import type { TabGroup } from '#src/ui/controls/tabGroup.ts';
 import { ClaimLight } from '#src/ui/feedback/claimLight.ts';
 import type { ListViewCtrl } from '#src/ui/lists/listViewCtrl.ts';
+import { askFirst } from '#src/ui/window/askFirst.ts';
 import { BaseWindow } from '#src/ui/window/baseWindow.ts';
-import { ConfirmButtonData } from '#src/ui/window/confirmButtonData.ts';
-import { WinMgr } from '#src/ui/window/winMgr.ts';
 import { MailItemComp } from './mailItemComp.ts';
 import type { MailLetterView } from './mailLetterView.ts';
 import type { MailWriteContent } from './mailWriteContent.ts';
@@ -264,9 +263,5 @@ export class MailWin extends BaseWindow {
 }
 
 function ask(question: string, confirmed: () => void) {
-  WinMgr.showConfirm(
-    question,
-    new ConfirmButtonData(words_ch.confirm, confirmed),
-    new ConfirmButtonData(words_ch.cancel),
-  );
+  askFirst(question, confirmed);
 }

@@ -8,19 +8,13 @@ import { GameCore } from '#src/shell/gameCore.ts';
 import { ShopBuyTag } from '#src/shell/gameEnum.ts';
 import { StringUtils } from '#src/shell/stringUtils.ts';
 import { findWord, words_ch } from '#src/shell/words.ts';
-import { ConfirmButtonData } from '#src/ui/window/confirmButtonData.ts';
-import { WinMgr } from '#src/ui/window/winMgr.ts';
+import { askFirst } from '#src/ui/window/askFirst.ts';
 import { offerRecharge } from '#src/windows/recharge/offerRecharge.ts';
 
 const { CURTDiamond } = gameconf.CurrencyType;
 const { SIGN_IN_TYPE_MAKE_UP, SIGN_IN_TYPE_SIGN } = gamedef.SignInType;
 
-const ask = (question: string, confirm: () => unknown) =>
-  WinMgr.showConfirm(
-    question,
-    new ConfirmButtonData(words_ch.confirm, confirm),
-    new ConfirmButtonData(words_ch.cancel),
-  );
+const ask = (question: string, confirm: () => unknown) => askFirst(question, confirm);
 const askToPay = (name = '', count = 0, confirm: () => unknown) =>
   ask(StringUtils.Format(words_ch.buqian_confirm_desc, name, count), confirm);
 

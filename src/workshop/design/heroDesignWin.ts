@@ -7,9 +7,8 @@ import { BannerItemType } from '#src/shell/gameEnum.ts';
 import { StringUtils } from '#src/shell/stringUtils.ts';
 import { ViewUtil } from '#src/shell/view/viewUtil.ts';
 import { words_ch } from '#src/shell/words.ts';
+import { askFirst } from '#src/ui/window/askFirst.ts';
 import { BaseWindow } from '#src/ui/window/baseWindow.ts';
-import { ConfirmButtonData } from '#src/ui/window/confirmButtonData.ts';
-import { WinMgr } from '#src/ui/window/winMgr.ts';
 import type { HeroDesignAttriCtrl } from './heroDesignAttriCtrl.ts';
 import type { HeroDesignSpellCtrl } from './heroDesignSpellCtrl.ts';
 
@@ -55,10 +54,8 @@ export class HeroDesignWin extends BaseWindow {
   clickSpell(_: unknown, index: string) {
     const { pointRemain, node } = this.attriCtrl;
     if (!node.active || !pointRemain) return this.showSpell(Number(index));
-    WinMgr.showConfirm(
-      StringUtils.Format(words_ch.herodesign_point_remain_prompt, pointRemain),
-      new ConfirmButtonData(words_ch.confirm, () => this.showSpell(Number(index))),
-      new ConfirmButtonData(words_ch.cancel),
+    askFirst(StringUtils.Format(words_ch.herodesign_point_remain_prompt, pointRemain), () =>
+      this.showSpell(Number(index)),
     );
   }
   clickPrev() {

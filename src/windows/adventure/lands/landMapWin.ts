@@ -15,8 +15,8 @@ import { words_ch } from '#src/shell/words.ts';
 import type { CommonBtn } from '#src/ui/controls/commonBtn.ts';
 import type { ListViewCtrl } from '#src/ui/lists/listViewCtrl.ts';
 import type { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
+import { askFirst } from '#src/ui/window/askFirst.ts';
 import { BaseWindow } from '#src/ui/window/baseWindow.ts';
-import { ConfirmButtonData } from '#src/ui/window/confirmButtonData.ts';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
 import { continueRun } from './continueRun.ts';
 import { addMonsterHead, addReward } from './mapEntries.ts';
@@ -156,8 +156,7 @@ export class LandMapWin extends BaseWindow {
     const missing = map.Ticket - UserDataMgr.getItemCount(ticket?.Id ?? 0);
     if (missing > 0) return this.buyTickets(map.MapId, ticket, missing);
     const question = StringUtils.Format(words_ch.wsqz_open_confirm, ticket?.Name ?? '', map.Ticket, map.Name);
-    const start = new ConfirmButtonData(words_ch.confirm, () => this.startRun(map.MapId));
-    WinMgr.showConfirm(question, start, new ConfirmButtonData(words_ch.cancel));
+    askFirst(question, () => this.startRun(map.MapId));
   }
   private buyTickets(mapId: number, ticket: ReturnType<typeof ItemDataMgr.getItemDataById>, missing: number) {
     this.wantedMapId = mapId;

@@ -17,9 +17,8 @@ import type { ItemInfoComp } from '#src/ui/items/itemInfoComp.ts';
 import type { ItemRecord } from '#src/ui/items/itemLook.ts';
 import { tellUsed } from '#src/ui/items/tellUsed.ts';
 import type { ListViewCtrl } from '#src/ui/lists/listViewCtrl.ts';
+import { askFirst } from '#src/ui/window/askFirst.ts';
 import { BaseWindow } from '#src/ui/window/baseWindow.ts';
-import { ConfirmButtonData } from '#src/ui/window/confirmButtonData.ts';
-import { WinMgr } from '#src/ui/window/winMgr.ts';
 import { lootOf } from './loot.ts';
 import { MapInfoItem } from './mapInfoItem.ts';
 
@@ -121,6 +120,6 @@ export class MapInfoWin extends BaseWindow {
     const ticket = ItemDataMgr.getItemDataById(WSQZDataMgr.gameData?.TicketItemId ?? 0);
     const question = StringUtils.Format(words_ch.wsqz_giveup_confirm, ticket?.Name ?? '');
     const end = () => this.endRequest.send(() => WebSocketMgr.instance.ReqOGexpelEnd(this._mapId));
-    WinMgr.showConfirm(question, new ConfirmButtonData(words_ch.confirm, end), new ConfirmButtonData(words_ch.cancel));
+    askFirst(question, end);
   }
 }

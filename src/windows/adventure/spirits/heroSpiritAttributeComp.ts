@@ -11,8 +11,7 @@ import type { ListViewCtrl } from '#src/ui/lists/listViewCtrl.ts';
 import { HeroSpiritSkillsItem } from '#src/ui/spirits/heroSpiritSkillsItem.ts';
 import type { HeroSpiritSpellView } from '#src/ui/spirits/heroSpiritSpellView.ts';
 import { TabView } from '#src/ui/tabView.ts';
-import { ConfirmButtonData } from '#src/ui/window/confirmButtonData.ts';
-import { WinMgr } from '#src/ui/window/winMgr.ts';
+import { askFirst } from '#src/ui/window/askFirst.ts';
 import { hasItems } from '#src/windows/shop/shortage.ts';
 import type { SpiritConsumables } from './spiritConsumables.ts';
 import type { SpiritLevelView } from './spiritLevelView.ts';
@@ -148,11 +147,7 @@ export class HeroSpiritAttributeComp extends TabView {
     const costs = HeroSpiritDataMgr.getRareData(rarityOf(spirit.hero_spirit_id))?.ReshapeConsumeItems ?? [];
     if (!costs.every(hasItems)) return;
     const send = () => this.request.send(() => WebSocketMgr.instance.ReqHeroSpiritReshape(spirit.id));
-    WinMgr.showConfirm(
-      words_ch.herospirit_reshape,
-      new ConfirmButtonData(words_ch.confirm, send),
-      new ConfirmButtonData(words_ch.cancel),
-    );
+    askFirst(words_ch.herospirit_reshape, send);
   }
 
   /** The store has the new spirit by now. */

@@ -10,6 +10,7 @@ import { GameCore } from '#src/shell/gameCore.ts';
 import { StringUtils } from '#src/shell/stringUtils.ts';
 import { words_ch } from '#src/shell/words.ts';
 import type { CommonBtn } from '#src/ui/controls/commonBtn.ts';
+import { askFirst } from '#src/ui/window/askFirst.ts';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
 import { showExpeditionRewards } from './expeditionRewards.ts';
 import { timeLeftText } from './timeLeft.ts';
@@ -91,7 +92,7 @@ export class SpiritExpeditionItem extends Component {
     // Another expedition may have taken the place by the time of the answer.
     const { id } = this;
     const send = () => this.refresh.send(() => WebSocketMgr.instance.ReqSpiritQuestRefresh(id, isFree));
-    WinMgr.showConfirm(question, { btnName: words_ch.confirm, callback: send }, { btnName: words_ch.cancel });
+    askFirst(question, send);
   }
 
   private updateStatu() {

@@ -19,8 +19,8 @@ import type { ItemComp } from '#src/ui/items/itemComp.ts';
 import { createPackItem } from '#src/ui/items/packItems.ts';
 import type { PriceViewComp } from '#src/ui/items/priceViewComp.ts';
 import type { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
+import { askFirst } from '#src/ui/window/askFirst.ts';
 import { BaseWindow } from '#src/ui/window/baseWindow.ts';
-import { ConfirmButtonData } from '#src/ui/window/confirmButtonData.ts';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
 
 type EmblemComp = ItemComp & { eid: number };
@@ -171,10 +171,9 @@ export class GuildCreateWin extends BaseWindow {
       );
     };
     if (this.purchase.isUnderWay) return;
-    WinMgr.showConfirm(
+    askFirst(
       StringUtils.Format(words_ch.guildCreate_confirm_desc, findWord(`currencyname_${CurrencyType}`) ?? '', Price),
-      new ConfirmButtonData(words_ch.confirm, buy),
-      new ConfirmButtonData(words_ch.cancel),
+      buy,
     );
   }
   private onGetItem({ buy_param }: cmsg.CNotifyGetItems) {

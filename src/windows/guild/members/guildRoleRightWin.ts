@@ -9,9 +9,8 @@ import { StringUtils } from '#src/shell/stringUtils.ts';
 import { ViewUtil } from '#src/shell/view/viewUtil.ts';
 import { words_ch } from '#src/shell/words.ts';
 import type { CommonBtn } from '#src/ui/controls/commonBtn.ts';
+import { askFirst } from '#src/ui/window/askFirst.ts';
 import { BaseWindow } from '#src/ui/window/baseWindow.ts';
-import { ConfirmButtonData } from '#src/ui/window/confirmButtonData.ts';
-import { WinMgr } from '#src/ui/window/winMgr.ts';
 import { onGuildRestored } from '../onGuildRestored.ts';
 import { GuildRoleItemComp } from './guildRoleItemComp.ts';
 
@@ -51,11 +50,7 @@ export class GuildRoleRightWin extends BaseWindow {
     const appoint = () => this.request.send(() => WebSocketMgr.instance.ReqGuildSetRoleType(this._userid, role));
     if (role !== GuildRoleLeader) return void appoint();
     const nickname = escapeMarkup(guildData.getMemberInfo(this._userid)?.nickname ?? '');
-    WinMgr.showConfirm(
-      StringUtils.FormatOnce(words_ch.guildRoleChange, nickname, words_ch.role_type3),
-      new ConfirmButtonData(words_ch.confirm, appoint),
-      new ConfirmButtonData(words_ch.cancel),
-    );
+    askFirst(StringUtils.FormatOnce(words_ch.guildRoleChange, nickname, words_ch.role_type3), appoint);
   }
 
   private get presentRole(): gameconf.GuildRoleType {

@@ -12,8 +12,7 @@ import { ViewUtil } from '#src/shell/view/viewUtil.ts';
 import { words_ch } from '#src/shell/words.ts';
 import type { ListViewCtrl } from '#src/ui/lists/listViewCtrl.ts';
 import type { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
-import { ConfirmButtonData } from '#src/ui/window/confirmButtonData.ts';
-import { WinMgr } from '#src/ui/window/winMgr.ts';
+import { askFirst } from '#src/ui/window/askFirst.ts';
 import { hasItems } from '#src/windows/shop/shortage.ts';
 import { LadderTaskItem } from './ladderTaskItem.ts';
 
@@ -49,7 +48,7 @@ export class LadderTaskView extends Component {
       : StringUtils.Format(words_ch.task_refresh, ItemDataMgr.getItemDataById(price.Id)?.Name ?? '', price.Count);
     const ask = () =>
       this.refresh.send(() => WebSocketMgr.instance.ReqLadderHeroDailyQuestRefresh(isFree, this.ladderType));
-    WinMgr.showConfirm(question, new ConfirmButtonData(words_ch.confirm, ask), new ConfirmButtonData(words_ch.cancel));
+    askFirst(question, ask);
   }
 
   private get tasks() {
