@@ -1,7 +1,7 @@
 import { asset, type Children, Label, type Node, type NodeAttributes, type Ref, ref, Sprite } from '#engine';
 import { words_ch } from '#src/shell/words.ts';
+import { DeckHero } from '#src/ui/cards/deckHero.ts';
 import { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
-import { DeckHero } from '#src/windows/deck/deckHero.ts';
 import { CARD_SIZE } from './buildCard.tsx';
 import { RoundButton } from './buttons.tsx';
 import { colors } from './colors.ts';

@@ -1,7 +1,7 @@
 import { asset, Label, Node, type Ref, ref, Sprite } from '#engine';
 import { words_ch } from '#src/shell/words.ts';
+import { SelectBuildItemComp } from '#src/ui/cards/selectBuildItemComp.ts';
 import { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
-import { SelectBuildItemComp } from '#src/windows/deck/selectBuildItemComp.ts';
 import { colors } from './colors.ts';
 import type { ElementProps } from './element.ts';
 import { LoadedPicture } from './loadedPicture.tsx';

@@ -8,10 +8,10 @@ import { AudioMgr } from '#src/shell/media/audioMgr.ts';
 import { showCardInfo } from '#src/ui/cards/showCardInfo.ts';
 import type { CommonBtn } from '#src/ui/controls/commonBtn.ts';
 import { QuestClaim } from '#src/ui/quests/questClaim.ts';
+import { createReward } from '#src/ui/quests/questReward.ts';
 import type { RuntimeSpine } from '#src/ui/runtime/runtimeSpine.ts';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
 import { stateOfDay } from './firstRecharge.ts';
-import { createReward } from './questReward.ts';
 
 const { ITCardHero, ITCardBuild } = gameconf.ItemType;
 

@@ -11,10 +11,10 @@ import { StringUtils } from '#src/shell/stringUtils.ts';
 import { words_ch } from '#src/shell/words.ts';
 import type { CommonBtn } from '#src/ui/controls/commonBtn.ts';
 import type { NumLabel } from '#src/ui/display/numLabel.ts';
+import { ShopOrders } from '#src/ui/goods/shopOrder.ts';
 import { createPackItem } from '#src/ui/items/packItems.ts';
 import { priceText } from '#src/ui/items/priceText.ts';
 import { BaseWindow } from '#src/ui/window/baseWindow.ts';
-import { ShopOrders } from '../shop/shopOrder.ts';
 
 const { STTriggerGift } = gameconf.ShopType;
 

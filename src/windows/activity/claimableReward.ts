@@ -1,9 +1,9 @@
 import { Component, type Node } from '#engine';
 import { QuestDataMgr } from '#src/data/config/questDataMgr.ts';
 import { QuestClaim } from '#src/ui/quests/questClaim.ts';
+import { createReward } from '#src/ui/quests/questReward.ts';
 import { type QuestRowState, questRowState } from '#src/ui/quests/questRules.ts';
 import type { RuntimeSpine } from '#src/ui/runtime/runtimeSpine.ts';
-import { createReward } from './questReward.ts';
 
 /** The thing that a quest brings, which shines while it can be claimed. */
 export abstract class ClaimableReward extends Component {

@@ -1,8 +1,8 @@
 import { Component, type Node, stopTweensOf, tween } from '#engine';
 import type { gamedef } from '#proto';
 import { GameCore } from '#src/shell/gameCore.ts';
+import { layCards } from '#src/ui/cards/cardRow.ts';
 import type { HeroItemComp } from '#src/ui/heroes/heroItemComp.ts';
-import { layCards } from '../deck/cardRow.ts';
 
 const SLIDE_SECONDS = 0.3;
 

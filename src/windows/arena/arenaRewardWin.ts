@@ -9,9 +9,9 @@ import { AudioMgr } from '#src/shell/media/audioMgr.ts';
 import { ViewUtil } from '#src/shell/view/viewUtil.ts';
 import { CommonBtn } from '#src/ui/controls/commonBtn.ts';
 import { ClaimLight } from '#src/ui/feedback/claimLight.ts';
+import { itemView } from '#src/ui/items/rewardViews.ts';
 import type { ListViewCtrl } from '#src/ui/lists/listViewCtrl.ts';
 import { BaseWindow } from '#src/ui/window/baseWindow.ts';
-import { itemView } from '../reward/rewardViews.ts';
 import { ArenaRewardItemComp } from './arenaRewardItemComp.ts';
 
 /** The reward of one cup, which ends a finished run, and behind it the list of all cups. */

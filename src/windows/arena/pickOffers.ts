@@ -6,8 +6,8 @@ import { EfeMgr } from '#src/shell/media/efeMgr.ts';
 import { ViewUtil } from '#src/shell/view/viewUtil.ts';
 import { BuildCardComp } from '#src/ui/cards/buildCardComp.ts';
 import { burnAway } from '#src/ui/cards/burn.ts';
+import { returnCardViews } from '#src/ui/cards/cardViews.ts';
 import { HeroItemComp } from '#src/ui/heroes/heroItemComp.ts';
-import { returnCardViews } from '../deck/cardViews.ts';
 
 const { HERO, BUILD_CARD } = cmsg.CNotifyArenaSelectData_SelectType;
 

@@ -3,7 +3,7 @@ import { CardComp } from '#src/battle/views/cards/cardComp.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
 import { EfeMgr } from '#src/shell/media/efeMgr.ts';
 import { BuildCardComp } from '#src/ui/cards/buildCardComp.ts';
-import { returnCardViews } from '../deck/cardViews.ts';
+import { returnCardViews } from '#src/ui/cards/cardViews.ts';
 
 const NOT_PLAYED = -1;
 const MOST_CARDS = 10;

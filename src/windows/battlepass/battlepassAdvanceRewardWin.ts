@@ -6,15 +6,15 @@ import { GameCore } from '#src/shell/gameCore.ts';
 import { AudioMgr } from '#src/shell/media/audioMgr.ts';
 import { StringUtils } from '#src/shell/stringUtils.ts';
 import { words_ch } from '#src/shell/words.ts';
+import { ShopOrders } from '#src/ui/goods/shopOrder.ts';
 import type { PriceComp } from '#src/ui/items/priceComp.ts';
 import type { PriceViewComp } from '#src/ui/items/priceViewComp.ts';
+import { advanceRewardsOf } from '#src/ui/items/rewardEntries.ts';
+import { itemView } from '#src/ui/items/rewardViews.ts';
 import type { ListViewCtrl } from '#src/ui/lists/listViewCtrl.ts';
 import type { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
 import { BaseWindow } from '#src/ui/window/baseWindow.ts';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
-import { advanceRewardsOf } from '../reward/rewardEntries.ts';
-import { itemView } from '../reward/rewardViews.ts';
-import { ShopOrders } from '../shop/shopOrder.ts';
 
 const ITEM_SCALE = 0.9;
 

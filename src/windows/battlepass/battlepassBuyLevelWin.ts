@@ -9,9 +9,9 @@ import { StringUtils } from '#src/shell/stringUtils.ts';
 import { ViewUtil } from '#src/shell/view/viewUtil.ts';
 import { words_ch } from '#src/shell/words.ts';
 import type { CountSelect } from '#src/ui/controls/countSelect.ts';
+import { offerRecharge } from '#src/ui/goods/offerRecharge.ts';
 import type { PriceViewComp } from '#src/ui/items/priceViewComp.ts';
 import { BaseWindow } from '#src/ui/window/baseWindow.ts';
-import { offerRecharge } from '#src/windows/recharge/offerRecharge.ts';
 
 /** What one piece of the good brings. */
 const EXP_PER_UNIT = 1000;

@@ -2,7 +2,7 @@ import { gameconf } from '#proto';
 import { ShopDataMgr } from '#src/data/config/shopDataMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
 import { GoodShopView } from '#src/ui/goods/goodShopView.ts';
-import { ShopOrders } from '../shop/shopOrder.ts';
+import { ShopOrders } from '#src/ui/goods/shopOrder.ts';
 
 /** What the season's coins buy. */
 export class BattlepassShopView extends GoodShopView {

@@ -1,8 +1,8 @@
 import type { Node } from '#engine';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import { words_ch } from '#src/shell/words.ts';
-import { LadderHeroItemComp } from '../ladder/ladderHeroItemComp.ts';
-import { showDeckHead } from './deckHero.ts';
+import { showDeckHead } from '#src/ui/cards/deckHero.ts';
+import { LadderHeroItemComp } from '#src/ui/heroes/ladderHeroItemComp.ts';
 
 /** A hero in the deck window's list; 0 stands for the common deck. */
 export class BuildHeroComp extends LadderHeroItemComp {

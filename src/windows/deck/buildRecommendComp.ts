@@ -1,10 +1,10 @@
 import { Component, type Node, type RichText } from '#engine';
 import type { DeckRecommend } from '#src/data/config/sheets/cards.ts';
+import { bestOwnedLook } from '#src/data/deckRules.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
 import { words_ch } from '#src/shell/words.ts';
+import type { DeckHero } from '#src/ui/cards/deckHero.ts';
 import type { CardPlaces } from './cardPlaces.ts';
-import type { DeckHero } from './deckHero.ts';
-import { bestOwnedLook } from './deckRules.ts';
 
 /** Above and below the text of the reason. */
 const REASON_MARGIN = 18;

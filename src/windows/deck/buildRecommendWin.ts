@@ -1,6 +1,7 @@
 import { type cmsg, ProtoBufId } from '#proto';
 import { CardDataMgr } from '#src/data/config/cardDataMgr.ts';
 import type { DeckRecommend } from '#src/data/config/sheets/cards.ts';
+import { ownsCard } from '#src/data/deckRules.ts';
 import { OneRequest } from '#src/net/oneRequest.ts';
 import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
@@ -10,7 +11,6 @@ import { words_ch } from '#src/shell/words.ts';
 import type { ListViewCtrl } from '#src/ui/lists/listViewCtrl.ts';
 import { BaseWindow } from '#src/ui/window/baseWindow.ts';
 import { BuildRecommendComp } from './buildRecommendComp.ts';
-import { ownsCard } from './deckRules.ts';
 import { SlotPurchase } from './slotPurchase.ts';
 
 /** The decks that are recommended for a hero. The chosen one becomes a new deck, or its cards go to the editor. */

@@ -1,5 +1,6 @@
 import type { Label } from '#engine';
 import { type cmsg, type gamedef, ProtoBufId } from '#proto';
+import { fullDeckSize, listedHeroes } from '#src/data/deckRules.ts';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import { OneRequest } from '#src/net/oneRequest.ts';
 import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
@@ -18,7 +19,6 @@ import { ConfirmButtonData } from '#src/ui/window/confirmButtonData.ts';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
 import type { BuildHeroList } from './buildHeroList.ts';
 import type { DeckPanel } from './deckPanel.ts';
-import { fullDeckSize, listedHeroes } from './deckRules.ts';
 import { SlotPurchase } from './slotPurchase.ts';
 
 const COMMON = 0;

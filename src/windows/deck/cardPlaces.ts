@@ -1,9 +1,9 @@
 import { Change, Component, type Node, type Point, type Prefab } from '#engine';
 import { CardComp } from '#src/battle/views/cards/cardComp.ts';
+import { fullDeckSize } from '#src/data/deckRules.ts';
 import type { BuildCardComp } from '#src/ui/cards/buildCardComp.ts';
+import { type OnCard, readCard, returnCardViews, takeCardView } from '#src/ui/cards/cardViews.ts';
 import { dealIn } from '#src/ui/lists/entrance.ts';
-import { type OnCard, readCard, returnCardViews, takeCardView } from './cardViews.ts';
-import { fullDeckSize } from './deckRules.ts';
 
 const TALL_COLUMNS = 3;
 

@@ -1,9 +1,9 @@
 import { gamedef, type MessageId, ProtoBufId } from '#proto';
+import { fullDeckSize } from '#src/data/deckRules.ts';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import { OneRequest } from '#src/net/oneRequest.ts';
 import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
 import { words_ch } from '#src/shell/words.ts';
-import { fullDeckSize } from './deckRules.ts';
 
 const { CMSG_CRESPCREATEDECK, CMSG_CRESPUPDATEDECK } = ProtoBufId;
 export const SAVE_ANSWERS = [CMSG_CRESPUPDATEDECK, CMSG_CRESPCREATEDECK] as const;

@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 import { CardDataMgr } from '#src/data/config/cardDataMgr.ts';
+import { bestOwnedLook, cardsToFill, listedCards } from '#src/data/deckRules.ts';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
 import {
@@ -20,7 +21,6 @@ import { BuildCardComp } from '#src/ui/cards/buildCardComp.ts';
 import { textsOf } from '#src/ui/testing.tsx';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
 import { currentLadders } from '../../../server/ladder.ts';
-import { bestOwnedLook, cardsToFill, listedCards } from './deckRules.ts';
 import { add, cardsIn, cardViewsIn, MONKEY, openDecks, openEditor, remove, tapNth, windowOnTop } from './testing.ts';
 
 useGame();

@@ -1,5 +1,6 @@
 import type { Label, Node } from '#engine';
 import type { gamedef, MessageId } from '#proto';
+import { cardsToFill, hasRecommendations } from '#src/data/deckRules.ts';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
@@ -9,14 +10,13 @@ import { StringUtils } from '#src/shell/stringUtils.ts';
 import { ViewUtil } from '#src/shell/view/viewUtil.ts';
 import { words_ch } from '#src/shell/words.ts';
 import type { BuildCardComp } from '#src/ui/cards/buildCardComp.ts';
+import type { DeckHero } from '#src/ui/cards/deckHero.ts';
 import { showCardInfo } from '#src/ui/cards/showCardInfo.ts';
 import type { CommonBtn } from '#src/ui/controls/commonBtn.ts';
 import { BaseWindow } from '#src/ui/window/baseWindow.ts';
 import { ConfirmButtonData } from '#src/ui/window/confirmButtonData.ts';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
 import { DeckDraft, SAVE_ANSWERS } from './deckDraft.ts';
-import type { DeckHero } from './deckHero.ts';
-import { cardsToFill, hasRecommendations } from './deckRules.ts';
 import type { EditedPlaces, Takeoff } from './editedPlaces.ts';
 import type { OwnedCardList } from './ownedCardList.ts';
 

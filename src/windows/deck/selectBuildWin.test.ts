@@ -4,9 +4,9 @@ import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import { TableDataMgr } from '#src/data/tableDataMgr.ts';
 import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
 import { nodeNamed, pass, signIn, tap, useGame } from '#src/testing.ts';
+import { SelectBuildItemComp } from '#src/ui/cards/selectBuildItemComp.ts';
 import { textsOf } from '#src/ui/testing.tsx';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
-import { SelectBuildItemComp } from './selectBuildItemComp.ts';
 
 useGame();
 

@@ -1,8 +1,8 @@
 import type { Node } from '#engine';
 import { HeroDataMgr } from '#src/data/config/heroDataMgr.ts';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
+import { HeroHeadComp, NOT_OWNED } from '#src/ui/heroes/heroHead.ts';
 import { showPicture } from '#src/ui/heroes/heroMarks.ts';
-import { HeroHeadComp, NOT_OWNED } from './heroHead.ts';
 
 /** A hero of a season's pool. */
 export class LadderHeroItemComp2 extends HeroHeadComp {

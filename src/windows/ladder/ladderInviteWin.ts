@@ -9,9 +9,9 @@ import { GameCore } from '#src/shell/gameCore.ts';
 import { AudioMgr } from '#src/shell/media/audioMgr.ts';
 import { ViewUtil } from '#src/shell/view/viewUtil.ts';
 import { words_ch } from '#src/shell/words.ts';
+import { hasItems } from '#src/ui/goods/shortage.ts';
 import type { ListViewCtrl } from '#src/ui/lists/listViewCtrl.ts';
 import { BaseWindow } from '#src/ui/window/baseWindow.ts';
-import { hasItems } from '../shop/shortage.ts';
 import { LadderInviteItem } from './ladderInviteItem.ts';
 
 const { ChatMsgTeamInvite, ChatMsgTableInvite } = gameconf.ChatMsgType;

@@ -12,9 +12,9 @@ import { StringUtils } from '#src/shell/stringUtils.ts';
 import { ViewUtil } from '#src/shell/view/viewUtil.ts';
 import { words_ch } from '#src/shell/words.ts';
 import type { CommonBtn } from '#src/ui/controls/commonBtn.ts';
+import { hasItems } from '#src/ui/goods/shortage.ts';
 import type { ListViewCtrl } from '#src/ui/lists/listViewCtrl.ts';
 import type { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
-import { hasItems } from '../shop/shortage.ts';
 import { MailFriendItemComp } from './mailFriendItemComp.ts';
 
 /** Where a letter to a friend is written. */

@@ -9,11 +9,11 @@ import { GameCore } from '#src/shell/gameCore.ts';
 import { StringUtils } from '#src/shell/stringUtils.ts';
 import { words_ch } from '#src/shell/words.ts';
 import type { CommonBtn } from '#src/ui/controls/commonBtn.ts';
+import { ShopOrders } from '#src/ui/goods/shopOrder.ts';
 import type { ItemComp } from '#src/ui/items/itemComp.ts';
 import type { PriceViewComp } from '#src/ui/items/priceViewComp.ts';
 import { strike } from '#src/ui/items/strike.ts';
 import { QuestClaim } from '#src/ui/quests/questClaim.ts';
-import { ShopOrders } from '#src/windows/shop/shopOrder.ts';
 
 type Ink = { title: string; caption: string; price: string };
 const OPEN: Ink = { title: '#ffffff', caption: '#ffffff', price: '#73ffae' };

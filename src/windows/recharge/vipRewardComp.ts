@@ -9,10 +9,10 @@ import { StringUtils } from '#src/shell/stringUtils.ts';
 import { ViewUtil } from '#src/shell/view/viewUtil.ts';
 import { words_ch } from '#src/shell/words.ts';
 import type { CommonBtn } from '#src/ui/controls/commonBtn.ts';
+import { showVipPage } from '#src/ui/goods/offerRecharge.ts';
 import { createPackItem } from '#src/ui/items/packItems.ts';
 import type { ListViewCtrl } from '#src/ui/lists/listViewCtrl.ts';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
-import { showVipPage } from './offerRecharge.ts';
 import { vipNameOf } from './privileges.ts';
 
 const { QUEST_STATUS_INCOMPLETE } = gamedef.QuestStatus;

@@ -8,7 +8,7 @@ import { HandlerData } from '#src/shell/handlerData.ts';
 import { ViewUtil } from '#src/shell/view/viewUtil.ts';
 import { BuildBigCardComp } from '#src/ui/cards/buildBigCardComp.ts';
 import { RecruitHeroComp } from '#src/ui/heroes/recruitHeroComp.ts';
-import type { CardEntry } from '#src/windows/reward/rewardEntries.ts';
+import type { CardEntry } from '#src/ui/items/rewardEntries.ts';
 import { createSpine } from './spines.ts';
 
 const { RCTHero, RCTBuildCard } = gameconf.RecruitCategoryType;

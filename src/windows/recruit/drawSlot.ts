@@ -1,8 +1,8 @@
 import { assets, Component, type Point, Sprite, STEP_SECONDS, stopTweensOf, tween } from '#engine';
 import { HandlerData } from '#src/shell/handlerData.ts';
 import { AudioMgr } from '#src/shell/media/audioMgr.ts';
+import type { CardEntry } from '#src/ui/items/rewardEntries.ts';
 import type { RuntimeSpine } from '#src/ui/runtime/runtimeSpine.ts';
-import type { CardEntry } from '#src/windows/reward/rewardEntries.ts';
 import type { DrawKind, DrawnCard } from './drawKinds.ts';
 import { createSpine } from './spines.ts';
 

@@ -3,7 +3,7 @@ import { RecruitDataMgr } from '#src/data/config/recruitDataMgr.ts';
 import type { RecruitConf } from '#src/data/config/sheets/recruit.ts';
 import type { OneRequest } from '#src/net/oneRequest.ts';
 import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
-import { hasItems } from '../shop/shortage.ts';
+import { hasItems } from '#src/ui/goods/shortage.ts';
 import { ticketsFor } from './tickets.ts';
 
 type Draw = { row: RecruitConf | undefined; type: gameconf.RecruitType; guideStep?: number };

@@ -7,11 +7,11 @@ import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
 import { AudioMgr } from '#src/shell/media/audioMgr.ts';
 import { ViewUtil } from '#src/shell/view/viewUtil.ts';
+import { advanceRewardsOf, cardEntriesOf, itemsOf } from '#src/ui/items/rewardEntries.ts';
+import { cardView, heroView, itemView, skinView } from '#src/ui/items/rewardViews.ts';
 import type { ListViewCtrl } from '#src/ui/lists/listViewCtrl.ts';
 import { BaseWindow } from '#src/ui/window/baseWindow.ts';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
-import { advanceRewardsOf, cardEntriesOf, itemsOf } from './rewardEntries.ts';
-import { cardView, heroView, itemView, skinView } from './rewardViews.ts';
 
 const { ITCardHero, ITCardBuild, ITSkinHero, ITOGExpelMapItem } = gameconf.ItemType;
 

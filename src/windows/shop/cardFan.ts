@@ -2,8 +2,8 @@ import { assets, Component, type Node, type Sprite, stopTweensOf, tween } from '
 import { GameCore } from '#src/shell/gameCore.ts';
 import { AudioMgr } from '#src/shell/media/audioMgr.ts';
 import type { BuildCardComp } from '#src/ui/cards/buildCardComp.ts';
+import { returnCardViews, takeCardView } from '#src/ui/cards/cardViews.ts';
 import { inSlices } from '#src/ui/lists/slices.ts';
-import { returnCardViews, takeCardView } from '../deck/cardViews.ts';
 
 const CLOSED = { x: -19, y: -16, stepX: 8, angle: 15, wait: 0.05, seconds: 0.1 };
 const OPEN = { x: -336, y: 280, columns: 4, width: 154, height: 210, wait: 0.1, seconds: 0.2 };

@@ -6,10 +6,10 @@ import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
 import { ShopTagType, UserDataWarningType } from '#src/shell/gameEnum.ts';
 import { ViewUtil } from '#src/shell/view/viewUtil.ts';
+import { passOrders } from '#src/ui/goods/shopOrder.ts';
 import type { ListViewCtrl } from '#src/ui/lists/listViewCtrl.ts';
 import type { ShopContent } from './shopContent.ts';
 import { goodsOn } from './shopGoods.ts';
-import { passOrders } from './shopOrder.ts';
 import { ShopSpecialDailyItem } from './shopSpecialDailyItem.ts';
 import type { ShopSpecialGiftItem } from './shopSpecialGiftItem.ts';
 

@@ -11,10 +11,10 @@ import { ViewUtil } from '#src/shell/view/viewUtil.ts';
 import { words_ch } from '#src/shell/words.ts';
 import type { CommonBtn } from '#src/ui/controls/commonBtn.ts';
 import type { CountSelect } from '#src/ui/controls/countSelect.ts';
+import { offerRecharge } from '#src/ui/goods/offerRecharge.ts';
 import type { PriceViewComp } from '#src/ui/items/priceViewComp.ts';
 import type { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
 import { BaseWindow } from '#src/ui/window/baseWindow.ts';
-import { offerRecharge } from '#src/windows/recharge/offerRecharge.ts';
 
 const { CURTDiamond } = gameconf.CurrencyType;
 

@@ -4,10 +4,10 @@ import { ShopDataMgr } from '#src/data/config/shopDataMgr.ts';
 import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
 import { ShopTagType } from '#src/shell/gameEnum.ts';
 import { ViewUtil } from '#src/shell/view/viewUtil.ts';
+import { passOrders } from '#src/ui/goods/shopOrder.ts';
 import type { ListViewCtrl } from '#src/ui/lists/listViewCtrl.ts';
 import type { ShopContent } from './shopContent.ts';
 import { goodsOn } from './shopGoods.ts';
-import { passOrders } from './shopOrder.ts';
 import { ShopSeckillItem } from './shopSeckillItem.ts';
 
 /** The flash sale. It is built with the window, whose tab it marks, and goes on while another tab is shown. */

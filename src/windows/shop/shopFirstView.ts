@@ -2,9 +2,9 @@ import { Component, log, type Node } from '#engine';
 import type { ShopItem } from '#src/data/config/shopDataMgr.ts';
 import { ShopTagType } from '#src/shell/gameEnum.ts';
 import { ViewUtil } from '#src/shell/view/viewUtil.ts';
+import { passOrders } from '#src/ui/goods/shopOrder.ts';
 import type { ShopContent } from './shopContent.ts';
 import { goodsOn } from './shopGoods.ts';
-import { passOrders } from './shopOrder.ts';
 import { ShopRecommendPageView } from './shopRecommendPageView.ts';
 
 /** The shop's window display: one recommended pack at a time. */

@@ -6,6 +6,7 @@ import { GameCore } from '#src/shell/gameCore.ts';
 import { ShopTagType, UserDataWarningType, WarningIconType } from '#src/shell/gameEnum.ts';
 import { AudioMgr } from '#src/shell/media/audioMgr.ts';
 import type { TabGroup } from '#src/ui/controls/tabGroup.ts';
+import { ShopOrders } from '#src/ui/goods/shopOrder.ts';
 import { BaseWindow } from '#src/ui/window/baseWindow.ts';
 import type { CommonGoods } from './commonGoods.ts';
 import type { DailyGoods } from './dailyGoods.ts';
@@ -13,7 +14,6 @@ import type { SeckillGoods } from './seckillGoods.ts';
 import type { ShopContent } from './shopContent.ts';
 import type { ShopFirstView } from './shopFirstView.ts';
 import { type ContentName, openTabs } from './shopGoods.ts';
-import { ShopOrders } from './shopOrder.ts';
 import type { SpecialGoods } from './specialGoods.ts';
 
 /** Seconds after the opening: what is drawn for the first time is spread over several frames. */

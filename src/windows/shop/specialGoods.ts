@@ -1,10 +1,10 @@
 import { Component } from '#engine';
 import { ShopTagType } from '#src/shell/gameEnum.ts';
 import { ViewUtil } from '#src/shell/view/viewUtil.ts';
+import { passOrders } from '#src/ui/goods/shopOrder.ts';
 import type { ListViewCtrl } from '#src/ui/lists/listViewCtrl.ts';
 import type { ShopContent } from './shopContent.ts';
 import { goodsOn } from './shopGoods.ts';
-import { passOrders } from './shopOrder.ts';
 import { ShopSpecialItem } from './shopSpecialItem.ts';
 
 /** The packs at special prices. */

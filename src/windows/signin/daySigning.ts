@@ -8,8 +8,8 @@ import { GameCore } from '#src/shell/gameCore.ts';
 import { ShopBuyTag } from '#src/shell/gameEnum.ts';
 import { StringUtils } from '#src/shell/stringUtils.ts';
 import { findWord, words_ch } from '#src/shell/words.ts';
+import { offerRecharge } from '#src/ui/goods/offerRecharge.ts';
 import { askFirst } from '#src/ui/window/askFirst.ts';
-import { offerRecharge } from '#src/windows/recharge/offerRecharge.ts';
 
 const { CURTDiamond } = gameconf.CurrencyType;
 const { SIGN_IN_TYPE_MAKE_UP, SIGN_IN_TYPE_SIGN } = gamedef.SignInType;

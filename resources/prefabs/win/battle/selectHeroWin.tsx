@@ -28,6 +28,7 @@ import {
 } from '#kit';
 import { DirectorType } from '#src/shell/gameEnum.ts';
 import { words_ch } from '#src/shell/words.ts';
+import { SelectBuildItemComp } from '#src/ui/cards/selectBuildItemComp.ts';
 import { FocusType, GuidePromptComp } from '#src/ui/guide/guidePromptComp.ts';
 import { ForceFilter } from '#src/ui/heroes/forceFilter.ts';
 import { ListViewCtrl } from '#src/ui/lists/listViewCtrl.ts';
@@ -38,7 +39,6 @@ import { PickModeView } from '#src/windows/battlewin/pick/pickModeView.ts';
 import { SelectHeroInfo } from '#src/windows/battlewin/pick/selectHeroInfo.ts';
 import { SelectHeroWaitingView } from '#src/windows/battlewin/pick/selectHeroWaitingView.ts';
 import { SelectHeroWin } from '#src/windows/battlewin/pick/selectHeroWin.ts';
-import { SelectBuildItemComp } from '#src/windows/deck/selectBuildItemComp.ts';
 
 const GRID = { itemWidth: HERO_SIZE.width, itemHeight: HERO_SIZE.height, spacingx: 12, spacingy: 12, column: 4 };
 const LIST = { width: 848, height: 590 };

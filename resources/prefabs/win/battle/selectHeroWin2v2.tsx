@@ -14,6 +14,7 @@ import {
 } from '#kit';
 import { DirectorType } from '#src/shell/gameEnum.ts';
 import { words_ch } from '#src/shell/words.ts';
+import { SelectBuildItemComp } from '#src/ui/cards/selectBuildItemComp.ts';
 import { CommonBtn } from '#src/ui/controls/commonBtn.ts';
 import { FocusType, GuidePromptComp } from '#src/ui/guide/guidePromptComp.ts';
 import { ListViewCtrl } from '#src/ui/lists/listViewCtrl.ts';
@@ -22,7 +23,6 @@ import { ITEM_SCALE, PartnerSide } from '#src/windows/battlewin/pick/partnerSide
 import { PickFrame } from '#src/windows/battlewin/pick/pickFrame.ts';
 import { SelectHeroWaitingView } from '#src/windows/battlewin/pick/selectHeroWaitingView.ts';
 import { SelectHeroWin2v2 } from '#src/windows/battlewin/pick/selectHeroWin2v2.ts';
-import { SelectBuildItemComp } from '#src/windows/deck/selectBuildItemComp.ts';
 
 const WIDTH = 776;
 const GRID = {

@@ -1,9 +1,9 @@
 import { asset, call, Node, RichText, ref, Sprite, Widget } from '#engine';
 import { colors, DeckHead, EmptyPlace, PlainButton, Press, Rule, Text } from '#kit';
 import { words_ch } from '#src/shell/words.ts';
+import { DeckHero } from '#src/ui/cards/deckHero.ts';
 import { BuildRecommendComp } from '#src/windows/deck/buildRecommendComp.ts';
 import { CardPlaces } from '#src/windows/deck/cardPlaces.ts';
-import { DeckHero } from '#src/windows/deck/deckHero.ts';
 
 const WIDTH = 1468;
 const HEIGHT = 210;

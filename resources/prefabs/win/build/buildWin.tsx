@@ -16,6 +16,7 @@ import {
   TickBox,
 } from '#kit';
 import { words_ch } from '#src/shell/words.ts';
+import { DeckHero } from '#src/ui/cards/deckHero.ts';
 import { CheckBox } from '#src/ui/controls/checkBox.ts';
 import { CommonBtn } from '#src/ui/controls/commonBtn.ts';
 import { ForceFilter } from '#src/ui/heroes/forceFilter.ts';
@@ -24,7 +25,6 @@ import { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
 import { BuildHeroList } from '#src/windows/deck/buildHeroList.ts';
 import { BuildWin } from '#src/windows/deck/buildWin.ts';
 import { CardPlaces } from '#src/windows/deck/cardPlaces.ts';
-import { DeckHero } from '#src/windows/deck/deckHero.ts';
 import { DeckPanel } from '#src/windows/deck/deckPanel.ts';
 
 const LIST_WIDTH = 424;

@@ -12,8 +12,8 @@ import {
   Text,
 } from '#kit';
 import { words_ch } from '#src/shell/words.ts';
+import { DeckHero } from '#src/ui/cards/deckHero.ts';
 import { CommonBtn } from '#src/ui/controls/commonBtn.ts';
-import { DeckHero } from '#src/windows/deck/deckHero.ts';
 import { EditBuildWin } from '#src/windows/deck/editBuildWin.ts';
 import { EditedPlaces } from '#src/windows/deck/editedPlaces.ts';
 import { OwnedCardList } from '#src/windows/deck/ownedCardList.ts';

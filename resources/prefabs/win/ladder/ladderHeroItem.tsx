@@ -1,5 +1,5 @@
 import { HERO_HEAD_SIZE, HeadCell, headCellRefs } from '#kit';
-import { LadderHeroItemComp } from '#src/windows/ladder/ladderHeroItemComp.ts';
+import { LadderHeroItemComp } from '#src/ui/heroes/ladderHeroItemComp.ts';
 
 export default () => {
   const refs = headCellRefs();

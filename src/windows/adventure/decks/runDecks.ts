@@ -1,9 +1,9 @@
 // The two decks of a hero on a run: cards of the player's own, and those that the map has given.
 import { gamedef } from '#proto';
 import { SpellDataMgr } from '#src/data/config/spellDataMgr.ts';
+import { fullDeckSize } from '#src/data/deckRules.ts';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import { StringUtils } from '#src/shell/stringUtils.ts';
-import { fullDeckSize } from '#src/windows/deck/deckRules.ts';
 
 const { CARD_DECK_TYPE_WAR: WAR, CARD_DECK_TYPE_NORMAL: NORMAL } = gamedef.OGExpelCardDeckType;
 

@@ -1,6 +1,7 @@
 import type { Label, Node, RichText } from '#engine';
 import { type cmsg, gamedef, ProtoBufId } from '#proto';
 import { HeroDataMgr } from '#src/data/config/heroDataMgr.ts';
+import { type CardFilter, cardsThatFit, cardsToFill, fullDeckSize, listedCards } from '#src/data/deckRules.ts';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import { OneRequest } from '#src/net/oneRequest.ts';
 import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
@@ -17,7 +18,6 @@ import type { TabGroup } from '#src/ui/controls/tabGroup.ts';
 import { BaseWindow } from '#src/ui/window/baseWindow.ts';
 import { ConfirmButtonData } from '#src/ui/window/confirmButtonData.ts';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
-import { type CardFilter, cardsThatFit, cardsToFill, fullDeckSize, listedCards } from '#src/windows/deck/deckRules.ts';
 import type { EditedPlaces, Takeoff } from '#src/windows/deck/editedPlaces.ts';
 import type { OwnedCardList } from '#src/windows/deck/ownedCardList.ts';
 import { buffLines, canSave, type DeckKind, decksOf, packed } from './runDecks.ts';

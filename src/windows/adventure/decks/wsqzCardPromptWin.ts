@@ -2,6 +2,7 @@ import type { Label, RichText } from '#engine';
 import { gamedef } from '#proto';
 import { CardDataMgr } from '#src/data/config/cardDataMgr.ts';
 import { SpellDataMgr } from '#src/data/config/spellDataMgr.ts';
+import { placeOfKind } from '#src/data/deckRules.ts';
 import { LocalDataMgr } from '#src/data/localDataMgr.ts';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
@@ -15,7 +16,6 @@ import type { CommonBtn } from '#src/ui/controls/commonBtn.ts';
 import type { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
 import { BaseWindow } from '#src/ui/window/baseWindow.ts';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
-import { placeOfKind } from '#src/windows/deck/deckRules.ts';
 import { decksOf, packed } from './runDecks.ts';
 
 const { CARD_DECK_TYPE_WAR } = gamedef.OGExpelCardDeckType;

@@ -8,10 +8,10 @@ import { AudioMgr } from '#src/shell/media/audioMgr.ts';
 import { StringUtils } from '#src/shell/stringUtils.ts';
 import { words_ch } from '#src/shell/words.ts';
 import type { CommonBtn } from '#src/ui/controls/commonBtn.ts';
+import { hasItems } from '#src/ui/goods/shortage.ts';
 import type { ItemComp } from '#src/ui/items/itemComp.ts';
 import { lookOf } from '#src/ui/items/itemLook.ts';
 import { createPackItem } from '#src/ui/items/packItems.ts';
-import { hasItems } from '#src/windows/shop/shortage.ts';
 
 const { ITHeroSpiritExp, ITHeroSpiritReshape } = gameconf.ItemType;
 

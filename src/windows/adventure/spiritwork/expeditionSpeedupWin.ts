@@ -7,10 +7,10 @@ import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
 import { AudioMgr } from '#src/shell/media/audioMgr.ts';
 import type { CommonBtn } from '#src/ui/controls/commonBtn.ts';
+import { hasItems } from '#src/ui/goods/shortage.ts';
 import type { ItemComp } from '#src/ui/items/itemComp.ts';
 import { createPackItem } from '#src/ui/items/packItems.ts';
 import { BaseWindow } from '#src/ui/window/baseWindow.ts';
-import { hasItems } from '#src/windows/shop/shortage.ts';
 import { timeLeftText } from './timeLeft.ts';
 
 /** Shortens an expedition by items. */

@@ -3,8 +3,8 @@ import type { gamedef } from '#proto';
 import { BattleMgr } from '#src/battle/model/battleMgr.ts';
 import type { RoleData } from '#src/battle/model/roleData.ts';
 import { ViewUtil } from '#src/shell/view/viewUtil.ts';
+import { LadderHeroItemComp } from '#src/ui/heroes/ladderHeroItemComp.ts';
 import type { ListViewCtrl } from '#src/ui/lists/listViewCtrl.ts';
-import { LadderHeroItemComp } from '#src/windows/ladder/ladderHeroItemComp.ts';
 
 const ITEM = 'prefabs/win/ladder/ladderHeroItem';
 const BANNED_OPACITY = 70;

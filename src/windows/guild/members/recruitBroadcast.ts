@@ -7,9 +7,9 @@ import { OneRequest } from '#src/net/oneRequest.ts';
 import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
 import { StringUtils } from '#src/shell/stringUtils.ts';
 import { words_ch } from '#src/shell/words.ts';
+import { ShopOrders } from '#src/ui/goods/shopOrder.ts';
 import { ConfirmButtonData } from '#src/ui/window/confirmButtonData.ts';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
-import { ShopOrders } from '#src/windows/shop/shopOrder.ts';
 
 /** Calls everybody into the guild, for a token; who has none is offered one first. */
 export class RecruitBroadcast {

@@ -9,9 +9,9 @@ import type { CommonBtn } from '#src/ui/controls/commonBtn.ts';
 import { ClaimLight } from '#src/ui/feedback/claimLight.ts';
 import type { ItemComp } from '#src/ui/items/itemComp.ts';
 import { QuestClaim } from '#src/ui/quests/questClaim.ts';
+import { createReward } from '#src/ui/quests/questReward.ts';
 import { questRowState } from '#src/ui/quests/questRules.ts';
 import type { RuntimeSpine } from '#src/ui/runtime/runtimeSpine.ts';
-import { createReward } from '../../activity/questReward.ts';
 
 const SEAL = 'UI/guildSign/guildSign';
 const REWARD_SCALE = 0.8;

@@ -10,9 +10,9 @@ import { AudioMgr } from '#src/shell/media/audioMgr.ts';
 import { StringUtils } from '#src/shell/stringUtils.ts';
 import { words_ch } from '#src/shell/words.ts';
 import type { CommonBtn } from '#src/ui/controls/commonBtn.ts';
+import { hasItems } from '#src/ui/goods/shortage.ts';
 import type { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
 import { BaseWindow } from '#src/ui/window/baseWindow.ts';
-import { hasItems } from '../../shop/shortage.ts';
 import { onGuildRestored } from '../onGuildRestored.ts';
 
 const MAX_CONTENT = 300;

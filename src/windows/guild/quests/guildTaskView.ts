@@ -9,8 +9,8 @@ import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
 import { ViewUtil } from '#src/shell/view/viewUtil.ts';
 import type { CommonBtn } from '#src/ui/controls/commonBtn.ts';
+import { hasItems } from '#src/ui/goods/shortage.ts';
 import type { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
-import { hasItems } from '#src/windows/shop/shortage.ts';
 import { GuildTabView } from '../own/guildTabCtrl.ts';
 import type { GuildTaskItem } from './guildTaskItem.ts';
 

@@ -11,9 +11,9 @@ import { StringUtils } from '#src/shell/stringUtils.ts';
 import { words_ch } from '#src/shell/words.ts';
 import type { CommonBtn } from '#src/ui/controls/commonBtn.ts';
 import { GoodShopView } from '#src/ui/goods/goodShopView.ts';
+import { askToBuy } from '#src/ui/goods/shopOrder.ts';
+import { hasItems } from '#src/ui/goods/shortage.ts';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
-import { askToBuy } from '#src/windows/shop/shopOrder.ts';
-import { hasItems } from '#src/windows/shop/shortage.ts';
 import { guildGoods } from './guildGoods.ts';
 
 const { STZhanGong } = gameconf.ShopType;

@@ -8,9 +8,9 @@ import { ViewUtil } from '#src/shell/view/viewUtil.ts';
 import type { CommonBtn } from '#src/ui/controls/commonBtn.ts';
 import { type ForceFilter, isOfForce } from '#src/ui/heroes/forceFilter.ts';
 import type { HeroItemComp } from '#src/ui/heroes/heroItemComp.ts';
+import { LadderHeroItemComp } from '#src/ui/heroes/ladderHeroItemComp.ts';
 import type { ListViewCtrl } from '#src/ui/lists/listViewCtrl.ts';
 import { BaseWindow } from '#src/ui/window/baseWindow.ts';
-import { LadderHeroItemComp } from '../ladderHeroItemComp.ts';
 import { LadderSelectDeckItemComp } from './ladderSelectDeckItemComp.ts';
 import { type SeasonHero, selectableHeroes } from './seasonHeroes.ts';
 

@@ -6,11 +6,11 @@ import { AudioMgr } from '#src/shell/media/audioMgr.ts';
 import { StringUtils } from '#src/shell/stringUtils.ts';
 import { words_ch } from '#src/shell/words.ts';
 import type { BuildCardComp } from '#src/ui/cards/buildCardComp.ts';
+import { layCards } from '#src/ui/cards/cardRow.ts';
 import { showCardInfo } from '#src/ui/cards/showCardInfo.ts';
 import { LabelSizeChangeComponent } from '#src/ui/display/labelSizeChangeComponent.ts';
 import type { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
-import { layCards } from '#src/windows/deck/cardRow.ts';
 
 const CARD_HEIGHT = 90;
 

@@ -2,9 +2,9 @@ import { expect, test } from 'vitest';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import { canPress, finger, nodeNamed, sent, server, signIn, tap, tapTwice, useGame } from '#src/testing.ts';
 import { HeroItemComp } from '#src/ui/heroes/heroItemComp.ts';
+import { LadderHeroItemComp } from '#src/ui/heroes/ladderHeroItemComp.ts';
 import { ListViewCtrl } from '#src/ui/lists/listViewCtrl.ts';
 import { allNamed, tapNth, windowOnTop } from '#src/windows/deck/testing.ts';
-import { LadderHeroItemComp } from '../ladderHeroItemComp.ts';
 import { DUO_LADDER, openLadder, ownRecord, startSight } from '../testing.ts';
 import { slotsOf } from './ladderSlots.ts';
 

@@ -10,10 +10,10 @@ import { UserDataWarningType } from '#src/shell/gameEnum.ts';
 import { StringUtils } from '#src/shell/stringUtils.ts';
 import { ViewUtil } from '#src/shell/view/viewUtil.ts';
 import { words_ch } from '#src/shell/words.ts';
+import { hasItems } from '#src/ui/goods/shortage.ts';
 import type { ListViewCtrl } from '#src/ui/lists/listViewCtrl.ts';
 import type { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
 import { askFirst } from '#src/ui/window/askFirst.ts';
-import { hasItems } from '#src/windows/shop/shortage.ts';
 import { LadderTaskItem } from './ladderTaskItem.ts';
 
 /** What a refresh of the tasks takes once the free ones are gone. */

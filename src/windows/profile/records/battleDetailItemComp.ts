@@ -8,9 +8,9 @@ import { GameCore } from '#src/shell/gameCore.ts';
 import { GameFigure } from '#src/shell/gameEnum.ts';
 import { AudioMgr } from '#src/shell/media/audioMgr.ts';
 import { words_ch } from '#src/shell/words.ts';
+import { fittingHeight, layCards } from '#src/ui/cards/cardRow.ts';
 import type { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
 import { TipsMgr } from '#src/ui/tips/tipsMgr.ts';
-import { fittingHeight, layCards } from '#src/windows/deck/cardRow.ts';
 import type { Player } from './detailColumns.ts';
 import { showTitles } from './gameTitles.ts';
 

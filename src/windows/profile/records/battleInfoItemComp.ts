@@ -4,10 +4,10 @@ import { ModeDataMgr } from '#src/data/config/modeDataMgr.ts';
 import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
 import { DateUtils } from '#src/shell/dateUtils.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
+import { fittingHeight, layCard, layCards } from '#src/ui/cards/cardRow.ts';
 import { inSlices } from '#src/ui/lists/slices.ts';
 import type { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
-import { fittingHeight, layCard, layCards } from '#src/windows/deck/cardRow.ts';
 import { showTitles } from './gameTitles.ts';
 import { takeLastGame } from './series.ts';
 

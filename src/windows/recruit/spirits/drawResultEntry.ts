@@ -1,6 +1,6 @@
 import type { cmsg } from '#proto';
 import type { ItemPack } from '#src/data/config/sheets/sheet.ts';
-import { shuffled } from '../../reward/rewardEntries.ts';
+import { shuffled } from '#src/ui/items/rewardEntries.ts';
 
 /** What one view of a draw shows: a single thing, and what it was turned into if the player had it already. */
 export type DrawResultEntry = { item: ItemPack; new_items?: ItemPack[] };

@@ -9,8 +9,8 @@ import { AudioMgr } from '#src/shell/media/audioMgr.ts';
 import { StringUtils } from '#src/shell/stringUtils.ts';
 import { words_ch } from '#src/shell/words.ts';
 import type { CommonBtn } from '#src/ui/controls/commonBtn.ts';
+import { hasItems } from '#src/ui/goods/shortage.ts';
 import { BaseWindow } from '#src/ui/window/baseWindow.ts';
-import { hasItems } from '#src/windows/shop/shortage.ts';
 
 const { ChatMsgSpeaker, ChatMsgLittleSpeaker } = gameconf.ChatMsgType;
 const itemOf = (type: gameconf.ChatMsgType) => SocialDataMgr.getInviteConfig(type)?.ItemReq ?? 0;

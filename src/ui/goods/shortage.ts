@@ -1,7 +1,7 @@
 import { ItemDataMgr } from '#src/data/config/itemDataMgr.ts';
 import type { ItemPack } from '#src/data/config/sheets/sheet.ts';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
-import { WinMgr } from '#src/ui/window/winMgr.ts';
+import { WinMgr } from '../window/winMgr.ts';
 
 /** Whether the player has so many of an item; what he lacks is offered for sale. */
 export function hasItems({ Id, Count }: ItemPack): boolean {

@@ -1,13 +1,13 @@
 // What the deck screens list and allow, apart from how they show it.
 import { device } from '#engine';
-import { CardDataMgr } from '#src/data/config/cardDataMgr.ts';
-import { GuideConf } from '#src/data/config/guideConf.ts';
-import { HeroDataMgr } from '#src/data/config/heroDataMgr.ts';
-import { sortDown } from '#src/data/config/maps.ts';
-import type { BuildCardConf } from '#src/data/config/sheets/cards.ts';
-import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
 import { isOfForce } from '#src/ui/heroes/forceFilter.ts';
+import { CardDataMgr } from './config/cardDataMgr.ts';
+import { GuideConf } from './config/guideConf.ts';
+import { HeroDataMgr } from './config/heroDataMgr.ts';
+import { sortDown } from './config/maps.ts';
+import type { BuildCardConf } from './config/sheets/cards.ts';
+import { UserDataMgr } from './player/userDataMgr.ts';
 
 /** 0 stands for any. */
 export type CardFilter = { type: number; tag: number; quality: number };

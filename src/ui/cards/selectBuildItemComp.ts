@@ -1,13 +1,13 @@
 import { Component, type Label, type Node } from '#engine';
 import type { gamedef } from '#proto';
 import { HeroDataMgr } from '#src/data/config/heroDataMgr.ts';
+import { fullDeckSize } from '#src/data/deckRules.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
 import { ViewUtil } from '#src/shell/view/viewUtil.ts';
-import type { BuildCardComp } from '#src/ui/cards/buildCardComp.ts';
-import type { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
+import type { RuntimeImg } from '../runtime/runtimeImg.ts';
+import type { BuildCardComp } from './buildCardComp.ts';
 import { layCards } from './cardRow.ts';
 import { showDeckHead } from './deckHero.ts';
-import { fullDeckSize } from './deckRules.ts';
 
 const CARD_HEIGHT = 126;
 const LINE_HEIGHT = 130;

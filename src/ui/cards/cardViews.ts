@@ -1,5 +1,5 @@
 import { GameCore } from '#src/shell/gameCore.ts';
-import { BuildCardComp } from '#src/ui/cards/buildCardComp.ts';
+import { BuildCardComp } from './buildCardComp.ts';
 
 /** What a tap on a card does. */
 export type OnCard = (view: BuildCardComp) => void;

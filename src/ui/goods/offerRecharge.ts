@@ -1,7 +1,7 @@
 import { StringUtils } from '#src/shell/stringUtils.ts';
 import { words_ch } from '#src/shell/words.ts';
-import { ConfirmButtonData } from '#src/ui/window/confirmButtonData.ts';
-import { WinMgr } from '#src/ui/window/winMgr.ts';
+import { ConfirmButtonData } from '../window/confirmButtonData.ts';
+import { WinMgr } from '../window/winMgr.ts';
 
 const [DIAMOND_PAGE, VIP_PAGE] = [1, 2];
 

@@ -1,7 +1,7 @@
 import { assets, Component, type Label } from '#engine';
 import { HeroDataMgr } from '#src/data/config/heroDataMgr.ts';
-import type { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
-import { WinMgr } from '#src/ui/window/winMgr.ts';
+import type { RuntimeImg } from '../runtime/runtimeImg.ts';
+import { WinMgr } from '../window/winMgr.ts';
 
 /** Shows a hero's head, `size` high, or for 0 the upright card of the common deck. */
 export function showDeckHead(img: RuntimeImg, heroId: number, size: number) {

@@ -3,9 +3,9 @@
 import type { Node } from '#engine';
 import type { ItemPack } from '#src/data/config/sheets/sheet.ts';
 import { ViewUtil } from '#src/shell/view/viewUtil.ts';
-import { BuildCardComp } from '#src/ui/cards/buildCardComp.ts';
-import { RecruitHeroComp } from '#src/ui/heroes/recruitHeroComp.ts';
-import { createPackItem } from '#src/ui/items/packItems.ts';
+import { BuildCardComp } from '../cards/buildCardComp.ts';
+import { RecruitHeroComp } from '../heroes/recruitHeroComp.ts';
+import { createPackItem } from './packItems.ts';
 import type { CardEntry } from './rewardEntries.ts';
 
 export const itemView = (pack: ItemPack): Node => createPackItem(pack, { enableName: true })!.node;

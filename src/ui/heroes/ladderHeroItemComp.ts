@@ -3,8 +3,8 @@ import type { gamedef } from '#proto';
 import { HeroDataMgr } from '#src/data/config/heroDataMgr.ts';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
-import { showPicture } from '#src/ui/heroes/heroMarks.ts';
 import { HeroHeadComp, NOT_OWNED } from './heroHead.ts';
+import { showPicture } from './heroMarks.ts';
 
 const BATTLE_MARKS = 'battle/selectbest2v2';
 

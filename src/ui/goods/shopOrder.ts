@@ -9,9 +9,9 @@ import { GameCore } from '#src/shell/gameCore.ts';
 import { StringUtils } from '#src/shell/stringUtils.ts';
 import { ViewUtil } from '#src/shell/view/viewUtil.ts';
 import { words_ch } from '#src/shell/words.ts';
-import { ConfirmButtonData } from '#src/ui/window/confirmButtonData.ts';
-import { WinMgr } from '#src/ui/window/winMgr.ts';
-import { offerRecharge } from '#src/windows/recharge/offerRecharge.ts';
+import { ConfirmButtonData } from '../window/confirmButtonData.ts';
+import { WinMgr } from '../window/winMgr.ts';
+import { offerRecharge } from './offerRecharge.ts';
 
 /** What each view of the shop tells of its buy button, by the node event "requestBuy". `coin` is an item that pays. */
 export type Order = [good: ShopItem, unitPrice: number, count: number, coin?: number];

@@ -1,7 +1,7 @@
 import { Component, type Label, type Node, type Sprite } from '#engine';
 import { HeroDataMgr } from '#src/data/config/heroDataMgr.ts';
-import { showPicture } from '#src/ui/heroes/heroMarks.ts';
-import type { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
+import type { RuntimeImg } from '../runtime/runtimeImg.ts';
+import { showPicture } from './heroMarks.ts';
 
 export const NOT_OWNED = 'popup/ladder/bg_ts_wyy';
 

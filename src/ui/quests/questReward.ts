@@ -1,7 +1,7 @@
 import type { ItemPack } from '#src/data/config/sheets/sheet.ts';
-import type { ItemComp } from '#src/ui/items/itemComp.ts';
-import { createPackItem } from '#src/ui/items/packItems.ts';
-import type { QuestRowState } from '#src/ui/quests/questRules.ts';
+import type { ItemComp } from '../items/itemComp.ts';
+import { createPackItem } from '../items/packItems.ts';
+import type { QuestRowState } from './questRules.ts';
 
 /** A thing that a quest brings. Once the quest can be claimed, a tap on the thing reaches what claims, and nothing else. */
 export function createReward(pack: ItemPack, state: QuestRowState, enableTips = true): ItemComp | undefined {

@@ -1,7 +1,7 @@
 import type { Node } from '#engine';
+import { fullDeckSize } from '#src/data/deckRules.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
-import { BuildCardComp } from '#src/ui/cards/buildCardComp.ts';
-import { fullDeckSize } from './deckRules.ts';
+import { BuildCardComp } from './buildCardComp.ts';
 
 /** The height at which so many cards have room where a full deck has: in the adventure a hero fights with two. */
 export const fittingHeight = (height: number, count: number): number =>
