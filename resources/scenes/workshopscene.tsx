@@ -1,4 +1,4 @@
-import { WorkShopScene } from '#src/workshop/workShopScene.ts';
+import { WorkShopScene } from '#src/windows/workshop/workShopScene.ts';
 import Scene from '../prefabs/common/scene.tsx';
 
 export default () => (

@@ -4,7 +4,7 @@ import { words_ch } from '#src/shell/words.ts';
 import { CommonBtn } from '#src/ui/controls/commonBtn.ts';
 import { TabGroup } from '#src/ui/controls/tabGroup.ts';
 import { ListViewCtrl } from '#src/ui/lists/listViewCtrl.ts';
-import { AddEcaWin } from '#src/workshop/design/addEcaWin.ts';
+import { AddEcaWin } from '#src/windows/workshop/design/addEcaWin.ts';
 
 const LIST = { width: 580, height: 384, y: 30, list: { itemWidth: 488, itemHeight: 64, spacingx: 56, spacingy: 10 } };
 

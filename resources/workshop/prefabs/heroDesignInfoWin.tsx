@@ -15,7 +15,7 @@ import { words_ch } from '#src/shell/words.ts';
 import { CommonBtn } from '#src/ui/controls/commonBtn.ts';
 import { NumLabel } from '#src/ui/display/numLabel.ts';
 import { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
-import { HeroDesignInfoWin } from '#src/workshop/design/heroDesignInfoWin.ts';
+import { HeroDesignInfoWin } from '#src/windows/workshop/design/heroDesignInfoWin.ts';
 
 const SHEET = { width: 680, height: 826 };
 const INNER = 600;

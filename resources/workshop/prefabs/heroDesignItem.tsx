@@ -3,7 +3,7 @@ import { colors, FixedPicture, HeroView, SmallButton, Text } from '#kit';
 import { words_ch } from '#src/shell/words.ts';
 import { LabelSizeChangeComponent } from '#src/ui/display/labelSizeChangeComponent.ts';
 import { HeroItemComp } from '#src/ui/heroes/heroItemComp.ts';
-import { HeroDesignItem } from '#src/workshop/hall/heroDesignItem.ts';
+import { HeroDesignItem } from '#src/windows/workshop/hall/heroDesignItem.ts';
 
 export const DESIGN_SIZE = { width: 206, height: 376 };
 const FACE_Y = -130;

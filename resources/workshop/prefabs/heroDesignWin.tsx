@@ -35,12 +35,12 @@ import { words_ch } from '#src/shell/words.ts';
 import { ComboBox } from '#src/ui/controls/comboBox.ts';
 import { CommonBtn } from '#src/ui/controls/commonBtn.ts';
 import { HeroItemComp } from '#src/ui/heroes/heroItemComp.ts';
-import { AttriNumSelector } from '#src/workshop/design/attriNumSelector.ts';
-import { EcaItemComp } from '#src/workshop/design/ecaItemComp.ts';
-import { EcaRichtextComp } from '#src/workshop/design/ecaRichtextComp.ts';
-import { HeroDesignAttriCtrl } from '#src/workshop/design/heroDesignAttriCtrl.ts';
-import { HeroDesignSpellCtrl } from '#src/workshop/design/heroDesignSpellCtrl.ts';
-import { HeroDesignWin } from '#src/workshop/design/heroDesignWin.ts';
+import { AttriNumSelector } from '#src/windows/workshop/design/attriNumSelector.ts';
+import { EcaItemComp } from '#src/windows/workshop/design/ecaItemComp.ts';
+import { EcaRichtextComp } from '#src/windows/workshop/design/ecaRichtextComp.ts';
+import { HeroDesignAttriCtrl } from '#src/windows/workshop/design/heroDesignAttriCtrl.ts';
+import { HeroDesignSpellCtrl } from '#src/windows/workshop/design/heroDesignSpellCtrl.ts';
+import { HeroDesignWin } from '#src/windows/workshop/design/heroDesignWin.ts';
 
 const PANEL = { width: 1540, height: 786 };
 /** The width of the sentence. */

@@ -3,7 +3,7 @@ import { colors, DropDown, FixedPicture, LoadedBackdrop, ScrollList, Text, Windo
 import { words_ch } from '#src/shell/words.ts';
 import { ComboBox } from '#src/ui/controls/comboBox.ts';
 import { ListViewCtrl } from '#src/ui/lists/listViewCtrl.ts';
-import { HeroVoteWin } from '#src/workshop/hall/heroVoteWin.ts';
+import { HeroVoteWin } from '#src/windows/workshop/hall/heroVoteWin.ts';
 import { FillsParent } from '../../kit/frame.tsx';
 import { DESIGN_SIZE } from './heroDesignItem.tsx';
 

@@ -1,7 +1,7 @@
 import { asset, FingerReach, Label, Node, ref, Sprite } from '#engine';
 import { Text } from '#kit';
 import { CheckBox } from '#src/ui/controls/checkBox.ts';
-import { OptionItem } from '#src/workshop/design/optionItem.ts';
+import { OptionItem } from '#src/windows/workshop/design/optionItem.ts';
 
 const SIZE = { width: 488, height: 64 };
 

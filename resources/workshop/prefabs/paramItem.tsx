@@ -1,6 +1,6 @@
 import { asset, FingerReach, Label, Node, ref, Sprite } from '#engine';
 import { colors, Text } from '#kit';
-import { ParamItem } from '#src/workshop/design/paramItem.ts';
+import { ParamItem } from '#src/windows/workshop/design/paramItem.ts';
 
 const SIZE = { width: 132, height: 68 };
 

@@ -2,7 +2,7 @@ import { asset, call, Layout, Node, ref, Sprite } from '#engine';
 import { Dialog, PrimaryButton } from '#kit';
 import { words_ch } from '#src/shell/words.ts';
 import { CommonBtn } from '#src/ui/controls/commonBtn.ts';
-import { SelectModeWin } from '#src/workshop/trial/selectModeWin.ts';
+import { SelectModeWin } from '#src/windows/workshop/trial/selectModeWin.ts';
 
 export default () => {
   const win = ref(SelectModeWin);

@@ -2,7 +2,7 @@ import { call, Label, Layout, Node, ref } from '#engine';
 import { Dialog, PrimaryButton } from '#kit';
 import { words_ch } from '#src/shell/words.ts';
 import { CommonBtn } from '#src/ui/controls/commonBtn.ts';
-import { SelectParamWin } from '#src/workshop/design/selectParamWin.ts';
+import { SelectParamWin } from '#src/windows/workshop/design/selectParamWin.ts';
 
 export default () => {
   const win = ref(SelectParamWin);

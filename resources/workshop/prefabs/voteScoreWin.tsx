@@ -2,7 +2,7 @@ import { call, RichText, ref } from '#engine';
 import { Counter, colors, Dialog, PlainButton, PrimaryButton } from '#kit';
 import { words_ch } from '#src/shell/words.ts';
 import { CountSelect } from '#src/ui/controls/countSelect.ts';
-import { VoteScoreWin } from '#src/workshop/hall/voteScoreWin.ts';
+import { VoteScoreWin } from '#src/windows/workshop/hall/voteScoreWin.ts';
 
 export default () => {
   const win = ref(VoteScoreWin);

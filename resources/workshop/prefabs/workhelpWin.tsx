@@ -2,7 +2,7 @@ import { call, ref } from '#engine';
 import { Dialog, LoadedPicture } from '#kit';
 import { words_ch } from '#src/shell/words.ts';
 import { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
-import { WorkHelpWin } from '#src/workshop/workHelpWin.ts';
+import { WorkHelpWin } from '#src/windows/workshop/workHelpWin.ts';
 
 export default () => {
   const win = ref(WorkHelpWin);

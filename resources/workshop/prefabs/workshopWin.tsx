@@ -18,7 +18,7 @@ import {
 import { words_ch } from '#src/shell/words.ts';
 import { TabGroup } from '#src/ui/controls/tabGroup.ts';
 import { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
-import { WorkShopWin } from '#src/workshop/workShopWin.ts';
+import { WorkShopWin } from '#src/windows/workshop/workShopWin.ts';
 import { PITCH } from '../../standin/draw/atelier.ts';
 import { DESIGN_SIZE } from './heroDesignItem.tsx';
 

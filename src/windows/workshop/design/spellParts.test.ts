@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import { client } from '#proto';
 import { spellIsComplete } from '#src/data/workshop/localDesign.ts';
 import { WorkShopSpellType } from '#src/shell/gameEnum.ts';
-import workshop from '../../../resources/config/workshop.json';
+import workshop from '../../../../resources/config/workshop.json';
 import { addPart, removePart, setParameter } from './spellParts.ts';
 
 const { event, condition, action } = workshop;
