@@ -68,6 +68,7 @@ export class BattleMgr extends BattleBus {
   static bestOfN1v1BattleResult: logicmsg.CNotifyBestOfN1v1BattleResult | undefined;
   static curGameResultReward: cmsg.CNotifyUserPersonalGameReward | undefined;
 
+  // For the scene, which writes them. Everybody else reads the static ones of the same names.
   readonly gamecards = new Map<number, Card>();
   readonly cardZoneData = new Map<number, logicmsg.CardZone>();
   /** The ids of the known cards, by zone. */

@@ -13,7 +13,7 @@ import { ViewUtil } from '#src/shell/view/viewUtil.ts';
 import { words_ch } from '#src/shell/words.ts';
 import { showCardInfo } from '#src/ui/cards/showCardInfo.ts';
 import type { CommonBtn } from '#src/ui/controls/commonBtn.ts';
-import { hasItems } from '#src/ui/goods/shortage.ts';
+import { hasOrOffers } from '#src/ui/goods/shortage.ts';
 import { HeroItemComp } from '#src/ui/heroes/heroItemComp.ts';
 import type { PriceViewComp } from '#src/ui/items/priceViewComp.ts';
 import { CachedAsset } from '#src/ui/runtime/cachedAsset.ts';
@@ -175,7 +175,7 @@ export class ArenaBuildWin extends BaseWindow {
   onClickArenaChange() {
     const itemId = GameCore.arenaRefreshItemId;
     const item = ItemDataMgr.getItemDataById(itemId);
-    if (!hasItems({ Id: itemId, Count: 1 })) return;
+    if (!hasOrOffers({ Id: itemId, Count: 1 })) return;
     const change = () => void this.change.send(() => WebSocketMgr.instance.ReqArenaChangeHeroList());
     const question = StringUtils.Format(words_ch.arena_refresh, item?.Name ?? '');
     askFirst(question, change);

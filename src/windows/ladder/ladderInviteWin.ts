@@ -9,7 +9,7 @@ import { GameCore } from '#src/shell/gameCore.ts';
 import { AudioMgr } from '#src/shell/media/audioMgr.ts';
 import { ViewUtil } from '#src/shell/view/viewUtil.ts';
 import { words_ch } from '#src/shell/words.ts';
-import { hasItems } from '#src/ui/goods/shortage.ts';
+import { hasOrOffers } from '#src/ui/goods/shortage.ts';
 import type { ListViewCtrl } from '#src/ui/lists/listViewCtrl.ts';
 import { BaseWindow } from '#src/ui/window/baseWindow.ts';
 import { LadderInviteItem } from './ladderInviteItem.ts';
@@ -62,7 +62,7 @@ export class LadderInviteWin extends BaseWindow {
     const isTeam = !TableDataMgr.instance.isInTable;
     const itemId = speakerFor(isTeam ? ChatMsgTeamInvite : ChatMsgTableInvite);
     if (!itemId) return;
-    if (hasItems({ Id: itemId, Count: 1 })) ViewUtil.showGlobInviateConfirm(this.modeId, isTeam, this);
+    if (hasOrOffers({ Id: itemId, Count: 1 })) ViewUtil.showGlobInviateConfirm(this.modeId, isTeam, this);
   }
 
   /** Not while it slides in: that is the second half of the double tap that has opened it. */

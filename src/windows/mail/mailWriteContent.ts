@@ -12,7 +12,7 @@ import { StringUtils } from '#src/shell/stringUtils.ts';
 import { ViewUtil } from '#src/shell/view/viewUtil.ts';
 import { words_ch } from '#src/shell/words.ts';
 import type { CommonBtn } from '#src/ui/controls/commonBtn.ts';
-import { hasItems } from '#src/ui/goods/shortage.ts';
+import { hasOrOffers } from '#src/ui/goods/shortage.ts';
 import type { ListViewCtrl } from '#src/ui/lists/listViewCtrl.ts';
 import type { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
 import { MailFriendItemComp } from './mailFriendItemComp.ts';
@@ -90,7 +90,7 @@ export class MailWriteContent extends Component {
 
   onSend() {
     const cost = GameCore.globalData?.SendMailConsumeItem;
-    if (cost && !hasItems(cost)) return;
+    if (cost && !hasOrOffers(cost)) return;
     const text = this.editMessage.text.trim();
     const friendId = this.selected?.mid;
     if (!text || !friendId) return;

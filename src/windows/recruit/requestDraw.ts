@@ -3,7 +3,7 @@ import { RecruitDataMgr } from '#src/data/config/recruitDataMgr.ts';
 import type { RecruitConf } from '#src/data/config/sheets/recruit.ts';
 import type { OneRequest } from '#src/net/oneRequest.ts';
 import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
-import { hasItems } from '#src/ui/goods/shortage.ts';
+import { hasOrOffers } from '#src/ui/goods/shortage.ts';
 import { ticketsFor } from './tickets.ts';
 
 type Draw = { row: RecruitConf | undefined; type: gameconf.RecruitType; guideStep?: number };
@@ -13,7 +13,7 @@ export function requestDraw(request: OneRequest, draw: Draw, leaves?: (isPaid: b
   const { row, type, guideStep = 0 } = draw;
   if (!row || !RecruitDataMgr.getRecruitParam(row.Category, type)) return;
   const tickets = ticketsFor(row.Category, type);
-  if (request.isUnderWay || (tickets && !hasItems(tickets))) return;
+  if (request.isUnderWay || (tickets && !hasOrOffers(tickets))) return;
   request.send(() => {
     leaves?.(!!tickets);
     WebSocketMgr.instance.ReqRecruit(row.Id, row.Category, type, tickets, tickets && guideStep);

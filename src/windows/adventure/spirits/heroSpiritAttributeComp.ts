@@ -7,7 +7,7 @@ import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
 import { ViewUtil } from '#src/shell/view/viewUtil.ts';
 import { words_ch } from '#src/shell/words.ts';
-import { hasItems } from '#src/ui/goods/shortage.ts';
+import { hasOrOffers } from '#src/ui/goods/shortage.ts';
 import type { ListViewCtrl } from '#src/ui/lists/listViewCtrl.ts';
 import { HeroSpiritSkillsItem } from '#src/ui/spirits/heroSpiritSkillsItem.ts';
 import type { HeroSpiritSpellView } from '#src/ui/spirits/heroSpiritSpellView.ts';
@@ -145,7 +145,7 @@ export class HeroSpiritAttributeComp extends TabView {
     const busy = BUSY[spirit.status];
     if (busy) return GameCore.addActionInfo(busy);
     const costs = HeroSpiritDataMgr.getRareData(rarityOf(spirit.hero_spirit_id))?.ReshapeConsumeItems ?? [];
-    if (!costs.every(hasItems)) return;
+    if (!costs.every(hasOrOffers)) return;
     const send = () => this.request.send(() => WebSocketMgr.instance.ReqHeroSpiritReshape(spirit.id));
     askFirst(words_ch.herospirit_reshape, send);
   }

@@ -8,7 +8,7 @@ import { AudioMgr } from '#src/shell/media/audioMgr.ts';
 import { StringUtils } from '#src/shell/stringUtils.ts';
 import { words_ch } from '#src/shell/words.ts';
 import type { CommonBtn } from '#src/ui/controls/commonBtn.ts';
-import { hasItems } from '#src/ui/goods/shortage.ts';
+import { hasOrOffers } from '#src/ui/goods/shortage.ts';
 import type { ItemComp } from '#src/ui/items/itemComp.ts';
 import { lookOf } from '#src/ui/items/itemLook.ts';
 import { createPackItem } from '#src/ui/items/packItems.ts';
@@ -83,7 +83,7 @@ export class SpiritConsumables extends Component {
     AudioMgr.inst.playClick();
     this.select(view);
     this.updateCounts();
-    hasItems({ Id: view.itemId, Count: 1 });
+    hasOrOffers({ Id: view.itemId, Count: 1 });
   }
   private select(view: ItemComp | undefined) {
     if (this.selected) this.selected.selected = false;

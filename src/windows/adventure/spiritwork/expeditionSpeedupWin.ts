@@ -7,7 +7,7 @@ import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
 import { AudioMgr } from '#src/shell/media/audioMgr.ts';
 import type { CommonBtn } from '#src/ui/controls/commonBtn.ts';
-import { hasItems } from '#src/ui/goods/shortage.ts';
+import { hasOrOffers } from '#src/ui/goods/shortage.ts';
 import type { ItemComp } from '#src/ui/items/itemComp.ts';
 import { createPackItem } from '#src/ui/items/packItems.ts';
 import { BaseWindow } from '#src/ui/window/baseWindow.ts';
@@ -66,7 +66,7 @@ export class ExpeditionSpeedupWin extends BaseWindow {
     this.selected = item;
     for (const other of this.items) other.selected = other === item;
     this.updateCounts();
-    hasItems({ Id: item.itemId, Count: 1 });
+    hasOrOffers({ Id: item.itemId, Count: 1 });
   }
 
   private updateCounts() {

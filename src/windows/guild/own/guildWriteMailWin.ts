@@ -10,7 +10,7 @@ import { AudioMgr } from '#src/shell/media/audioMgr.ts';
 import { StringUtils } from '#src/shell/stringUtils.ts';
 import { words_ch } from '#src/shell/words.ts';
 import type { CommonBtn } from '#src/ui/controls/commonBtn.ts';
-import { hasItems } from '#src/ui/goods/shortage.ts';
+import { hasOrOffers } from '#src/ui/goods/shortage.ts';
 import type { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
 import { BaseWindow } from '#src/ui/window/baseWindow.ts';
 import { onGuildRestored } from '../onGuildRestored.ts';
@@ -102,7 +102,7 @@ export class GuildWriteMailWin extends BaseWindow {
     const isPaid = !error_code && UserDataMgr.getItemCount(cost.Id) < this.ticketsBefore;
     if (isShort || !error_code) UserDataMgr.guildData.letterCosts = isShort || isPaid;
     this.updateNum();
-    if (isShort) hasItems(cost);
+    if (isShort) hasOrOffers(cost);
   }
   /** What the line has lost can be sent again. */
   private onRestored() {

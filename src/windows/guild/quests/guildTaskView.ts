@@ -9,7 +9,7 @@ import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
 import { ViewUtil } from '#src/shell/view/viewUtil.ts';
 import type { CommonBtn } from '#src/ui/controls/commonBtn.ts';
-import { hasItems } from '#src/ui/goods/shortage.ts';
+import { hasOrOffers } from '#src/ui/goods/shortage.ts';
 import type { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
 import { GuildTabView } from '../own/guildTabCtrl.ts';
 import type { GuildTaskItem } from './guildTaskItem.ts';
@@ -55,7 +55,7 @@ export class GuildTaskView extends GuildTabView {
   onClickRefresh() {
     this.btnRefresh.rest(REST_OF_BUTTON);
     const price = GuildDataMgr.globalData?.DailyQuestRefreshItem;
-    if (price && hasItems(price)) this.request.send(() => WebSocketMgr.instance.ReqGuildRefresh());
+    if (price && hasOrOffers(price)) this.request.send(() => WebSocketMgr.instance.ReqGuildRefresh());
   }
 
   /** Midnight and a ticket change many quests at once. */

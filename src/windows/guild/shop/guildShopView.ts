@@ -12,7 +12,7 @@ import { words_ch } from '#src/shell/words.ts';
 import type { CommonBtn } from '#src/ui/controls/commonBtn.ts';
 import { GoodShopView } from '#src/ui/goods/goodShopView.ts';
 import { askToBuy } from '#src/ui/goods/shopOrder.ts';
-import { hasItems } from '#src/ui/goods/shortage.ts';
+import { hasOrOffers } from '#src/ui/goods/shortage.ts';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
 import { guildGoods } from './guildGoods.ts';
 
@@ -62,7 +62,8 @@ export class GuildShopView extends GoodShopView {
   clickrefresh() {
     this.refreshBtn.rest(REST_OF_BUTTON);
     const price = ShopDataMgr.getPersonShopConfig(STZhanGong)?.RefreshItemReq?.[0];
-    if (price && hasItems(price)) this.refreshing.send(() => WebSocketMgr.instance.ReqPersonalShopRefresh(STZhanGong));
+    if (price && hasOrOffers(price))
+      this.refreshing.send(() => WebSocketMgr.instance.ReqPersonalShopRefresh(STZhanGong));
   }
 
   gotoPreviewWin() {

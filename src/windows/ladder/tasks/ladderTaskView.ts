@@ -10,7 +10,7 @@ import { UserDataWarningType } from '#src/shell/gameEnum.ts';
 import { StringUtils } from '#src/shell/stringUtils.ts';
 import { ViewUtil } from '#src/shell/view/viewUtil.ts';
 import { words_ch } from '#src/shell/words.ts';
-import { hasItems } from '#src/ui/goods/shortage.ts';
+import { hasOrOffers } from '#src/ui/goods/shortage.ts';
 import type { ListViewCtrl } from '#src/ui/lists/listViewCtrl.ts';
 import type { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
 import { askFirst } from '#src/ui/window/askFirst.ts';
@@ -41,7 +41,7 @@ export class LadderTaskView extends Component {
 
   clickRefresh() {
     const price = refreshPrice();
-    if (!price || (!this.isFree && !hasItems(price))) return;
+    if (!price || (!this.isFree && !hasOrOffers(price))) return;
     const { isFree } = this;
     const question = isFree
       ? words_ch.task_free_refresh

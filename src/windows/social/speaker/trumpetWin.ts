@@ -9,7 +9,7 @@ import { AudioMgr } from '#src/shell/media/audioMgr.ts';
 import { StringUtils } from '#src/shell/stringUtils.ts';
 import { words_ch } from '#src/shell/words.ts';
 import type { CommonBtn } from '#src/ui/controls/commonBtn.ts';
-import { hasItems } from '#src/ui/goods/shortage.ts';
+import { hasOrOffers } from '#src/ui/goods/shortage.ts';
 import { BaseWindow } from '#src/ui/window/baseWindow.ts';
 
 const { ChatMsgSpeaker, ChatMsgLittleSpeaker } = gameconf.ChatMsgType;
@@ -60,7 +60,7 @@ export class TrumpetWin extends BaseWindow {
     const { text } = this.editMessage;
     if (!text.trim() || this.request.isUnderWay) return;
     const isFree = this.type === ChatMsgLittleSpeaker && UserDataMgr.vipData.getIsFreeTumpet();
-    if (!isFree && !hasItems({ Id: itemOf(this.type), Count: 1 })) return;
+    if (!isFree && !hasOrOffers({ Id: itemOf(this.type), Count: 1 })) return;
     AudioMgr.inst.playClick();
     this.request.send(() => WebSocketMgr.instance.ReqSendTrumpetMsg(this.type, 0, text, isFree));
   }
