@@ -1,7 +1,7 @@
 import { type Node, stage } from '#engine';
 import { cmsg, gameconf } from '#proto';
 import { MAX_CHAT_COUNT, SocialDataMgr } from '#src/data/social/socialDataMgr.ts';
-import { ViewUtil } from '#src/shell/view/viewUtil.ts';
+import { ViewUtil } from '#src/ui/view/viewUtil.ts';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
 import type { Bench } from './bench.ts';
 import { openPlainScene } from './plainScene.tsx';

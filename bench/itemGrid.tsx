@@ -2,9 +2,9 @@ import { instantiate, stage } from '#engine';
 import { ScrollList } from '#kit';
 import { ItemDataMgr } from '#src/data/config/itemDataMgr.ts';
 import { JsonUtil } from '#src/data/config/jsonUtil.ts';
-import { ViewUtil } from '#src/shell/view/viewUtil.ts';
 import { ItemComp } from '#src/ui/items/itemComp.ts';
 import { ListViewCtrl } from '#src/ui/lists/listViewCtrl.ts';
+import { ViewUtil } from '#src/ui/view/viewUtil.ts';
 
 /** A grid as the bag has it: nine columns, five rows in view. */
 export function createItemGrid(): ListViewCtrl {

@@ -5,7 +5,7 @@ import { loadGameFont } from '#src/engine/browser/font.ts';
 import { serveResources } from '#src/resources.ts';
 import { startServices } from '#src/services.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
-import { SceneBase } from '#src/shell/scene/sceneBase.ts';
+import { SceneBase } from '#src/ui/scene/sceneBase.ts';
 import Scene from '../resources/prefabs/common/scene.tsx';
 import { openScreen, timesOfFrames } from './screen.ts';
 

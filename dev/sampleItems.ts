@@ -1,6 +1,6 @@
 import { Component } from '#engine';
-import { ViewUtil } from '#src/shell/view/viewUtil.ts';
 import { ItemComp } from '#src/ui/items/itemComp.ts';
+import { ViewUtil } from '#src/ui/view/viewUtil.ts';
 
 /** Fills its node with item views; each gets the fields of its sample, in their order. */
 export class SampleItems extends Component {

@@ -4,7 +4,7 @@ import { startPage } from '#src/engine/browser/page.ts';
 import { serveResources } from '#src/resources.ts';
 import { startServices } from '#src/services.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
-import { SceneBase } from '#src/shell/scene/sceneBase.ts';
+import { SceneBase } from '#src/ui/scene/sceneBase.ts';
 import Scene from '../resources/prefabs/common/scene.tsx';
 import { pretendHost } from './hosts/index.ts';
 

@@ -14,5 +14,5 @@ export { WebSocketMgr } from '#src/net/webSocketMgr.ts';
 export { GameCore } from '#src/shell/gameCore.ts';
 export { AudioMgr } from '#src/shell/media/audioMgr.ts';
 export { CommonBtn } from '#src/ui/controls/commonBtn.ts';
-export { TipsMgr } from '#src/ui/tips/tipsMgr.ts';
+export { TipsMgr } from '#src/ui/window/tipsMgr.ts';
 export { WinMgr } from '#src/ui/window/winMgr.ts';

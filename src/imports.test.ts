@@ -83,14 +83,34 @@ test('any module of the game can be the first to be loaded', () => {
   expect(dangersIn(Object.fromEntries(game.map((file) => [file, readFileSync(file, 'utf8')])))).toEqual([]);
 });
 
-test.each([
-  ['src/shell/gameCore.ts', ['net', 'ui', 'data/player', 'data/social', 'battle', 'windows']],
-  ['src/ui/window/winMgr.ts', ['net', 'data/player', 'data/social', 'battle', 'windows']],
-  ['src/net/webSocketMgr.ts', ['ui', 'data/player', 'data/social', 'battle', 'windows']],
-  ['src/data/player/userDataMgr.ts', ['battle', 'windows']],
-])('%s knows nothing of what lies above it', (lower, rooms) => {
-  const known = new Set([lower]);
-  for (const file of known)
-    if (game.includes(file)) for (const next of read(file, readFileSync(file, 'utf8')).loads) known.add(next);
-  expect([...known].filter((file) => rooms.some((room) => file.startsWith(`src/${room}/`)))).toEqual([]);
+/** From the ground up: a file imports from its own line and those above it. Types may come from anywhere. */
+const LAYERS = [
+  ['proto', 'src/engine'],
+  ['src/shell'],
+  ['src/ui/window'],
+  ['src/net'],
+  ['src/data'],
+  ['src/battle/model', 'src/battle/spells'],
+  ['src/net/requests', 'src/net/routes', 'src/net/session'],
+  ['src/ui'],
+  ['src/battle', 'src/windows'],
+  // The tools that play and check the game among them.
+  ['src', 'src/battle/selfplay', 'src/data/config/check', 'resources'],
+];
+
+/** That of the innermost folder that has one. */
+function layerOf(file: string): number {
+  const folder = posix.dirname(file);
+  const layer = LAYERS.findIndex((folders) => folders.includes(folder));
+  return layer < 0 && folder !== '.' ? layerOf(folder) : layer;
+}
+
+test('nothing imports what lies above it', () => {
+  const files = game.filter((file) => !/testing\.tsx?$/.test(file));
+  const upward = files.flatMap((file) =>
+    read(file, readFileSync(file, 'utf8'))
+      .loads.filter((other) => /\.tsx?$/.test(other) && layerOf(other) > layerOf(file))
+      .map((other) => `${file} imports ${other}`),
+  );
+  expect(upward).toEqual([]);
 });

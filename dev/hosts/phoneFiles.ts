@@ -1,5 +1,5 @@
 import { type AssetSource, assets, JsonAsset } from '#engine';
-import type { UpdateSetup } from '#src/shell/update/updateManager.ts';
+import type { UpdateSetup } from '#src/windows/launch/update/updateManager.ts';
 import { type Installation, Updater } from './updater.ts';
 
 const WRITABLE = '/files/';

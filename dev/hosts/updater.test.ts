@@ -1,6 +1,6 @@
 import { afterAll, expect, test } from 'vitest';
 import { md5 } from '#engine';
-import type { UpdateEvent, UpdateSetup } from '#src/shell/update/updateManager.ts';
+import type { UpdateEvent, UpdateSetup } from '#src/windows/launch/update/updateManager.ts';
 import { startServer } from '../../server/index.ts';
 import type { Scenario } from '../../server/update.ts';
 import { type Installation, Updater } from './updater.ts';

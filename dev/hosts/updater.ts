@@ -5,7 +5,7 @@ import {
   type UpdateEvent,
   type UpdateManager,
   type UpdateSetup,
-} from '#src/shell/update/updateManager.ts';
+} from '#src/windows/launch/update/updateManager.ts';
 
 export type Manifest = { version: string; files: ManifestEntry[] };
 /** A downloaded version: its files are unpacked, and lie under their paths in the manifest. */

@@ -8,8 +8,8 @@ import { SpellMaps } from '#src/battle/spells/spellMaps.ts';
 import { HeroCardComp } from '#src/battle/views/hero/heroCardComp.ts';
 import { JsonUtil } from '#src/data/config/jsonUtil.ts';
 import { SpellDataMgr } from '#src/data/config/spellDataMgr.ts';
-import { LocalDataMgr } from '#src/data/localDataMgr.ts';
 import { SpellAnimateType } from '#src/shell/gameEnum.ts';
+import { LocalDataMgr } from '#src/shell/localDataMgr.ts';
 import HeroCard from '../../resources/prefabs/game/hero.tsx';
 
 const { DTPhysical, DTSpell } = gameconf.DamageType;

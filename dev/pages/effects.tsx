@@ -2,9 +2,9 @@ import { folders } from 'virtual:prefabs';
 import { Animation, asset, Component, instantiate, Layout, type Node, Skeleton, Sprite, tween } from '#engine';
 import { Backdrop, colors, Text } from '#kit';
 import { Trail } from '#src/shell/media/trail.ts';
-import { ViewUtil } from '#src/shell/view/viewUtil.ts';
 import { WidgetPlatform } from '#src/shell/view/widgetPlatform.ts';
 import { NumLabel } from '#src/ui/display/numLabel.ts';
+import { ViewUtil } from '#src/ui/view/viewUtil.ts';
 
 const CELL = { width: 168, height: 170 };
 const ROUND_SECONDS = 2;

@@ -7,10 +7,10 @@ import { showItemDataOf } from '#src/data/player/showItemData.ts';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
 import { AliveState, WarningIconType } from '#src/shell/gameEnum.ts';
-import { ViewUtil } from '#src/shell/view/viewUtil.ts';
 import { BossItemComp } from '#src/ui/heroes/bossItemComp.ts';
 import { HeroItemComp } from '#src/ui/heroes/heroItemComp.ts';
 import { HeroSkinComp } from '#src/ui/heroes/heroSkinComp.ts';
+import { ViewUtil } from '#src/ui/view/viewUtil.ts';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
 
 const [GOLD, STONE, SHARD, CHEST] = [100099, 10017, 4444449, 700001];

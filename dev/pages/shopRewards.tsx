@@ -5,7 +5,7 @@ import { ShopDataMgr } from '#src/data/config/shopDataMgr.ts';
 import { UserData } from '#src/data/player/userData.ts';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
-import { ViewUtil } from '#src/shell/view/viewUtil.ts';
+import { ViewUtil } from '#src/ui/view/viewUtil.ts';
 import { ShopRewardView } from '#src/windows/shop/shopRewardView.ts';
 
 /** A pack, a chest, one that is sold out, and one without a limit. */

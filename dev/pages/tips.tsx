@@ -1,10 +1,10 @@
 import { Component, call, type InputEvent, instantiate, Node, type Ref, ref, Widget } from '#engine';
 import { Backdrop, SmallButton, TopTabs } from '#kit';
-import { ViewUtil } from '#src/shell/view/viewUtil.ts';
 import { TabGroup } from '#src/ui/controls/tabGroup.ts';
 import { TableMenuViewMobie } from '#src/ui/menus/tableMenuViewMobie.ts';
-import { TipsMgr } from '#src/ui/tips/tipsMgr.ts';
-import { TipView } from '#src/ui/tips/tipView.ts';
+import { ViewUtil } from '#src/ui/view/viewUtil.ts';
+import { TipsMgr } from '#src/ui/window/tipsMgr.ts';
+import { TipView } from '#src/ui/window/tipView.ts';
 import SlotMenu from '../../resources/prefabs/win/table/tableMeunViewMobie.tsx';
 import { FREE_SEAT, ME, OTHER, pretendPlayer, type Sample, sheets } from '../sampleTips.ts';
 

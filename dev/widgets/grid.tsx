@@ -3,12 +3,12 @@ import { colors, DropDown, ScrollList, Text, TickBox, TopTabs } from '#kit';
 import { ItemDataMgr } from '#src/data/config/itemDataMgr.ts';
 import { JsonUtil } from '#src/data/config/jsonUtil.ts';
 import { WarningIconType } from '#src/shell/gameEnum.ts';
-import { ViewUtil } from '#src/shell/view/viewUtil.ts';
 import { CheckBox } from '#src/ui/controls/checkBox.ts';
 import { ComboBox } from '#src/ui/controls/comboBox.ts';
 import { TabGroup } from '#src/ui/controls/tabGroup.ts';
 import { ItemComp } from '#src/ui/items/itemComp.ts';
 import { ListViewCtrl } from '#src/ui/lists/listViewCtrl.ts';
+import { ViewUtil } from '#src/ui/view/viewUtil.ts';
 import { Sheet } from './gallery.ts';
 
 const COUNTS = [500, 60, 8];

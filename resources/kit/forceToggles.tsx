@@ -1,5 +1,6 @@
 import { type Attributes, asset, FingerReach, Node, type NodeAttributes, type Ref, ref, Sprite, Toggle } from '#engine';
-import { FORCES, ForceFilter } from '#src/ui/heroes/forceFilter.ts';
+import { FORCES } from '#src/data/config/forces.ts';
+import { ForceFilter } from '#src/ui/heroes/forceFilter.ts';
 import { Face, faceRefs } from './press.tsx';
 
 const PITCH = 72;

@@ -1,8 +1,8 @@
 import { asset, call, Node, ref, Sprite, Widget } from '#engine';
 import { Backdrop, colors, Dialog, PrimaryButton, Text } from '#kit';
-import { Main } from '#src/shell/start/main.ts';
-import { HotUpdateView } from '#src/shell/update/hotUpdateView.ts';
 import { words_ch } from '#src/shell/words.ts';
+import { Main } from '#src/windows/launch/main.ts';
+import { HotUpdateView } from '#src/windows/launch/update/hotUpdateView.ts';
 import GameTitle from '../prefabs/common/gameTitle.tsx';
 import HotUpdate from '../prefabs/common/hotUpdateView.tsx';
 

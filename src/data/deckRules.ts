@@ -1,8 +1,8 @@
 // What the deck screens list and allow, apart from how they show it.
 import { device } from '#engine';
 import { GameCore } from '#src/shell/gameCore.ts';
-import { isOfForce } from '#src/ui/heroes/forceFilter.ts';
 import { CardDataMgr } from './config/cardDataMgr.ts';
+import { isOfForce } from './config/forces.ts';
 import { GuideConf } from './config/guideConf.ts';
 import { HeroDataMgr } from './config/heroDataMgr.ts';
 import { sortDown } from './config/maps.ts';

@@ -2,12 +2,12 @@ import { device } from '#engine';
 import { cmsg, gameconf, gamedef } from '#proto';
 import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
-import { TipsMgr } from '#src/ui/tips/tipsMgr.ts';
+import { LocalDataMgr } from '#src/shell/localDataMgr.ts';
+import { TipsMgr } from '#src/ui/window/tipsMgr.ts';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
 import { ModeDataMgr } from './config/modeDataMgr.ts';
 import type { ModeConf } from './config/sheets/mode.ts';
 import { removeFirst, replaceOrAppend } from './keyedLists.ts';
-import { LocalDataMgr } from './localDataMgr.ts';
 import { UserDataMgr } from './player/userDataMgr.ts';
 import { withNews } from './social/friendData.ts';
 

@@ -1,8 +1,8 @@
 import { expect, test } from 'vitest';
 import { host, stage } from '#engine';
-import { LocalDataMgr } from '#src/data/localDataMgr.ts';
 import { TableDataMgr } from '#src/data/tableDataMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
+import { LocalDataMgr } from '#src/shell/localDataMgr.ts';
 import { enter, hearEvents, pass, receive, sent, server, signIn, toasts, useGame } from '#src/testing.ts';
 import type { Account } from '../../server/account.ts';
 import { WebSocketMgr } from './webSocketMgr.ts';

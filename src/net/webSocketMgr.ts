@@ -88,7 +88,7 @@ export class WebSocketMgr {
   Connect(isRetry = false, onConnected?: () => void) {
     if (!isRetry) {
       this.reconnect.cancel();
-      GameCore.upstairs.login.beforeNewSignIn();
+      GameCore.services.login.beforeNewSignIn();
     }
     this.reconnect.retryCnt = isRetry ? this.reconnect.retryCnt + 1 : 0;
     this.dropClient();
@@ -162,7 +162,7 @@ export class WebSocketMgr {
   }
   handleReconnect() {
     this.reconnect.isDue = false;
-    GameCore.upstairs.login.afterClose(this.reconnect);
+    GameCore.services.login.afterClose(this.reconnect);
   }
 
   /** The reconnect has succeeded. */

@@ -3,12 +3,12 @@ import { host, secrets, setDevice, stage } from '#engine';
 import { gamedef } from '#proto';
 import { parseConfData } from '#src/data/config/managers.ts';
 import type { GlobalConf } from '#src/data/config/sheets/global_conf.ts';
-import { LocalDataMgr } from '#src/data/localDataMgr.ts';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
 import { connect, hearEvents, logged, pass, sent, signIn, toasts, useGame } from '#src/testing.ts';
 import { GameCore } from './gameCore.ts';
 import { Platform } from './gameEnum.ts';
+import { LocalDataMgr } from './localDataMgr.ts';
 
 useGame();
 afterEach(() => {

@@ -2,28 +2,28 @@ import { type Asset, device, host, type Node, stage } from '#engine';
 import type { cmsg, gameconf } from '#proto';
 import type { AnnounceConfig, ErrorConf, GlobalConf } from '#src/data/config/sheets/global_conf.ts';
 import type { ShopItem } from '#src/data/config/shopDataMgr.ts';
-import { LocalDataMgr } from '#src/data/localDataMgr.ts';
 import type { UserData } from '#src/data/player/userData.ts';
-import type { GameDataListner } from '#src/net/gameDataListner.ts';
+import type { GameDataListner } from '#src/net/routes/gameDataListner.ts';
+import type * as loginState from '#src/net/session/loginState.ts';
+import type { serverClock } from '#src/net/session/serverClock.ts';
 import type { ActionInfo, GameActionInfo } from '#src/ui/feedback/gameActionInfo.ts';
+import type * as recharge from '#src/ui/goods/recharge.ts';
+import type { SceneBase } from '#src/ui/scene/sceneBase.ts';
 import { DateUtils } from './dateUtils.ts';
 import { type PayChannelType, Platform } from './gameEnum.ts';
 import { GameEvents } from './gameEvents.ts';
 import { type HostApi, hostApi } from './host/hostApi.ts';
-import type * as recharge from './host/recharge.ts';
-import type * as loginState from './loginState.ts';
+import { LocalDataMgr } from './localDataMgr.ts';
 import { assetCache } from './res/assetCache.ts';
 import { cardPool } from './res/cardPool.ts';
 import { PoolMgr } from './res/poolMgr.ts';
 import { ResLoader } from './res/resLoader.ts';
-import type { SceneBase } from './scene/sceneBase.ts';
 import { sceneSwitch } from './scene/sceneSwitch.ts';
-import type { serverClock } from './serverClock.ts';
 import { StringUtils } from './stringUtils.ts';
 import { words_ch } from './words.ts';
 
 /** What the hub passes calls on to. It knows the whole game, so the hub imports none of it: `startServices` hands it in. */
-type Upstairs = {
+type Services = {
   login: typeof loginState;
   recharge: typeof recharge;
   clock: typeof serverClock;
@@ -31,7 +31,7 @@ type Upstairs = {
 
 /** The hub that every part of the client reads. */
 export class GameCore extends GameEvents {
-  static upstairs: Upstairs;
+  static services: Services;
 
   // ---- fixed ids and limits ----
   static readonly goldID = 100099;
@@ -63,13 +63,13 @@ export class GameCore extends GameEvents {
     return hostApi();
   }
   static startRecharge(shopItem: ShopItem | undefined) {
-    GameCore.upstairs.recharge.startRecharge(shopItem);
+    GameCore.services.recharge.startRecharge(shopItem);
   }
   static handleRecharge(answer: cmsg.CRespPayCreateOrder) {
-    GameCore.upstairs.recharge.handleRecharge(answer);
+    GameCore.services.recharge.handleRecharge(answer);
   }
   static rechargeNative(channel: PayChannelType, order: string) {
-    GameCore.upstairs.recharge.rechargeNative(channel, order);
+    GameCore.services.recharge.rechargeNative(channel, order);
   }
 
   // ---- who is signed in, and what they are doing ----
@@ -97,27 +97,27 @@ export class GameCore extends GameEvents {
   }
   /** Forgets the player's state; scene and connection stay. */
   static clearWhenLogout() {
-    GameCore.upstairs.login.clear();
+    GameCore.services.login.clear();
   }
   /** Ends the connection, if there is one, and leads back to the sign-in scene whatever else is wished for. */
   static onLogout() {
-    GameCore.upstairs.login.logOut();
+    GameCore.services.login.logOut();
   }
   /** Signs in again on a connection that has replaced a dropped one. */
   static reLogin() {
-    GameCore.upstairs.login.authenticateAgain();
+    GameCore.services.login.authenticateAgain();
   }
   /** Connects anew and asks for a phone number. */
   static relogin() {
-    GameCore.upstairs.login.askForPhone();
+    GameCore.services.login.askForPhone();
   }
   /** Forgets the stored token and closes the connection, which logs out. */
   static clearAccountInfo() {
-    GameCore.upstairs.login.forgetToken();
+    GameCore.services.login.forgetToken();
   }
   /** The player's own log-out: the sign-in scene then asks for another account. */
   static leaveAccount() {
-    GameCore.upstairs.login.leaveAccount();
+    GameCore.services.login.leaveAccount();
   }
 
   // ---- the clock ----
@@ -129,10 +129,10 @@ export class GameCore extends GameEvents {
   /** Sets the clock; from now on it ticks, and the heart beats. */
   static initGameTime(seconds: number) {
     GameCore.serverTimeStamp = seconds;
-    GameCore.upstairs.clock.start();
+    GameCore.services.clock.start();
   }
   static stopGameTick() {
-    GameCore.upstairs.clock.stop();
+    GameCore.services.clock.stop();
   }
 
   // ---- scenes ----
@@ -237,7 +237,7 @@ export class GameCore extends GameEvents {
     GameCore.announceData = announcements.filter(isOpen).reverse();
     GameCore.announceBannerId = GameCore.announceData.flatMap(({ bannerId }) => bannerId || []);
 
-    GameCore.nativeAPI?.onToken?.(GameCore.upstairs.login.takeSteamToken);
+    GameCore.nativeAPI?.onToken?.(GameCore.services.login.takeSteamToken);
 
     const { isDebug = false, Adds = [], DebugAdds = [] } = GameCore.globalData?.platform ?? { isDebug: true };
     GameCore.isDebug = isDebug;

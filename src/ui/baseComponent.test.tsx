@@ -5,7 +5,7 @@ import { GameCore } from '#src/shell/gameCore.ts';
 import { finger, mouse, pass } from '#src/testing.ts';
 import { layer, useBareScene } from '#src/ui/testing.tsx';
 import { BaseComponent } from './baseComponent.ts';
-import { TipsMgr } from './tips/tipsMgr.ts';
+import { TipsMgr } from './window/tipsMgr.ts';
 
 useBareScene();
 

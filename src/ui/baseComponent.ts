@@ -2,8 +2,8 @@ import { Component, contains, type InputEvent, type Node } from '#engine';
 import { GameCore } from '#src/shell/gameCore.ts';
 import { swallowTap } from './controls/swallowTap.ts';
 import { CommonTips } from './tips/commonTips.ts';
-import { TipsMgr } from './tips/tipsMgr.ts';
-import type { TipClass } from './tips/tipView.ts';
+import { TipsMgr } from './window/tipsMgr.ts';
+import type { TipClass } from './window/tipView.ts';
 
 /** A view that can have a tooltip: under the resting mouse on a desktop, after a long press on a phone. */
 export class BaseComponent extends Component {

@@ -1,5 +1,5 @@
 import { Component } from '#engine';
-import { ViewUtil } from '#src/shell/view/viewUtil.ts';
+import { ViewUtil } from '#src/ui/view/viewUtil.ts';
 import { TabView } from './tabView.ts';
 
 /** One tab of a window. It makes its view when it is first shown, and keeps it for whom it was made. */

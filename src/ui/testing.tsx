@@ -17,8 +17,8 @@ import {
   step,
 } from '#engine';
 import { AudioMgr } from '#src/shell/media/audioMgr.ts';
-import { SceneBase } from '#src/shell/scene/sceneBase.ts';
 import { enter, shownBelow, useGame } from '#src/testing.ts';
+import { SceneBase } from '#src/ui/scene/sceneBase.ts';
 import Scene from '../../resources/prefabs/common/scene.tsx';
 
 // ---- a scene and prefabs that stay the same whatever screens the game has ----

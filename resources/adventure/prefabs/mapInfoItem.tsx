@@ -1,6 +1,6 @@
 import { call, Label, Layout, Node, type Ref, ref } from '#engine';
 import { colors, FixedPicture, ListRow, Press, Text } from '#kit';
-import { MapInfoItem } from '#src/windows/adventure/lands/mapInfoItem.ts';
+import { MapInfoItem } from '#src/windows/adventure/bag/mapInfoItem.ts';
 
 /** Where the columns stand, for their heads too. */
 export const COLUMNS = { name: -520, monsters: -230, places: 120, progress: 500 };

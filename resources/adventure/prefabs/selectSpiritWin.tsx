@@ -19,7 +19,7 @@ import { CommonBtn } from '#src/ui/controls/commonBtn.ts';
 import { ListViewCtrl } from '#src/ui/lists/listViewCtrl.ts';
 import { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
 import { HeroSpiritHeadItem } from '#src/ui/spirits/heroSpiritHeadItem.ts';
-import { SelectSpiritWin } from '#src/windows/adventure/lands/selectSpiritWin.ts';
+import { SelectSpiritWin } from '#src/windows/adventure/party/selectSpiritWin.ts';
 
 const WIDTH = 540;
 

@@ -3,7 +3,7 @@ import { colors, Dialog, ItemView, PrimaryButton, Text } from '#kit';
 import { words_ch } from '#src/shell/words.ts';
 import { CommonBtn } from '#src/ui/controls/commonBtn.ts';
 import { ItemComp } from '#src/ui/items/itemComp.ts';
-import { UseItemForHeroWin } from '#src/windows/adventure/lands/useItemForHeroWin.ts';
+import { UseItemForHeroWin } from '#src/windows/adventure/bag/useItemForHeroWin.ts';
 
 export default () => {
   const win = ref(UseItemForHeroWin);

@@ -1,8 +1,8 @@
 import { call, Label, Layout, Node, ref } from '#engine';
 import { CurrencyPill, PillButton } from '#kit';
 import { gameconf } from '#proto';
-import { ViewUtil } from '#src/shell/view/viewUtil.ts';
 import { CurrencyView } from '#src/ui/banner/currencyView.ts';
+import { ViewUtil } from '#src/ui/view/viewUtil.ts';
 
 const { CURTDiamond, CURTGold } = gameconf.CurrencyType;
 

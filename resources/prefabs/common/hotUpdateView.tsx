@@ -1,10 +1,10 @@
 import { asset, call, Label, Node, ProgressBar, type Ref, RichText, ref, Sprite, Widget } from '#engine';
 import { colors, Dialog, Dim, Meter, PlainButton, PrimaryButton, Text } from '#kit';
-import { ConfirmHotWin } from '#src/shell/update/confirmHotWin.ts';
-import { HotUpdateView } from '#src/shell/update/hotUpdateView.ts';
 import { WidgetPlatform } from '#src/shell/view/widgetPlatform.ts';
 import { words_ch } from '#src/shell/words.ts';
 import { CommonBtn } from '#src/ui/controls/commonBtn.ts';
+import { ConfirmHotWin } from '#src/windows/launch/update/confirmHotWin.ts';
+import { HotUpdateView } from '#src/windows/launch/update/hotUpdateView.ts';
 
 const BAR = 1040;
 

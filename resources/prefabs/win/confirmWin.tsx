@@ -4,7 +4,7 @@ import { words_ch } from '#src/shell/words.ts';
 import { CheckBox } from '#src/ui/controls/checkBox.ts';
 import { CommonBtn } from '#src/ui/controls/commonBtn.ts';
 import { LabelSizeChangeComponent } from '#src/ui/display/labelSizeChangeComponent.ts';
-import { ConfirmWin } from '#src/ui/window/confirmWin.ts';
+import { ConfirmWin } from '#src/ui/feedback/confirmWin.ts';
 
 export default () => {
   const win = ref(ConfirmWin);

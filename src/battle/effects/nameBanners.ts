@@ -1,5 +1,5 @@
 import { Label, Node } from '#engine';
-import { ViewUtil } from '#src/shell/view/viewUtil.ts';
+import { ViewUtil } from '#src/ui/view/viewUtil.ts';
 import type { Spell } from '../spells/spell.ts';
 import type { EffectLayer } from './effectLayer.ts';
 import { inOwnFolder, skeletonPaths } from './effectPaths.ts';

@@ -1,6 +1,6 @@
 import type { Node } from '#engine';
 import type { Shake } from '#src/shell/view/motion.ts';
-import { ViewUtil } from '#src/shell/view/viewUtil.ts';
+import { ViewUtil } from '#src/ui/view/viewUtil.ts';
 
 const running = new WeakMap<Node, Shake>();
 

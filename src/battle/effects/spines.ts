@@ -1,7 +1,7 @@
 import type { Node } from '#engine';
 import { HandlerData } from '#src/shell/handlerData.ts';
-import { ViewUtil } from '#src/shell/view/viewUtil.ts';
 import { RuntimeSpine } from '#src/ui/runtime/runtimeSpine.ts';
+import { ViewUtil } from '#src/ui/view/viewUtil.ts';
 
 /** A new, empty skeleton among a node's children; the last one unless a place is named. */
 export function addSpine(parent: Node, index = parent.children.length): RuntimeSpine {

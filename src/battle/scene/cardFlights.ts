@@ -1,6 +1,6 @@
 import type { Node, Point } from '#engine';
 import type { logicmsg } from '#proto';
-import { ViewUtil } from '#src/shell/view/viewUtil.ts';
+import { ViewUtil } from '#src/ui/view/viewUtil.ts';
 import { BattleMgr } from '../model/battleMgr.ts';
 import { CardMoveData } from '../model/cardMoveData.ts';
 import { CardComp } from '../views/cards/cardComp.ts';

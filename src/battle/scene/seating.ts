@@ -1,8 +1,8 @@
 import { Change, type Node } from '#engine';
 import { gameconf } from '#proto';
 import { TableDataMgr } from '#src/data/tableDataMgr.ts';
-import { ViewUtil } from '#src/shell/view/viewUtil.ts';
 import type { ToastPlace } from '#src/ui/feedback/toastPlace.ts';
+import { ViewUtil } from '#src/ui/view/viewUtil.ts';
 import { BattleMgr } from '../model/battleMgr.ts';
 import type { RoleData } from '../model/roleData.ts';
 import { seatsAfter } from '../model/sides.ts';

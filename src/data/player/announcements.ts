@@ -1,6 +1,6 @@
 import { GameCore } from '#src/shell/gameCore.ts';
 import { UserDataWarningType } from '#src/shell/gameEnum.ts';
-import { LocalDataMgr } from '../localDataMgr.ts';
+import { LocalDataMgr } from '#src/shell/localDataMgr.ts';
 
 /** The type of those that the player finds in their window; no others can be read. */
 export const LISTED_ANNOUNCEMENTS = 1;

@@ -1,5 +1,5 @@
 import { GameCore } from '#src/shell/gameCore.ts';
-import { LocalDataMgr } from '../localDataMgr.ts';
+import { LocalDataMgr } from '#src/shell/localDataMgr.ts';
 import { GuidePromptKind } from './guidePromptKind.ts';
 
 /** By kind: under which key the device remembers that it was seen. */

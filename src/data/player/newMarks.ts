@@ -1,6 +1,6 @@
 import { GameCore } from '#src/shell/gameCore.ts';
 import type { UserDataWarningType } from '#src/shell/gameEnum.ts';
-import { LocalDataMgr } from '../localDataMgr.ts';
+import { LocalDataMgr } from '#src/shell/localDataMgr.ts';
 
 /** The ids of one kind of things that the player has gained and not looked at; each account has its own on the device. */
 export class NewMarks {

@@ -1,9 +1,9 @@
 import { type cmsg, gameconf, gamedef } from '#proto';
 import { TableDataMgr } from '#src/data/tableDataMgr.ts';
 import type { UserDataWarningType } from '#src/shell/gameEnum.ts';
+import { GameSettingData } from '#src/shell/media/gameSettingData.ts';
 import { GameStyles } from '../config/gameStyles.ts';
 import { ItemDataMgr } from '../config/itemDataMgr.ts';
-import { GameSettingData } from '../gameSettingData.ts';
 import { PlayerLedger } from './playerLedger.ts';
 import { UserActivityData } from './userActivityData.ts';
 import { UserArenaData } from './userArenaData.ts';

@@ -1,8 +1,8 @@
 import { expect, test, vi } from 'vitest';
 import { GameCore } from '#src/shell/gameCore.ts';
+import { LocalDataMgr } from '#src/shell/localDataMgr.ts';
 import { connect, hearEvents, receive, sent, signIn, toasts, useGame } from '#src/testing.ts';
 import { GuideConf } from '../config/guideConf.ts';
-import { LocalDataMgr } from '../localDataMgr.ts';
 import { GuidePromptKind } from './guidePromptKind.ts';
 import { UserDataMgr } from './userDataMgr.ts';
 import { UserGuideData } from './userGuideData.ts';

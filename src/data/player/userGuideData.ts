@@ -4,9 +4,9 @@ import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
 import { GuideId } from '#src/shell/gameEnum.ts';
 import { words_ch } from '#src/shell/words.ts';
-import { GuideComp } from '#src/ui/guide/guideComp.ts';
 import { GuideConf } from '../config/guideConf.ts';
 import { HeroDataMgr } from '../config/heroDataMgr.ts';
+import { GuideComp } from './guideComp.ts';
 import { GuidePrompts } from './guidePrompts.ts';
 
 const guideOf = (stepKey: number) => Math.trunc(stepKey / GuideConf.stride);

@@ -4,7 +4,7 @@ import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
 import { DateUtils } from '#src/shell/dateUtils.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
 import { GuildMemberViewType, SortType } from '#src/shell/gameEnum.ts';
-import { TipsMgr } from '#src/ui/tips/tipsMgr.ts';
+import { TipsMgr } from '#src/ui/window/tipsMgr.ts';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
 import { TableDataMgr } from '../tableDataMgr.ts';
 import { UserDataMgr } from './userDataMgr.ts';

@@ -1,12 +1,12 @@
 import { gameconf, type gamedef } from '#proto';
 import { GameCore } from '#src/shell/gameCore.ts';
 import { UserDataWarningType } from '#src/shell/gameEnum.ts';
+import { LocalDataMgr } from '#src/shell/localDataMgr.ts';
 import { StringUtils } from '#src/shell/stringUtils.ts';
 import { words_ch } from '#src/shell/words.ts';
 import { CardDataMgr } from '../config/cardDataMgr.ts';
 import { HeroDataMgr } from '../config/heroDataMgr.ts';
 import { ModeDataMgr } from '../config/modeDataMgr.ts';
-import { LocalDataMgr } from '../localDataMgr.ts';
 import { checkBookQuests, countOwned } from './collecting.ts';
 import { MarkedStore } from './markedStore.ts';
 import { NewMarks } from './newMarks.ts';

@@ -1,8 +1,8 @@
 import { type cmsg, gamedef } from '#proto';
 import { HeroSpiritDataMgr } from '#src/data/config/heroSpiritDataMgr.ts';
-import { LocalDataMgr } from '#src/data/localDataMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
 import { UserDataWarningType } from '#src/shell/gameEnum.ts';
+import { LocalDataMgr } from '#src/shell/localDataMgr.ts';
 import { MarkedStore } from './markedStore.ts';
 import { NewMarks } from './newMarks.ts';
 

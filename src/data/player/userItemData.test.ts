@@ -2,12 +2,12 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import { storage } from '#engine';
 import { cmsg, gameconf, gamedef } from '#proto';
 import { GameCore } from '#src/shell/gameCore.ts';
+import { LocalDataMgr } from '#src/shell/localDataMgr.ts';
 import { hearEvents, pass, receive, sent, server, signIn, toasts, useGame } from '#src/testing.ts';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
 import { CardDataMgr } from '../config/cardDataMgr.ts';
 import { HeroDataMgr } from '../config/heroDataMgr.ts';
 import { ItemDataMgr } from '../config/itemDataMgr.ts';
-import { LocalDataMgr } from '../localDataMgr.ts';
 import { showItemDataOf } from './showItemData.ts';
 import { UserDataMgr } from './userDataMgr.ts';
 

@@ -1,8 +1,8 @@
 import { gameconf, type gamedef } from '#proto';
 import { GameCore } from '#src/shell/gameCore.ts';
 import { UserDataWarningType } from '#src/shell/gameEnum.ts';
+import { LocalDataMgr } from '#src/shell/localDataMgr.ts';
 import { HeroDataMgr } from '../config/heroDataMgr.ts';
-import { LocalDataMgr } from '../localDataMgr.ts';
 import { checkBookQuests, countByQuality, countOwned } from './collecting.ts';
 import { MarkedStore } from './markedStore.ts';
 import { NewMarks } from './newMarks.ts';

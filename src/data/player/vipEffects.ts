@@ -1,5 +1,5 @@
-import { EfeMgr } from '#src/shell/media/efeMgr.ts';
 import { words_ch } from '#src/shell/words.ts';
+import { VipSkeletons } from './vipSkeletons.ts';
 
 type Size = { width: number; height: number };
 
@@ -22,14 +22,14 @@ export const nameCards = (): VipSpecialItem[] => [
     id: 10101001,
     name: words_ch.vip_mingpian10,
     viplevel: 10,
-    effPath: EfeMgr.mingpian,
+    effPath: VipSkeletons.mingpian,
     size: { width: 954, height: 478 },
   },
   {
     id: 10101201,
     name: words_ch.vip_mingpian12,
     viplevel: 12,
-    effPath: EfeMgr.mingpian2,
+    effPath: VipSkeletons.mingpian2,
     size: { width: 954, height: 478 },
   },
 ];
@@ -40,14 +40,14 @@ export const loginBanners = (): VipSpecialItem[] => [
     id: 10100801,
     name: words_ch.vip_loginUser8,
     viplevel: 8,
-    effPath: EfeMgr.loginVip9,
+    effPath: VipSkeletons.loginVip9,
     size: { width: 608.891907, height: 88 },
   },
   {
     id: 10101202,
     name: words_ch.vip_loginUser12,
     viplevel: 12,
-    effPath: EfeMgr.loginVip12,
+    effPath: VipSkeletons.loginVip12,
     size: { width: 609, height: 96 },
   },
 ];
@@ -58,7 +58,7 @@ export const homePages = (): VipSpecialItem[] => [
     id: 10100902,
     name: words_ch.vip_persion,
     viplevel: 9,
-    effPath: EfeMgr.vip_personal9bg,
+    effPath: VipSkeletons.vip_personal9bg,
     size: { width: 721.216431, height: 400 },
     anchorPoint: { x: 0.5, y: 0.5 },
   },
@@ -67,8 +67,8 @@ export const homePages = (): VipSpecialItem[] => [
 /** By the id of the item or its effect. */
 export const gameEffects = (): Map<number, GameEffect> =>
   new Map([
-    [800008, { path: EfeMgr.gameBorder_vip, size: { width: 264, height: 360 } }],
-    [800009, { path: EfeMgr.gameBorder_vip2, size: { width: 255, height: 349 } }],
-    [90007, { path: EfeMgr.vip_title9007, size: { width: 422, height: 147 } }],
-    [90008, { path: EfeMgr.vip_title9008, size: { width: 422, height: 147 } }],
+    [800008, { path: VipSkeletons.gameBorder_vip, size: { width: 264, height: 360 } }],
+    [800009, { path: VipSkeletons.gameBorder_vip2, size: { width: 255, height: 349 } }],
+    [90007, { path: VipSkeletons.vip_title9007, size: { width: 422, height: 147 } }],
+    [90008, { path: VipSkeletons.vip_title9008, size: { width: 422, height: 147 } }],
   ]);

@@ -1,5 +1,5 @@
 import { type gameconf, gamedef, ProtoBufId } from '#proto';
-import { LocalDataMgr } from '#src/data/localDataMgr.ts';
+import { LocalDataMgr } from '#src/shell/localDataMgr.ts';
 import { send } from './send.ts';
 
 const UNKNOWN_AGE = -1;

@@ -1,8 +1,8 @@
 import { beforeEach, expect, test } from 'vitest';
 import { cmsg, gameconf, logicmsg } from '#proto';
-import { LocalDataMgr } from '#src/data/localDataMgr.ts';
 import { SocialDataMgr } from '#src/data/social/socialDataMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
+import { LocalDataMgr } from '#src/shell/localDataMgr.ts';
 import { receive, sent, signIn, toasts, useGame } from '#src/testing.ts';
 import { kindNamed, type RequestName } from '../../../server/messages.ts';
 import { WebSocketMgr } from '../webSocketMgr.ts';

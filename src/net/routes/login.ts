@@ -1,8 +1,8 @@
 import { type cmsg, ProtoBufId } from '#proto';
-import { LocalDataMgr } from '#src/data/localDataMgr.ts';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import { TableDataMgr } from '#src/data/tableDataMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
+import { LocalDataMgr } from '#src/shell/localDataMgr.ts';
 import { WebSocketMgr } from '../webSocketMgr.ts';
 import type { Routes } from './route.ts';
 

@@ -1,7 +1,7 @@
 import { assets, log, Node, type SoundAsset, SoundSource, stage, type Tween, tween } from '#engine';
-import { GameSettingData } from '#src/data/gameSettingData.ts';
 import { GameCore } from '../gameCore.ts';
 import type { HandlerData } from '../handlerData.ts';
+import { GameSettingData } from './gameSettingData.ts';
 
 const FADE_IN_SECONDS = 6;
 const REDUCED_SHARE = 0.3;

@@ -1,7 +1,7 @@
 import { stage } from '#engine';
+import type { SceneBase } from '#src/ui/scene/sceneBase.ts';
 import { GameCore } from '../gameCore.ts';
 import { words_ch } from '../words.ts';
-import type { SceneBase } from './sceneBase.ts';
 
 /** Knows which scene runs, and leads to the next. Everybody else calls it through `GameCore`. */
 class SceneSwitch {

@@ -8,7 +8,7 @@ import { findWord } from '#src/shell/words.ts';
 import { BaseComponent } from '../baseComponent.ts';
 import type { RuntimeImg } from '../runtime/runtimeImg.ts';
 import { CommonTips } from '../tips/commonTips.ts';
-import { TipsMgr } from '../tips/tipsMgr.ts';
+import { TipsMgr } from '../window/tipsMgr.ts';
 import { WinMgr } from '../window/winMgr.ts';
 
 /** In the banner: one of the player's scores in the workshop, with what it is for. */

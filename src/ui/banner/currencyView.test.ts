@@ -8,10 +8,10 @@ import { WorkShopDataMgr } from '#src/data/workShopDataMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
 import { BannerItemType } from '#src/shell/gameEnum.ts';
 import { finger, mouse, nodeNamed, pass, receive, server, signIn, useGame, windows } from '#src/testing.ts';
+import { ConfirmWin } from '../feedback/confirmWin.ts';
 import { CommonTips } from '../tips/commonTips.ts';
-import { TipsMgr } from '../tips/tipsMgr.ts';
 import type { BaseWindow } from '../window/baseWindow.ts';
-import { ConfirmWin } from '../window/confirmWin.ts';
+import { TipsMgr } from '../window/tipsMgr.ts';
 import { WinMgr } from '../window/winMgr.ts';
 
 useGame();

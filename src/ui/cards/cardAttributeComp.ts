@@ -3,7 +3,7 @@ import type { gameconf } from '#proto';
 import { BattleMgr } from '#src/battle/model/battleMgr.ts';
 import type { StatReqs } from '#src/battle/spells/spell.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
-import { ViewUtil } from '#src/shell/view/viewUtil.ts';
+import { ViewUtil } from '#src/ui/view/viewUtil.ts';
 import { NumLabel } from '../display/numLabel.ts';
 
 const FIRST_BADGE_Y = 50;

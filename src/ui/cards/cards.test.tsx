@@ -8,7 +8,7 @@ import { GameCore } from '#src/shell/gameCore.ts';
 import { mouse, pass } from '#src/testing.ts';
 import { show, useBareScene } from '#src/ui/testing.tsx';
 import { RuntimeSpine } from '../runtime/runtimeSpine.ts';
-import { TipsMgr } from '../tips/tipsMgr.ts';
+import { TipsMgr } from '../window/tipsMgr.ts';
 import { WinMgr } from '../window/winMgr.ts';
 import { BuildBigCardComp } from './buildBigCardComp.ts';
 import type { BuildCardBase } from './buildCardBase.ts';

@@ -3,7 +3,7 @@ import type { gamedef } from '#proto';
 import { HeroDataMgr } from '#src/data/config/heroDataMgr.ts';
 import { fullDeckSize } from '#src/data/deckRules.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
-import { ViewUtil } from '#src/shell/view/viewUtil.ts';
+import { ViewUtil } from '#src/ui/view/viewUtil.ts';
 import type { RuntimeImg } from '../runtime/runtimeImg.ts';
 import type { BuildCardComp } from './buildCardComp.ts';
 import { layCards } from './cardRow.ts';

@@ -1,6 +1,6 @@
 import type { Size } from '#engine';
 import type { ModeConf } from '#src/data/config/sheets/mode.ts';
-import { ViewUtil } from '#src/shell/view/viewUtil.ts';
+import { ViewUtil } from '#src/ui/view/viewUtil.ts';
 import { RuntimeImg } from '../runtime/runtimeImg.ts';
 
 /** A mode's picture, for a window in which modes are chosen. */

@@ -1,10 +1,10 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { host, InputEvent, Node, RichText, stage } from '#engine';
 import { QuestLinkEnum } from '#src/shell/gameEnum.ts';
-import { ViewUtil } from '#src/shell/view/viewUtil.ts';
 import { words_ch } from '#src/shell/words.ts';
 import { finger, receive, sent, signIn, toasts, useGame } from '#src/testing.ts';
-import { TipsMgr } from '../tips/tipsMgr.ts';
+import { ViewUtil } from '#src/ui/view/viewUtil.ts';
+import { TipsMgr } from '../window/tipsMgr.ts';
 import { WinMgr } from '../window/winMgr.ts';
 import { RichtextComp } from './richtextComp.ts';
 

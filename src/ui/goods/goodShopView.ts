@@ -1,6 +1,6 @@
 import type { Label, Node } from '#engine';
 import { AudioMgr } from '#src/shell/media/audioMgr.ts';
-import { ViewUtil } from '#src/shell/view/viewUtil.ts';
+import { ViewUtil } from '#src/ui/view/viewUtil.ts';
 import type { CommonBtn } from '../controls/commonBtn.ts';
 import type { CountSelect } from '../controls/countSelect.ts';
 import type { PriceViewComp } from '../items/priceViewComp.ts';

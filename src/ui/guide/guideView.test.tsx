@@ -4,13 +4,13 @@ import { PlainButton } from '#kit';
 import { GuideConf } from '#src/data/config/guideConf.ts';
 import { HeroDataMgr } from '#src/data/config/heroDataMgr.ts';
 import type { GuideConf as GuideStep } from '#src/data/config/sheets/guide.ts';
+import { GuideComp } from '#src/data/player/guideComp.ts';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
 import { GuideClickType } from '#src/shell/gameEnum.ts';
 import { AudioMgr } from '#src/shell/media/audioMgr.ts';
 import { finger, nodeNamed, pass, signIn, useGame } from '#src/testing.ts';
 import { RuntimeImg } from '../runtime/runtimeImg.ts';
-import { GuideComp } from './guideComp.ts';
 
 useGame();
 

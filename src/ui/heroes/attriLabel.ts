@@ -1,7 +1,7 @@
 import { assets, Component, Label, type Node, type Point, type RichText, Sprite } from '#engine';
 import { GameStyles } from '#src/data/config/gameStyles.ts';
-import { ViewUtil } from '#src/shell/view/viewUtil.ts';
 import { findWord } from '#src/shell/words.ts';
+import { ViewUtil } from '#src/ui/view/viewUtil.ts';
 import { LabelSizeChangeComponent } from '../display/labelSizeChangeComponent.ts';
 
 const REQUIREMENTS_HEIGHT = 50;

@@ -2,7 +2,7 @@ import { Component, type Node } from '#engine';
 import type { gamedef } from '#proto';
 import type { HeroSkinConf } from '#src/data/config/sheets/hero_skin.ts';
 import type { ItemPack } from '#src/data/config/sheets/sheet.ts';
-import { ViewUtil } from '#src/shell/view/viewUtil.ts';
+import { ViewUtil } from '#src/ui/view/viewUtil.ts';
 import type { PriceViewComp } from '../items/priceViewComp.ts';
 import { HeroItemComp } from './heroItemComp.ts';
 import { HeroSkinComp } from './heroSkinComp.ts';

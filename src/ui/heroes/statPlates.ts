@@ -1,6 +1,6 @@
 import type { Sprite } from '#engine';
 import type { HeroCardConf } from '#src/data/config/sheets/heroes.ts';
-import { ViewUtil } from '#src/shell/view/viewUtil.ts';
+import { ViewUtil } from '#src/ui/view/viewUtil.ts';
 import type { NumLabel } from '../display/numLabel.ts';
 import type { Stats } from './heroNumbers.ts';
 

@@ -7,7 +7,7 @@ import { GameCore } from '#src/shell/gameCore.ts';
 import { LayoutItemComp } from '../lists/layoutItemComp.ts';
 import type { RuntimeImg } from '../runtime/runtimeImg.ts';
 import { ItemNativeTips } from '../tips/itemNativeTips.ts';
-import { TipsMgr } from '../tips/tipsMgr.ts';
+import { TipsMgr } from '../window/tipsMgr.ts';
 import { WinMgr } from '../window/winMgr.ts';
 import { expiryOf, type ItemRecord, lookOf } from './itemLook.ts';
 import { MARKS, type Mark, showMark } from './itemMarks.ts';

@@ -2,8 +2,8 @@ import { expect, test } from 'vitest';
 import { stage } from '#engine';
 import { gameconf } from '#proto';
 import { GameCore } from '#src/shell/gameCore.ts';
-import { ViewUtil } from '#src/shell/view/viewUtil.ts';
 import { receive, signIn, useGame } from '#src/testing.ts';
+import { ViewUtil } from '#src/ui/view/viewUtil.ts';
 import { PriceViewComp } from './priceViewComp.ts';
 
 useGame();

@@ -4,7 +4,7 @@ import { GameStyles } from '#src/data/config/gameStyles.ts';
 import { ItemDataMgr } from '#src/data/config/itemDataMgr.ts';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
-import { ViewUtil } from '#src/shell/view/viewUtil.ts';
+import { ViewUtil } from '#src/ui/view/viewUtil.ts';
 import type { RuntimeImg } from '../runtime/runtimeImg.ts';
 
 const { hex_text_green, hex_text_red, hex_text_white } = GameStyles;

@@ -2,7 +2,7 @@
 
 import type { Node } from '#engine';
 import type { ItemPack } from '#src/data/config/sheets/sheet.ts';
-import { ViewUtil } from '#src/shell/view/viewUtil.ts';
+import { ViewUtil } from '#src/ui/view/viewUtil.ts';
 import { BuildCardComp } from '../cards/buildCardComp.ts';
 import { RecruitHeroComp } from '../heroes/recruitHeroComp.ts';
 import { createPackItem } from './packItems.ts';

@@ -1,6 +1,6 @@
 import type { Node } from '#engine';
 import type { HandlerData } from '#src/shell/handlerData.ts';
-import { TipsMgr } from '../tips/tipsMgr.ts';
+import { TipsMgr } from '../window/tipsMgr.ts';
 import { MenuItem } from './menuItem.ts';
 
 /** A line of a menu at the mouse. It closes the menu before it acts. */

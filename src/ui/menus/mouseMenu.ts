@@ -1,6 +1,6 @@
 import { type InputEvent, Layout, type Node, stopTweensOf } from '#engine';
-import { ViewUtil } from '#src/shell/view/viewUtil.ts';
-import { TipView } from '../tips/tipView.ts';
+import { ViewUtil } from '#src/ui/view/viewUtil.ts';
+import { TipView } from '../window/tipView.ts';
 import type { MenuEntry } from './menuItem.ts';
 import { MouseItemPC } from './mouseItemPC.ts';
 

@@ -2,7 +2,7 @@ import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import { TableDataMgr } from '#src/data/tableDataMgr.ts';
 import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
 import { words_ch } from '#src/shell/words.ts';
-import type { SeatOfMenu } from '../tips/tipsMgr.ts';
+import type { SeatOfMenu } from '../window/tipsMgr.ts';
 import { WinMgr } from '../window/winMgr.ts';
 import type { MenuEntry } from './menuItem.ts';
 

@@ -1,4 +1,4 @@
-import { type SeatOfMenu, TipsMgr } from '../tips/tipsMgr.ts';
+import { type SeatOfMenu, TipsMgr } from '../window/tipsMgr.ts';
 import { MouseMenu } from './mouseMenu.ts';
 import { seatEntries } from './seatEntries.ts';
 

@@ -4,9 +4,9 @@ import { ModeDataMgr } from '#src/data/config/modeDataMgr.ts';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
 import { AudioMgr } from '#src/shell/media/audioMgr.ts';
-import { ViewUtil } from '#src/shell/view/viewUtil.ts';
+import { ViewUtil } from '#src/ui/view/viewUtil.ts';
 import type { RuntimeImg } from '../runtime/runtimeImg.ts';
-import { TipsMgr } from '../tips/tipsMgr.ts';
+import { TipsMgr } from '../window/tipsMgr.ts';
 import { setGreyed } from './greyed.ts';
 import type { UserHeadComp } from './userHeadComp.ts';
 

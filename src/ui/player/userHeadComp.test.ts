@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
-import { ViewUtil } from '#src/shell/view/viewUtil.ts';
 import { useGame } from '#src/testing.ts';
+import { ViewUtil } from '#src/ui/view/viewUtil.ts';
 import { UserHeadComp } from './userHeadComp.ts';
 
 useGame();

@@ -7,7 +7,7 @@ import { enter, finger, nodeNamed, pass, receive, sent, server, signIn, toasts }
 import { artOf, textsOf, useBareScene } from '#src/ui/testing.tsx';
 import type { Fields } from '../../../server/messages.ts';
 import { scriptedId } from '../../../server/people/people.ts';
-import { TipsMgr } from '../tips/tipsMgr.ts';
+import { TipsMgr } from '../window/tipsMgr.ts';
 import { WinMgr } from '../window/winMgr.ts';
 import { UserSimpleInfoView } from './userSimpleInfoView.ts';
 

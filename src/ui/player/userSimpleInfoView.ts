@@ -7,13 +7,13 @@ import { SocialDataMgr } from '#src/data/social/socialDataMgr.ts';
 import { OneRequest } from '#src/net/oneRequest.ts';
 import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
-import { EfeMgr } from '#src/shell/media/efeMgr.ts';
-import { ViewUtil } from '#src/shell/view/viewUtil.ts';
 import { findWord, words_ch } from '#src/shell/words.ts';
+import { EfeMgr } from '#src/ui/runtime/efeMgr.ts';
+import { ViewUtil } from '#src/ui/view/viewUtil.ts';
 import type { RuntimeImg } from '../runtime/runtimeImg.ts';
 import type { RuntimeSpine } from '../runtime/runtimeSpine.ts';
-import { TipsMgr } from '../tips/tipsMgr.ts';
-import { TipView } from '../tips/tipView.ts';
+import { TipsMgr } from '../window/tipsMgr.ts';
+import { TipView } from '../window/tipView.ts';
 import { WinMgr } from '../window/winMgr.ts';
 import type { UserHeadComp } from './userHeadComp.ts';
 

@@ -2,8 +2,8 @@ import { Component, type Label, type Picture, type Size, Sprite } from '#engine'
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import { NodeFit } from '#src/shell/gameEnum.ts';
 import { StringUtils } from '#src/shell/stringUtils.ts';
-import { ViewUtil } from '#src/shell/view/viewUtil.ts';
 import { words_ch } from '#src/shell/words.ts';
+import { ViewUtil } from '#src/ui/view/viewUtil.ts';
 import { CachedAsset } from './cachedAsset.ts';
 import { scaleToFit, sideToFit } from './fit.ts';
 

@@ -3,13 +3,13 @@ import { HeroSpiritDataMgr } from '#src/data/config/heroSpiritDataMgr.ts';
 import type { ItemPack } from '#src/data/config/sheets/sheet.ts';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import { WarningIconType } from '#src/shell/gameEnum.ts';
-import { ViewUtil } from '#src/shell/view/viewUtil.ts';
 import { words_ch } from '#src/shell/words.ts';
+import { ViewUtil } from '#src/ui/view/viewUtil.ts';
 import { BaseComponent } from '../baseComponent.ts';
 import { showBadge, showPicture } from '../heroes/heroMarks.ts';
 import type { RuntimeImg } from '../runtime/runtimeImg.ts';
 import { SpiritBookTips } from '../tips/spiritBookTips.ts';
-import { TipsMgr } from '../tips/tipsMgr.ts';
+import { TipsMgr } from '../window/tipsMgr.ts';
 import { ConverItemComp } from './converItemComp.ts';
 import { spiritStatusPicture } from './spiritMarks.ts';
 

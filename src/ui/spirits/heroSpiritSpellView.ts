@@ -1,8 +1,8 @@
 import { Component, type Label } from '#engine';
 import { HeroSpiritDataMgr } from '#src/data/config/heroSpiritDataMgr.ts';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
-import { ViewUtil } from '#src/shell/view/viewUtil.ts';
 import { words_ch } from '#src/shell/words.ts';
+import { ViewUtil } from '#src/ui/view/viewUtil.ts';
 import type { ListViewCtrl } from '../lists/listViewCtrl.ts';
 import { HeroSpiritSkillsItem } from './heroSpiritSkillsItem.ts';
 

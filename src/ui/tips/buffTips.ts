@@ -5,8 +5,8 @@ import { SpellMaps } from '#src/battle/spells/spellMaps.ts';
 import { SpellDataMgr } from '#src/data/config/spellDataMgr.ts';
 import { StringUtils } from '#src/shell/stringUtils.ts';
 import { findWord, words_ch } from '#src/shell/words.ts';
+import { TipView } from '../window/tipView.ts';
 import { captioned, writeLine } from './tipText.ts';
-import { TipView } from './tipView.ts';
 
 const { MARK_DURATION } = logicmsg.CNotifyRoleBuffEffect_Mark;
 

@@ -6,10 +6,10 @@ import { Spell } from '#src/battle/spells/spell.ts';
 import { GameStyles } from '#src/data/config/gameStyles.ts';
 import type { CardTemplate } from '#src/data/config/sheets/cards.ts';
 import { SpellDataMgr } from '#src/data/config/spellDataMgr.ts';
-import { ViewUtil } from '#src/shell/view/viewUtil.ts';
 import { findWord, words_ch } from '#src/shell/words.ts';
+import { ViewUtil } from '#src/ui/view/viewUtil.ts';
+import { TipView } from '../window/tipView.ts';
 import { captioned, wrapAt, writeLine } from './tipText.ts';
-import { TipView } from './tipView.ts';
 
 const { CardCategoryType, CardSuitType } = gameconf;
 

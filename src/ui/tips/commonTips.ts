@@ -1,6 +1,6 @@
 import { Layout, type RichText } from '#engine';
+import { TipView } from '../window/tipView.ts';
 import { wrapAt } from './tipText.ts';
-import { TipView } from './tipView.ts';
 
 /** Longer lines are broken. */
 const WIDEST = 560;

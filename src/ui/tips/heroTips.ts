@@ -6,8 +6,8 @@ import { showRareGlow } from '../heroes/heroMarks.ts';
 import { defaultNumbersOf } from '../heroes/heroNumbers.ts';
 import { showStats } from '../heroes/statPlates.ts';
 import type { RuntimeImg } from '../runtime/runtimeImg.ts';
+import { TipView } from '../window/tipView.ts';
 import { describeSpells, writeLine } from './tipText.ts';
-import { TipView } from './tipView.ts';
 
 /** So that two digits fit their plate. */
 const DIGIT_WIDTH = 16;

@@ -1,8 +1,8 @@
 import { beforeEach, expect, test } from 'vitest';
 import { GameCore } from '#src/shell/gameCore.ts';
 import { pass, signIn, useGame } from '#src/testing.ts';
+import { TipsMgr } from '../window/tipsMgr.ts';
 import { ItemNativeTips } from './itemNativeTips.ts';
-import { TipsMgr } from './tipsMgr.ts';
 
 useGame();
 beforeEach(() => void signIn());

@@ -7,8 +7,8 @@ import { GameCore } from '#src/shell/gameCore.ts';
 import { words_ch } from '#src/shell/words.ts';
 import type { ItemComp } from '../items/itemComp.ts';
 import { expiryOf, type ItemRecord, lookOf } from '../items/itemLook.ts';
+import { TipView } from '../window/tipView.ts';
 import { writeLine } from './tipText.ts';
-import { TipView } from './tipView.ts';
 
 const { ITCardBuild, ITCardHero, ITOGExpelMapItem } = gameconf.ItemType;
 const { CURTDiamond, CURTGold } = gameconf.CurrencyType;

@@ -3,13 +3,13 @@ import { gameconf } from '#proto';
 import { ItemDataMgr } from '#src/data/config/itemDataMgr.ts';
 import type { ItemConf } from '#src/data/config/sheets/item.ts';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
-import { ViewUtil } from '#src/shell/view/viewUtil.ts';
+import { ViewUtil } from '#src/ui/view/viewUtil.ts';
 import { BuildCardComp } from '../cards/buildCardComp.ts';
 import { HeroItemComp } from '../heroes/heroItemComp.ts';
 import type { RuntimeImg } from '../runtime/runtimeImg.ts';
 import type { RuntimeNode } from '../runtime/runtimeNode.ts';
+import { TipView } from '../window/tipView.ts';
 import { writeLine } from './tipText.ts';
-import { TipView } from './tipView.ts';
 
 const { ITAvatarBorder, ITAvatarHead, ITCardBuild, ITCardHero, ITGameBorder, ITSkinHero } = gameconf.ItemType;
 /** Their pictures are named by the effect, which several items may share. */

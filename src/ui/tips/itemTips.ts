@@ -3,8 +3,8 @@ import { ItemDataMgr } from '#src/data/config/itemDataMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
 import type { ItemComp } from '../items/itemComp.ts';
 import { expiryOf, type ItemRecord, lookOf, qualityColorOf } from '../items/itemLook.ts';
+import { TipView } from '../window/tipView.ts';
 import { writeLine } from './tipText.ts';
-import { TipView } from './tipView.ts';
 
 /** An item in short: what it is, and how long it lasts. */
 export class ItemTips extends TipView<ItemRecord> {

@@ -1,8 +1,8 @@
 import { type Label, Layout, type RichText } from '#engine';
 import { HeroSpiritDataMgr } from '#src/data/config/heroSpiritDataMgr.ts';
 import type { RuntimeImg } from '../runtime/runtimeImg.ts';
+import { TipView } from '../window/tipView.ts';
 import { writeLine } from './tipText.ts';
-import { TipView } from './tipView.ts';
 
 /** A spirit's picture and name above its skills. */
 export abstract class SpiritTipsBase<Value extends { spiritId?: number }> extends TipView<Value> {

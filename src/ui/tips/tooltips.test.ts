@@ -7,17 +7,17 @@ import { HeroDataMgr } from '#src/data/config/heroDataMgr.ts';
 import { HeroSpiritDataMgr } from '#src/data/config/heroSpiritDataMgr.ts';
 import { SpellDataMgr } from '#src/data/config/spellDataMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
-import { ViewUtil } from '#src/shell/view/viewUtil.ts';
 import { enter, NOW, pass, signIn } from '#src/testing.ts';
 import { artOf, sightOf, textsOf, useBareScene } from '#src/ui/testing.tsx';
+import { ViewUtil } from '#src/ui/view/viewUtil.ts';
 import { buff, card } from '../../../dev/sampleTips.ts';
 import { scriptedId } from '../../../server/people/people.ts';
 import { BuildCardComp } from '../cards/buildCardComp.ts';
 import { HeroItemComp } from '../heroes/heroItemComp.ts';
+import { TipsMgr } from '../window/tipsMgr.ts';
+import { TipView } from '../window/tipView.ts';
 import { CardTips } from './cardTips.ts';
 import { SpellDesc } from './spellDesc.ts';
-import { TipsMgr } from './tipsMgr.ts';
-import { TipView } from './tipView.ts';
 
 useBareScene();
 beforeEach(() => {

@@ -2,14 +2,15 @@ import type { ActFirstChargeWin } from '#src/windows/activity/actFirstChargeWin.
 import type { ActivityCenterWin } from '#src/windows/activity/activityCenterWin.ts';
 import type { ActSevenDayWin } from '#src/windows/activity/actSevenDayWin.ts';
 import type { ActTiggerGiftWin } from '#src/windows/activity/actTiggerGiftWin.ts';
+import type { MapInfoWin } from '#src/windows/adventure/bag/mapInfoWin.ts';
+import type { UseItemForHeroWin } from '#src/windows/adventure/bag/useItemForHeroWin.ts';
 import type { WsqzBuildcardWin } from '#src/windows/adventure/decks/wsqzBuildcardWin.ts';
 import type { WsqzCardPromptWin } from '#src/windows/adventure/decks/wsqzCardPromptWin.ts';
 import type { AdventureWin } from '#src/windows/adventure/hub/adventureWin.ts';
 import type { LandMapWin } from '#src/windows/adventure/lands/landMapWin.ts';
 import type { LandWin } from '#src/windows/adventure/lands/landWin.ts';
-import type { MapInfoWin } from '#src/windows/adventure/lands/mapInfoWin.ts';
-import type { SelectSpiritWin } from '#src/windows/adventure/lands/selectSpiritWin.ts';
-import type { UseItemForHeroWin } from '#src/windows/adventure/lands/useItemForHeroWin.ts';
+import type { EditHeroWin } from '#src/windows/adventure/party/editHeroWin.ts';
+import type { SelectSpiritWin } from '#src/windows/adventure/party/selectSpiritWin.ts';
 import type { HeroSpiritDetailWin } from '#src/windows/adventure/spirits/heroSpiritDetailWin.ts';
 import type { HeroSpiritDisBanWin } from '#src/windows/adventure/spirits/heroSpiritDisBanWin.ts';
 import type { HeroSpiritInfoWin } from '#src/windows/adventure/spirits/heroSpiritInfoWin.ts';
@@ -20,7 +21,6 @@ import type { ExpeditionStartWin } from '#src/windows/adventure/spiritwork/exped
 import type { ExpeditionWin } from '#src/windows/adventure/spiritwork/expeditionWin.ts';
 import type { TreasuryIntroWin } from '#src/windows/adventure/spiritwork/treasuryIntroWin.ts';
 import type { TreasuryWin } from '#src/windows/adventure/spiritwork/treasuryWin.ts';
-import type { EditHeroWin } from '#src/windows/adventure/stages/editHeroWin.ts';
 import type { EventExploerWin } from '#src/windows/adventure/stages/eventExploerWin.ts';
 import type { EventShopWin } from '#src/windows/adventure/stages/eventShopWin.ts';
 import type { StoryWin } from '#src/windows/adventure/stages/storyWin.ts';
@@ -151,10 +151,10 @@ import type { VoteScoreWin } from '#src/windows/workshop/hall/voteScoreWin.ts';
 import type { SelectModeWin } from '#src/windows/workshop/trial/selectModeWin.ts';
 import type { WorkHelpWin } from '#src/windows/workshop/workHelpWin.ts';
 import type { WorkShopWin } from '#src/windows/workshop/workShopWin.ts';
+import type { ConfirmWin } from '../feedback/confirmWin.ts';
 import type { GuidePromptWin } from '../guide/guidePromptWin.ts';
 import type { HeroInfoWin } from '../heroes/heroInfoWin.ts';
 import type { BaseWindow } from './baseWindow.ts';
-import type { ConfirmWin } from './confirmWin.ts';
 import type { UNNAMED_WINDOWS, WindowPaths } from './windowPaths.ts';
 
 /**

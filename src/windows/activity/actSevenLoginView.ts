@@ -1,6 +1,6 @@
 import type { Node } from '#engine';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
-import { ViewUtil } from '#src/shell/view/viewUtil.ts';
+import { ViewUtil } from '#src/ui/view/viewUtil.ts';
 import { ActivityTab } from './activityTab.ts';
 import { ActSevenLoginRewardItem } from './actSevenLoginRewardItem.ts';
 

@@ -1,9 +1,9 @@
 import type { Label, Node } from '#engine';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
-import { ViewUtil } from '#src/shell/view/viewUtil.ts';
 import type { ListViewCtrl } from '#src/ui/lists/listViewCtrl.ts';
 import { QuestRowComp } from '#src/ui/quests/questRowComp.ts';
 import { type QuestRowState, questRowState } from '#src/ui/quests/questRules.ts';
+import { ViewUtil } from '#src/ui/view/viewUtil.ts';
 import { ActivityTab } from './activityTab.ts';
 import { ActSevenDayItem } from './actSevenDayItem.ts';
 import { ActSevenScoreItem } from './actSevenScoreItem.ts';

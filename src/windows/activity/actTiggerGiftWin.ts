@@ -1,12 +1,12 @@
 import type { Label, Node } from '#engine';
 import { type cmsg, gameconf, ProtoBufId } from '#proto';
 import { ShopDataMgr, type ShopItem } from '#src/data/config/shopDataMgr.ts';
-import { LocalDataMgr } from '#src/data/localDataMgr.ts';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
 import { DateUtils } from '#src/shell/dateUtils.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
 import type { HandlerData } from '#src/shell/handlerData.ts';
+import { LocalDataMgr } from '#src/shell/localDataMgr.ts';
 import { StringUtils } from '#src/shell/stringUtils.ts';
 import { words_ch } from '#src/shell/words.ts';
 import type { CommonBtn } from '#src/ui/controls/commonBtn.ts';

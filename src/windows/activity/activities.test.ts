@@ -1,9 +1,9 @@
 import { expect, test } from 'vitest';
 import { host, stage } from '#engine';
 import { gamedef } from '#proto';
-import { LocalDataMgr } from '#src/data/localDataMgr.ts';
 import { DateUtils } from '#src/shell/dateUtils.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
+import { LocalDataMgr } from '#src/shell/localDataMgr.ts';
 import { words_ch } from '#src/shell/words.ts';
 import { finger, nodeNamed, pass, receive, sent, server, signIn, tap, tapTwice, useGame } from '#src/testing.ts';
 import { WarningComponent } from '#src/ui/display/warningComponent.ts';

@@ -1,6 +1,6 @@
 import type { Node } from '#engine';
-import { ViewUtil } from '#src/shell/view/viewUtil.ts';
 import type { TabData, TabGroup } from '#src/ui/controls/tabGroup.ts';
+import { ViewUtil } from '#src/ui/view/viewUtil.ts';
 import { BaseWindow } from '#src/ui/window/baseWindow.ts';
 import { ActivityTab } from './activityTab.ts';
 

@@ -1,9 +1,9 @@
 import { JsonUtil } from '#src/data/config/jsonUtil.ts';
 import { WSQZDataMgr } from '#src/data/config/wsqzDataMgr.ts';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
+import { AsyncQueue } from '#src/shell/asyncQueue.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
-import { SceneBase } from '#src/shell/scene/sceneBase.ts';
-import { AsyncQueue } from '#src/shell/start/asyncQueue.ts';
+import { SceneBase } from '#src/ui/scene/sceneBase.ts';
 import { MainWindow } from '#src/ui/window/mainWindow.ts';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
 

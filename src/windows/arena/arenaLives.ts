@@ -1,6 +1,6 @@
 import { Component, type Sprite } from '#engine';
 import { GameCore } from '#src/shell/gameCore.ts';
-import { EfeMgr } from '#src/shell/media/efeMgr.ts';
+import { EfeMgr } from '#src/ui/runtime/efeMgr.ts';
 
 /** The lives of a run; those that are left shine when they are shown. */
 export class ArenaLives extends Component {

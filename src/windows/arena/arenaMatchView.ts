@@ -12,13 +12,13 @@ import { StringUtils } from '#src/shell/stringUtils.ts';
 import { words_ch } from '#src/shell/words.ts';
 import type { CommonBtn } from '#src/ui/controls/commonBtn.ts';
 import type { PriceViewComp } from '#src/ui/items/priceViewComp.ts';
+import { showPlayer } from '#src/ui/player/playerLooks.ts';
+import { playThenLoop } from '#src/ui/player/standing.ts';
 import type { UserHeadComp } from '#src/ui/player/userHeadComp.ts';
 import type { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
 import type { RuntimeSpine } from '#src/ui/runtime/runtimeSpine.ts';
 import { askFirst } from '#src/ui/window/askFirst.ts';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
-import { showPlayer } from '../ladder/playerLooks.ts';
-import { playThenLoop } from '../ladder/standing.ts';
 import type { ArenaDeckView } from './arenaDeckView.ts';
 import type { ArenaLives } from './arenaLives.ts';
 

@@ -6,11 +6,11 @@ import { OneRequest } from '#src/net/oneRequest.ts';
 import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
 import { AudioMgr } from '#src/shell/media/audioMgr.ts';
-import { ViewUtil } from '#src/shell/view/viewUtil.ts';
 import { CommonBtn } from '#src/ui/controls/commonBtn.ts';
 import { ClaimLight } from '#src/ui/feedback/claimLight.ts';
 import { itemView } from '#src/ui/items/rewardViews.ts';
 import type { ListViewCtrl } from '#src/ui/lists/listViewCtrl.ts';
+import { ViewUtil } from '#src/ui/view/viewUtil.ts';
 import { BaseWindow } from '#src/ui/window/baseWindow.ts';
 import { ArenaRewardItemComp } from './arenaRewardItemComp.ts';
 

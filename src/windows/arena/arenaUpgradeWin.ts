@@ -1,10 +1,10 @@
 import type { Label } from '#engine';
 import { ModeDataMgr } from '#src/data/config/modeDataMgr.ts';
 import { AudioMgr } from '#src/shell/media/audioMgr.ts';
+import { playThenLoop } from '#src/ui/player/standing.ts';
 import type { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
 import type { RuntimeSpine } from '#src/ui/runtime/runtimeSpine.ts';
 import { BaseWindow } from '#src/ui/window/baseWindow.ts';
-import { playThenLoop } from '../ladder/standing.ts';
 
 /** The cup that a win in the arena has brought. */
 export class ArenaUpgradeWin extends BaseWindow {

@@ -2,12 +2,12 @@ import { Component, type Node, stopTweensOf, tween } from '#engine';
 import { cmsg, gameconf } from '#proto';
 import { CardDataMgr } from '#src/data/config/cardDataMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
-import { EfeMgr } from '#src/shell/media/efeMgr.ts';
-import { ViewUtil } from '#src/shell/view/viewUtil.ts';
 import { BuildCardComp } from '#src/ui/cards/buildCardComp.ts';
 import { burnAway } from '#src/ui/cards/burn.ts';
 import { returnCardViews } from '#src/ui/cards/cardViews.ts';
 import { HeroItemComp } from '#src/ui/heroes/heroItemComp.ts';
+import { EfeMgr } from '#src/ui/runtime/efeMgr.ts';
+import { ViewUtil } from '#src/ui/view/viewUtil.ts';
 
 const { HERO, BUILD_CARD } = cmsg.CNotifyArenaSelectData_SelectType;
 

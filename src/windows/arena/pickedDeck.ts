@@ -1,9 +1,9 @@
 import { Component, type Node, type Picture, type Prefab } from '#engine';
 import { CardComp } from '#src/battle/views/cards/cardComp.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
-import { EfeMgr } from '#src/shell/media/efeMgr.ts';
 import { BuildCardComp } from '#src/ui/cards/buildCardComp.ts';
 import { returnCardViews } from '#src/ui/cards/cardViews.ts';
+import { EfeMgr } from '#src/ui/runtime/efeMgr.ts';
 
 const NOT_PLAYED = -1;
 const MOST_CARDS = 10;

@@ -3,8 +3,8 @@ import { AudioMgr } from '#src/shell/media/audioMgr.ts';
 import { LabelSizeChangeComponent } from '#src/ui/display/labelSizeChangeComponent.ts';
 import type { ItemRecord } from '#src/ui/items/itemLook.ts';
 import type { ItemNativeTips } from '#src/ui/tips/itemNativeTips.ts';
-import { TipsMgr } from '#src/ui/tips/tipsMgr.ts';
 import { BaseWindow } from '#src/ui/window/baseWindow.ts';
+import { TipsMgr } from '#src/ui/window/tipsMgr.ts';
 
 /** What the panel needs for its heading and its lower edge. */
 const AROUND_TIPS = 136;

@@ -6,11 +6,11 @@ import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
 import { AudioMgr } from '#src/shell/media/audioMgr.ts';
 import { StringUtils } from '#src/shell/stringUtils.ts';
-import { ViewUtil } from '#src/shell/view/viewUtil.ts';
 import { words_ch } from '#src/shell/words.ts';
 import type { CountSelect } from '#src/ui/controls/countSelect.ts';
 import { offerRecharge } from '#src/ui/goods/offerRecharge.ts';
 import type { PriceViewComp } from '#src/ui/items/priceViewComp.ts';
+import { ViewUtil } from '#src/ui/view/viewUtil.ts';
 import { BaseWindow } from '#src/ui/window/baseWindow.ts';
 
 /** What one piece of the good brings. */

@@ -5,8 +5,8 @@ import { UserConfMgr } from '#src/data/config/userConfMgr.ts';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import { OneRequest } from '#src/net/oneRequest.ts';
 import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
-import { ViewUtil } from '#src/shell/view/viewUtil.ts';
 import type { ListViewCtrl } from '#src/ui/lists/listViewCtrl.ts';
+import { ViewUtil } from '#src/ui/view/viewUtil.ts';
 import { BattlepassLevelItem } from './battlepassLevelItem.ts';
 
 const { ALL, COMMON } = cmsg.CReqBattlePassGetReward_GetType;

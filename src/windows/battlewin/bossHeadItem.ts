@@ -1,7 +1,7 @@
 import { Toggle } from '#engine';
-import { ViewUtil } from '#src/shell/view/viewUtil.ts';
 import { PageItemComp } from '#src/ui/controls/pageItemComp.ts';
 import type { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
+import { ViewUtil } from '#src/ui/view/viewUtil.ts';
 
 /** The head of the boss whose page it stands for. */
 export class BossHeadItem extends PageItemComp<number> {

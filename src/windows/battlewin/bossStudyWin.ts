@@ -1,9 +1,9 @@
 import type { Node } from '#engine';
 import { ModeDataMgr } from '#src/data/config/modeDataMgr.ts';
 import { AudioMgr } from '#src/shell/media/audioMgr.ts';
-import { ViewUtil } from '#src/shell/view/viewUtil.ts';
 import type { PageComp } from '#src/ui/controls/pageComp.ts';
 import { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
+import { ViewUtil } from '#src/ui/view/viewUtil.ts';
 import { BaseWindow } from '#src/ui/window/baseWindow.ts';
 
 const PAGES = 2;

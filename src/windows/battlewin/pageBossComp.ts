@@ -1,6 +1,6 @@
 import { Node } from '#engine';
-import { ViewUtil } from '#src/shell/view/viewUtil.ts';
 import { PageComp } from '#src/ui/controls/pageComp.ts';
+import { ViewUtil } from '#src/ui/view/viewUtil.ts';
 import { BossHeadItem } from './bossHeadItem.ts';
 
 /** Pages through bosses by their heads. */

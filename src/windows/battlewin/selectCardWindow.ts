@@ -8,9 +8,9 @@ import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
 import { AudioMgr } from '#src/shell/media/audioMgr.ts';
 import { StringUtils } from '#src/shell/stringUtils.ts';
-import { ViewUtil } from '#src/shell/view/viewUtil.ts';
 import { findWord } from '#src/shell/words.ts';
 import type { CommonBtn } from '#src/ui/controls/commonBtn.ts';
+import { ViewUtil } from '#src/ui/view/viewUtil.ts';
 import { TimedChoiceWin } from './timedChoiceWin.ts';
 
 type Ask = logicmsg.CAskChooseCard;

@@ -6,15 +6,15 @@ import { SpellDataMgr } from '#src/data/config/spellDataMgr.ts';
 import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
 import { AudioMgr } from '#src/shell/media/audioMgr.ts';
-import { ViewUtil } from '#src/shell/view/viewUtil.ts';
 import { findWord, words_ch } from '#src/shell/words.ts';
 import { playCard } from '#src/ui/cards/cardAnimation.ts';
 import type { CommonBtn } from '#src/ui/controls/commonBtn.ts';
 import { LabelSizeChangeComponent } from '#src/ui/display/labelSizeChangeComponent.ts';
 import type { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
 import type { RuntimeSpine } from '#src/ui/runtime/runtimeSpine.ts';
-import { TipsMgr } from '#src/ui/tips/tipsMgr.ts';
+import { ViewUtil } from '#src/ui/view/viewUtil.ts';
 import { BaseWindow } from '#src/ui/window/baseWindow.ts';
+import { TipsMgr } from '#src/ui/window/tipsMgr.ts';
 
 export type CardReference = { tmplId: number; isDynamic?: boolean };
 /** The parent and width of the view that was tapped, and the arena if that offers the card. */

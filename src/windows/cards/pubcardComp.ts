@@ -5,7 +5,7 @@ import { BaseComponent } from '#src/ui/baseComponent.ts';
 import { showCardInfo } from '#src/ui/cards/showCardInfo.ts';
 import type { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
 import { CardTips } from '#src/ui/tips/cardTips.ts';
-import { TipsMgr } from '#src/ui/tips/tipsMgr.ts';
+import { TipsMgr } from '#src/ui/window/tipsMgr.ts';
 
 /** A public card, and how many of it a mode's deck holds. */
 export class PubcardComp extends BaseComponent {

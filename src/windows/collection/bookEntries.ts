@@ -4,8 +4,8 @@ import { HeroDataMgr } from '#src/data/config/heroDataMgr.ts';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
 import { WarningIconType } from '#src/shell/gameEnum.ts';
-import { ViewUtil } from '#src/shell/view/viewUtil.ts';
 import { slideIn } from '#src/ui/lists/entrance.ts';
+import { ViewUtil } from '#src/ui/view/viewUtil.ts';
 import type { BookEntry } from './bookEntry.ts';
 
 /** Seconds between the entries. */

@@ -7,7 +7,6 @@ import { DateUtils } from '#src/shell/dateUtils.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
 import { AudioMgr } from '#src/shell/media/audioMgr.ts';
 import { StringUtils } from '#src/shell/stringUtils.ts';
-import { ViewUtil } from '#src/shell/view/viewUtil.ts';
 import { findWord, words_ch } from '#src/shell/words.ts';
 import { edgeOf, loop, playCard } from '#src/ui/cards/cardAnimation.ts';
 import type { TabGroup } from '#src/ui/controls/tabGroup.ts';
@@ -15,6 +14,7 @@ import { AttriLabel } from '#src/ui/heroes/attriLabel.ts';
 import type { ComposeViewComp } from '#src/ui/items/composeViewComp.ts';
 import type { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
 import type { RuntimeSpine } from '#src/ui/runtime/runtimeSpine.ts';
+import { ViewUtil } from '#src/ui/view/viewUtil.ts';
 import { BaseWindow } from '#src/ui/window/baseWindow.ts';
 
 const TEXT_WIDTH = 480;

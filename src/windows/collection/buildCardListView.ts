@@ -3,10 +3,10 @@ import type { BuildCardConf } from '#src/data/config/sheets/cards.ts';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
 import { BookFilterTag } from '#src/shell/gameEnum.ts';
-import { ViewUtil } from '#src/shell/view/viewUtil.ts';
 import { findWord, words_ch } from '#src/shell/words.ts';
 import { BuildCardComp } from '#src/ui/cards/buildCardComp.ts';
 import { dealIn } from '#src/ui/lists/entrance.ts';
+import { ViewUtil } from '#src/ui/view/viewUtil.ts';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
 import { BookListView } from './bookListView.ts';
 

@@ -3,12 +3,12 @@ import { ProtoBufId } from '#proto';
 import { HeroDataMgr } from '#src/data/config/heroDataMgr.ts';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import { OneRequest } from '#src/net/oneRequest.ts';
-import { ViewUtil } from '#src/shell/view/viewUtil.ts';
 import type { CommonBtn } from '#src/ui/controls/commonBtn.ts';
 import { HeroItemComp } from '#src/ui/heroes/heroItemComp.ts';
 import { HeroSkinComp } from '#src/ui/heroes/heroSkinComp.ts';
 import { askToCompose, type Composable, composableHero, composableSkin } from '#src/ui/items/composables.ts';
 import type { PriceViewComp } from '#src/ui/items/priceViewComp.ts';
+import { ViewUtil } from '#src/ui/view/viewUtil.ts';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
 
 /** A hero or skin of a book and, while the player lacks it, the way to get it. */

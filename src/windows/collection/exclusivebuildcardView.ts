@@ -4,12 +4,12 @@ import { QuestDataMgr } from '#src/data/config/questDataMgr.ts';
 import type { BuildCardConf } from '#src/data/config/sheets/cards.ts';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
-import { EfeMgr } from '#src/shell/media/efeMgr.ts';
 import type { BuildCardComp } from '#src/ui/cards/buildCardComp.ts';
 import type { CommonBtn } from '#src/ui/controls/commonBtn.ts';
 import type { PageComp } from '#src/ui/controls/pageComp.ts';
 import { ClaimLight } from '#src/ui/feedback/claimLight.ts';
 import { QuestClaim } from '#src/ui/quests/questClaim.ts';
+import { EfeMgr } from '#src/ui/runtime/efeMgr.ts';
 import { TabView } from '#src/ui/tabView.ts';
 
 const CARD_SCALE = 1.44;

@@ -5,10 +5,10 @@ import type { HeroCardConf } from '#src/data/config/sheets/heroes.ts';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
 import { BookFilterTag } from '#src/shell/gameEnum.ts';
-import { ViewUtil } from '#src/shell/view/viewUtil.ts';
 import { words_ch } from '#src/shell/words.ts';
 import { HeroItemComp } from '#src/ui/heroes/heroItemComp.ts';
 import { dealIn } from '#src/ui/lists/entrance.ts';
+import { ViewUtil } from '#src/ui/view/viewUtil.ts';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
 import { BookListView, FORCE_TABS } from './bookListView.ts';
 

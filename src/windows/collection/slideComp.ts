@@ -1,6 +1,6 @@
 import { Component, type Node, type Tween, tween } from '#engine';
 import { AudioMgr } from '#src/shell/media/audioMgr.ts';
-import { ViewUtil } from '#src/shell/view/viewUtil.ts';
+import { ViewUtil } from '#src/ui/view/viewUtil.ts';
 
 const SECONDS = 0.3;
 

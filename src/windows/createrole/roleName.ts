@@ -1,4 +1,4 @@
-import { ViewUtil } from '#src/shell/view/viewUtil.ts';
+import { ViewUtil } from '#src/ui/view/viewUtil.ts';
 
 const SHORTEST = 2;
 const LONGEST = 14;

@@ -2,9 +2,9 @@ import { Component } from '#engine';
 import { HeroDataMgr } from '#src/data/config/heroDataMgr.ts';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import { AudioMgr } from '#src/shell/media/audioMgr.ts';
-import { ViewUtil } from '#src/shell/view/viewUtil.ts';
 import { dealIn } from '#src/ui/lists/entrance.ts';
 import type { ListViewCtrl } from '#src/ui/lists/listViewCtrl.ts';
+import { ViewUtil } from '#src/ui/view/viewUtil.ts';
 import { BuildHeroComp } from './buildHeroComp.ts';
 
 /** The deck window's heroes. Its node emits "selected" (hero id) when the player chooses another. */

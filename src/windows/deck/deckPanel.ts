@@ -4,10 +4,10 @@ import { hasRecommendations } from '#src/data/deckRules.ts';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
 import { StringUtils } from '#src/shell/stringUtils.ts';
-import { ViewUtil } from '#src/shell/view/viewUtil.ts';
 import { words_ch } from '#src/shell/words.ts';
 import type { DeckHero } from '#src/ui/cards/deckHero.ts';
 import { CommonBtn } from '#src/ui/controls/commonBtn.ts';
+import { ViewUtil } from '#src/ui/view/viewUtil.ts';
 import type { CardPlaces } from './cardPlaces.ts';
 import { DeckTabComp } from './deckTabComp.ts';
 

@@ -1,7 +1,7 @@
 import { assets, Component, type Label, type Node } from '#engine';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
-import { ViewUtil } from '#src/shell/view/viewUtil.ts';
 import type { CommonBtn } from '#src/ui/controls/commonBtn.ts';
+import { ViewUtil } from '#src/ui/view/viewUtil.ts';
 
 /** One deck of a hero or, with the id 0, the place for his next one. */
 export class DeckTabComp extends Component {

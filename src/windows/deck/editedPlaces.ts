@@ -2,11 +2,11 @@ import { type Node, type Point, type Tween, tween } from '#engine';
 import { CardDataMgr } from '#src/data/config/cardDataMgr.ts';
 import { fullDeckSize, placeOfKind } from '#src/data/deckRules.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
-import { ViewUtil } from '#src/shell/view/viewUtil.ts';
 import type { BuildCardComp } from '#src/ui/cards/buildCardComp.ts';
 import { burnAway } from '#src/ui/cards/burn.ts';
 import { returnCardViews, takeCardView } from '#src/ui/cards/cardViews.ts';
 import { dealIn } from '#src/ui/lists/entrance.ts';
+import { ViewUtil } from '#src/ui/view/viewUtil.ts';
 import { CardPlaces } from './cardPlaces.ts';
 
 /** At what scale and from where, in the pop-up layer, a card sets out. */

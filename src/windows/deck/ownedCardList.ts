@@ -1,12 +1,12 @@
 import { Component, type Node, type ToggleGroup } from '#engine';
 import { listedCards, placeOfKind } from '#src/data/deckRules.ts';
-import { ViewUtil } from '#src/shell/view/viewUtil.ts';
 import { words_ch } from '#src/shell/words.ts';
 import type { BuildCardComp } from '#src/ui/cards/buildCardComp.ts';
 import { type OnCard, returnCardViews, takeCardView } from '#src/ui/cards/cardViews.ts';
 import type { ComboBox } from '#src/ui/controls/comboBox.ts';
 import { dealIn } from '#src/ui/lists/entrance.ts';
 import type { ListViewCtrl } from '#src/ui/lists/listViewCtrl.ts';
+import { ViewUtil } from '#src/ui/view/viewUtil.ts';
 
 /** What the toggles stand for, from the left: all, weapons, armour, skills, treasures. */
 export const CARD_TYPES = [0, 5, 6, 8, 7] as const;

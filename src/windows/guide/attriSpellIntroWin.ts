@@ -4,7 +4,7 @@ import { BattleMgr } from '#src/battle/model/battleMgr.ts';
 import { SpellMaps } from '#src/battle/spells/spellMaps.ts';
 import type { SpellComp } from '#src/battle/views/controls/spellComp.ts';
 import { HeroDataMgr } from '#src/data/config/heroDataMgr.ts';
-import { LocalDataMgr } from '#src/data/localDataMgr.ts';
+import { LocalDataMgr } from '#src/shell/localDataMgr.ts';
 import type { HeroItemComp } from '#src/ui/heroes/heroItemComp.ts';
 import type { CardTips } from '#src/ui/tips/cardTips.ts';
 import { BaseWindow } from '#src/ui/window/baseWindow.ts';

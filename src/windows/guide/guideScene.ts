@@ -11,9 +11,9 @@ import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
 import { GuideId, GuideIndexedId, GuideType } from '#src/shell/gameEnum.ts';
 import { HandlerData } from '#src/shell/handlerData.ts';
-import { SceneBase } from '#src/shell/scene/sceneBase.ts';
 import type { CommonBtn } from '#src/ui/controls/commonBtn.ts';
 import { showGuideRewards } from '#src/ui/guide/guideRewards.ts';
+import { SceneBase } from '#src/ui/scene/sceneBase.ts';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
 import { GuideBattle } from './battles/guideBattle.ts';
 

@@ -2,11 +2,11 @@ import { Component, type Label, type Node, type Sprite } from '#engine';
 import { ModeDataMgr } from '#src/data/config/modeDataMgr.ts';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
+import { showPlayer, showTitle } from '#src/ui/player/playerLooks.ts';
+import { playThenLoop } from '#src/ui/player/standing.ts';
 import type { UserHeadComp } from '#src/ui/player/userHeadComp.ts';
 import type { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
 import type { RuntimeSpine } from '#src/ui/runtime/runtimeSpine.ts';
-import { showPlayer, showTitle } from './playerLooks.ts';
-import { playThenLoop } from './standing.ts';
 
 /** The middle of the ladder window for a casual mode: the player's card in a turning ring. */
 export class CasualBlock extends Component {

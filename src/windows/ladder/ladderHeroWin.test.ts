@@ -2,9 +2,9 @@ import { expect, test, vi } from 'vitest';
 import { HeroDataMgr } from '#src/data/config/heroDataMgr.ts';
 import { ModeDataMgr } from '#src/data/config/modeDataMgr.ts';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
-import { ViewUtil } from '#src/shell/view/viewUtil.ts';
 import { pass, signIn, tap, useGame } from '#src/testing.ts';
 import { LadderHeroItemComp } from '#src/ui/heroes/ladderHeroItemComp.ts';
+import { ViewUtil } from '#src/ui/view/viewUtil.ts';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
 import { LadderHeroItemComp2 } from './ladderHeroItemComp2.ts';
 

@@ -1,12 +1,12 @@
 import type { InputEvent } from '#engine';
+import { FORCES, isOfForce } from '#src/data/config/forces.ts';
 import { ModeDataMgr } from '#src/data/config/modeDataMgr.ts';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
-import { ViewUtil } from '#src/shell/view/viewUtil.ts';
 import { words_ch } from '#src/shell/words.ts';
 import type { TabGroup } from '#src/ui/controls/tabGroup.ts';
-import { FORCES, isOfForce } from '#src/ui/heroes/forceFilter.ts';
 import type { ListViewCtrl } from '#src/ui/lists/listViewCtrl.ts';
+import { ViewUtil } from '#src/ui/view/viewUtil.ts';
 import { BaseWindow } from '#src/ui/window/baseWindow.ts';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
 import { LadderHeroItemComp2 } from './ladderHeroItemComp2.ts';

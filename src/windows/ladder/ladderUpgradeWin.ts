@@ -2,10 +2,10 @@ import { type Label, type Node, type Sprite, tween } from '#engine';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
 import { HandlerData } from '#src/shell/handlerData.ts';
+import { emblemOf, playThenLoop, type Standing, standingOf } from '#src/ui/player/standing.ts';
 import type { RuntimeSpine } from '#src/ui/runtime/runtimeSpine.ts';
 import { BaseWindow } from '#src/ui/window/baseWindow.ts';
 import type { LadderStars } from './ladderStars.ts';
-import { emblemOf, playThenLoop, type Standing, standingOf } from './standing.ts';
 
 /** More stars than fit below the emblem close into a ring, which has to clear its wings. */
 const RING = { fromSlots: 8, radius: 232, y: 66, emblemScale: 0.76 };

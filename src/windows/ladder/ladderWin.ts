@@ -6,9 +6,10 @@ import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
 import { GuideIndexedId } from '#src/shell/gameEnum.ts';
 import { AudioMgr } from '#src/shell/media/audioMgr.ts';
-import { ViewUtil } from '#src/shell/view/viewUtil.ts';
 import { words_ch } from '#src/shell/words.ts';
+import { seasonLineOf } from '#src/ui/player/standing.ts';
 import type { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
+import { ViewUtil } from '#src/ui/view/viewUtil.ts';
 import { BaseWindow } from '#src/ui/window/baseWindow.ts';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
 import { ArenaMatchView } from '../arena/arenaMatchView.ts';
@@ -20,7 +21,6 @@ import type { ModeDataComp, SelectedMode } from './modeDataComp.ts';
 import type { ModeList } from './modeList.ts';
 import type { RankBlock } from './rankBlock.ts';
 import { onSearchEnd } from './searchEnd.ts';
-import { seasonLineOf } from './standing.ts';
 import { startStateOf } from './startRules.ts';
 
 /** Where a player starts a matched game of one mode, and where he comes back to after it. */

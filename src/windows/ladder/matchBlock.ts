@@ -2,9 +2,9 @@ import { Component, type Label, type Node, type RichText } from '#engine';
 import { ModeDataMgr } from '#src/data/config/modeDataMgr.ts';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import { DateUtils } from '#src/shell/dateUtils.ts';
-import { ViewUtil } from '#src/shell/view/viewUtil.ts';
 import { words_ch } from '#src/shell/words.ts';
 import type { CommonBtn } from '#src/ui/controls/commonBtn.ts';
+import { ViewUtil } from '#src/ui/view/viewUtil.ts';
 import type { StartState } from './startRules.ts';
 import { Team2v2MatchViewComp } from './team2v2MatchViewComp.ts';
 

@@ -4,11 +4,11 @@ import { ModeDataMgr } from '#src/data/config/modeDataMgr.ts';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import { TableDataMgr, type TableUserInfo } from '#src/data/tableDataMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
-import { ViewUtil } from '#src/shell/view/viewUtil.ts';
 import { words_ch } from '#src/shell/words.ts';
+import { showPlayer } from '#src/ui/player/playerLooks.ts';
 import type { UserHeadComp } from '#src/ui/player/userHeadComp.ts';
 import type { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
-import { showPlayer } from './playerLooks.ts';
+import { ViewUtil } from '#src/ui/view/viewUtil.ts';
 
 export const CARD_HEIGHT = 144;
 

@@ -2,7 +2,7 @@ import { Component, type Layout, type Node, type ScrollView } from '#engine';
 import { gameconf } from '#proto';
 import { ModeDataMgr } from '#src/data/config/modeDataMgr.ts';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
-import { ViewUtil } from '#src/shell/view/viewUtil.ts';
+import { ViewUtil } from '#src/ui/view/viewUtil.ts';
 import { ModeDataComp } from './modeDataComp.ts';
 
 const { MGTLadder, MGTNormal, MGTArena } = gameconf.ModeGameType;

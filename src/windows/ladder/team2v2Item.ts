@@ -4,9 +4,9 @@ import { GameStyles, styleOf } from '#src/data/config/gameStyles.ts';
 import { ModeDataMgr } from '#src/data/config/modeDataMgr.ts';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
+import { showPlayer, showTitle } from '#src/ui/player/playerLooks.ts';
 import type { UserHeadComp } from '#src/ui/player/userHeadComp.ts';
 import type { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
-import { showPlayer, showTitle } from './playerLooks.ts';
 
 const SCORE_OF_A_STAR = 100;
 

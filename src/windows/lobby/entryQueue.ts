@@ -1,9 +1,9 @@
 import { Component } from '#engine';
 import { UserConfMgr } from '#src/data/config/userConfMgr.ts';
-import { LocalDataMgr } from '#src/data/localDataMgr.ts';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
 import { HandlerData } from '#src/shell/handlerData.ts';
+import { LocalDataMgr } from '#src/shell/localDataMgr.ts';
 import { TaskQueueHand } from '#src/shell/taskQueue.ts';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
 import type { FunctionButtons } from './functionButtons.ts';

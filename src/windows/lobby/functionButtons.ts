@@ -2,7 +2,7 @@ import { Component, Layout } from '#engine';
 import { UserConfMgr } from '#src/data/config/userConfMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
 import { LobbyArea } from '#src/shell/gameEnum.ts';
-import { ViewUtil } from '#src/shell/view/viewUtil.ts';
+import { ViewUtil } from '#src/ui/view/viewUtil.ts';
 import { BtnFunComp } from './btnFunComp.ts';
 
 /** On the lobby's root: looks after all of its buttons that a level opens. */

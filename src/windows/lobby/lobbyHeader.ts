@@ -4,10 +4,10 @@ import { UserConfMgr } from '#src/data/config/userConfMgr.ts';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
 import { HandlerData } from '#src/shell/handlerData.ts';
-import { ViewUtil } from '#src/shell/view/viewUtil.ts';
 import type { UserHeadComp } from '#src/ui/player/userHeadComp.ts';
 import type { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
 import type { RuntimeNode } from '#src/ui/runtime/runtimeNode.ts';
+import { ViewUtil } from '#src/ui/view/viewUtil.ts';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
 import { playUnlockBurst } from './unlockBurst.ts';
 

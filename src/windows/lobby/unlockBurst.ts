@@ -1,7 +1,7 @@
 import type { Node } from '#engine';
 import { HandlerData } from '#src/shell/handlerData.ts';
-import { ViewUtil } from '#src/shell/view/viewUtil.ts';
 import { RuntimeSpine } from '#src/ui/runtime/runtimeSpine.ts';
+import { ViewUtil } from '#src/ui/view/viewUtil.ts';
 
 /** A burst of light on what has just become the player's; it leaves no node behind. */
 export function playUnlockBurst(target: Node, clip: 'animation' | 'animation2') {

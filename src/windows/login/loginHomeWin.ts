@@ -1,14 +1,14 @@
 import { type Button, type Label, type Node, stopTweensOf, tween } from '#engine';
 import { type cmsg, gamedef, ProtoBufId } from '#proto';
-import { LocalDataMgr } from '#src/data/localDataMgr.ts';
 import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
 import { Platform } from '#src/shell/gameEnum.ts';
 import { isAndroidApp, NativeMessageEvent, NativePhoneApi } from '#src/shell/host/nativePhoneApi.ts';
+import { LocalDataMgr } from '#src/shell/localDataMgr.ts';
 import { AudioMgr } from '#src/shell/media/audioMgr.ts';
-import { ViewUtil } from '#src/shell/view/viewUtil.ts';
 import { words_ch } from '#src/shell/words.ts';
 import type { RuntimeSpine } from '#src/ui/runtime/runtimeSpine.ts';
+import { ViewUtil } from '#src/ui/view/viewUtil.ts';
 import { BaseWindow } from '#src/ui/window/baseWindow.ts';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
 

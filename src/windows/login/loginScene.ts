@@ -1,12 +1,12 @@
 import { type cmsg, ProtoBufId } from '#proto';
-import { LocalDataMgr } from '#src/data/localDataMgr.ts';
 import { UserData } from '#src/data/player/userData.ts';
 import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
 import { Platform } from '#src/shell/gameEnum.ts';
-import { SceneBase } from '#src/shell/scene/sceneBase.ts';
-import { ViewUtil } from '#src/shell/view/viewUtil.ts';
+import { LocalDataMgr } from '#src/shell/localDataMgr.ts';
 import { words_ch } from '#src/shell/words.ts';
+import { SceneBase } from '#src/ui/scene/sceneBase.ts';
+import { ViewUtil } from '#src/ui/view/viewUtil.ts';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
 
 /** Leads from the answer to an account to the login. The player's data then choose the next scene. */

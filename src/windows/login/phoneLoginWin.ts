@@ -1,8 +1,8 @@
 import type { EditBox, Node } from '#engine';
 import { type cmsg, gamedef, ProtoBufId } from '#proto';
-import { LocalDataMgr } from '#src/data/localDataMgr.ts';
 import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
+import { LocalDataMgr } from '#src/shell/localDataMgr.ts';
 import { AudioMgr } from '#src/shell/media/audioMgr.ts';
 import { words_ch } from '#src/shell/words.ts';
 import type { CheckBox } from '#src/ui/controls/checkBox.ts';

@@ -9,12 +9,12 @@ import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
 import { AudioMgr } from '#src/shell/media/audioMgr.ts';
 import { StringUtils } from '#src/shell/stringUtils.ts';
-import { ViewUtil } from '#src/shell/view/viewUtil.ts';
 import { words_ch } from '#src/shell/words.ts';
 import type { CommonBtn } from '#src/ui/controls/commonBtn.ts';
 import { hasOrOffers } from '#src/ui/goods/shortage.ts';
 import type { ListViewCtrl } from '#src/ui/lists/listViewCtrl.ts';
 import type { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
+import { ViewUtil } from '#src/ui/view/viewUtil.ts';
 import { MailFriendItemComp } from './mailFriendItemComp.ts';
 
 /** Where a letter to a friend is written. */

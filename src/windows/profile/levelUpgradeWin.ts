@@ -1,9 +1,9 @@
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
 import { HandlerData } from '#src/shell/handlerData.ts';
-import { ViewUtil } from '#src/shell/view/viewUtil.ts';
 import type { NumLabel } from '#src/ui/display/numLabel.ts';
 import type { RuntimeSpine } from '#src/ui/runtime/runtimeSpine.ts';
+import { ViewUtil } from '#src/ui/view/viewUtil.ts';
 import { BaseWindow } from '#src/ui/window/baseWindow.ts';
 
 const DIGIT_WIDTH = 98;

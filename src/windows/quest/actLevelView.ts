@@ -3,8 +3,8 @@ import { gameconf } from '#proto';
 import { QuestDataMgr } from '#src/data/config/questDataMgr.ts';
 import { ShopDataMgr, type ShopItem } from '#src/data/config/shopDataMgr.ts';
 import { ShopTagType } from '#src/shell/gameEnum.ts';
-import { ViewUtil } from '#src/shell/view/viewUtil.ts';
 import type { ListViewCtrl } from '#src/ui/lists/listViewCtrl.ts';
+import { ViewUtil } from '#src/ui/view/viewUtil.ts';
 import { ActLevelItem } from './actLevelItem.ts';
 
 const { QTExpLevel } = gameconf.QuestType;

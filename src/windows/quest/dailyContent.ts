@@ -2,10 +2,10 @@ import { Component, type Label, type Node } from '#engine';
 import { QuestDataMgr } from '#src/data/config/questDataMgr.ts';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
-import { ViewUtil } from '#src/shell/view/viewUtil.ts';
 import type { CommonBtn } from '#src/ui/controls/commonBtn.ts';
 import { RewardItemComp } from '#src/ui/items/rewardItemComp.ts';
 import type { ListViewCtrl } from '#src/ui/lists/listViewCtrl.ts';
+import { ViewUtil } from '#src/ui/view/viewUtil.ts';
 import { DailyQuestItemComp } from './dailyQuestItemComp.ts';
 
 const { DAILY_SCORE_QUESTIds, WEEKLY_SCORE_QUESTIds } = QuestDataMgr;

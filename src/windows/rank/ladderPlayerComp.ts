@@ -1,9 +1,9 @@
 import { assets, type Label, type Sprite } from '#engine';
 import { ModeDataMgr } from '#src/data/config/modeDataMgr.ts';
-import { ViewUtil } from '#src/shell/view/viewUtil.ts';
+import { rankOfScore, starsOfScore } from '#src/ui/player/rankPlace.ts';
 import type { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
+import { ViewUtil } from '#src/ui/view/viewUtil.ts';
 import { RankedPlayerComp } from './rankedPlayerComp.ts';
-import { rankOfScore, starsOfScore } from './rankPlace.ts';
 
 /** A ranked player with his rank on the ladder: its emblem and name, and at the top the stars. */
 export abstract class LadderPlayerComp extends RankedPlayerComp {

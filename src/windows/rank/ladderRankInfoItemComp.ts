@@ -3,7 +3,7 @@ import type { cmsg, gameconf } from '#proto';
 import { GameCore } from '#src/shell/gameCore.ts';
 import { findWord } from '#src/shell/words.ts';
 import type { NumLabel } from '#src/ui/display/numLabel.ts';
-import { rankOfScore, showPlace } from './rankPlace.ts';
+import { rankOfScore, showPlace } from '#src/ui/player/rankPlace.ts';
 
 /** How a ranked player stands on one of the ladders. */
 export class LadderRankInfoItemComp extends Component {

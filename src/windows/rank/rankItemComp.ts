@@ -3,7 +3,7 @@ import { type cmsg, gameconf, type gamedef, ProtoBufId } from '#proto';
 import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
 import { AudioMgr } from '#src/shell/media/audioMgr.ts';
-import { ViewUtil } from '#src/shell/view/viewUtil.ts';
+import { ViewUtil } from '#src/ui/view/viewUtil.ts';
 import { LadderPlayerComp } from './ladderPlayerComp.ts';
 import { LadderRankInfoItemComp } from './ladderRankInfoItemComp.ts';
 

@@ -3,10 +3,10 @@ import { gamedef } from '#proto';
 import { HeroDataMgr } from '#src/data/config/heroDataMgr.ts';
 import { fullDeckSize } from '#src/data/deckRules.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
-import { ViewUtil } from '#src/shell/view/viewUtil.ts';
 import { BuildCardComp } from '#src/ui/cards/buildCardComp.ts';
 import type { NumLabel } from '#src/ui/display/numLabel.ts';
 import type { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
+import { ViewUtil } from '#src/ui/view/viewUtil.ts';
 
 const { CARD_DECK_TYPE_WAR, CARD_DECK_TYPE_NORMAL } = gamedef.OGExpelCardDeckType;
 /** In rows that are scaled themselves. */

@@ -5,10 +5,10 @@ import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
 import { AudioMgr } from '#src/shell/media/audioMgr.ts';
 import type { NumLabel } from '#src/ui/display/numLabel.ts';
+import { hasMedal, showPlace } from '#src/ui/player/rankPlace.ts';
 import type { UserHeadComp } from '#src/ui/player/userHeadComp.ts';
 import type { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
-import { TipsMgr } from '#src/ui/tips/tipsMgr.ts';
-import { hasMedal, showPlace } from './rankPlace.ts';
+import { TipsMgr } from '#src/ui/window/tipsMgr.ts';
 
 /** What the rows of all rankings have in common: a place, and who has it. */
 export abstract class RankedPlayerComp extends Component {

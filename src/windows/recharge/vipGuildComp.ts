@@ -1,6 +1,6 @@
 import { Component, type Node, type RichText } from '#engine';
 import type { VipJumpConf } from '#src/data/config/sheets/quest.ts';
-import { ViewUtil } from '#src/shell/view/viewUtil.ts';
+import { ViewUtil } from '#src/ui/view/viewUtil.ts';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
 
 /** One way to VIP experience. */

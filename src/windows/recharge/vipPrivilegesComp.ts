@@ -1,8 +1,8 @@
 import { Component, type Label } from '#engine';
 import { StringUtils } from '#src/shell/stringUtils.ts';
-import { ViewUtil } from '#src/shell/view/viewUtil.ts';
 import { words_ch } from '#src/shell/words.ts';
 import type { ListViewCtrl } from '#src/ui/lists/listViewCtrl.ts';
+import { ViewUtil } from '#src/ui/view/viewUtil.ts';
 import { privilegesOf, vipNameOf } from './privileges.ts';
 import { VipUpgradeItem } from './vipUpgradeItem.ts';
 

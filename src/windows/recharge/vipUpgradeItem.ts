@@ -1,6 +1,6 @@
 import { Component, type Node, type RichText } from '#engine';
-import { ViewUtil } from '#src/shell/view/viewUtil.ts';
 import { LabelSizeChangeComponent } from '#src/ui/display/labelSizeChangeComponent.ts';
+import { ViewUtil } from '#src/ui/view/viewUtil.ts';
 
 const FIRST_DELAY = 1;
 const DELAY = 0.15;

@@ -5,12 +5,12 @@ import { CardDataMgr } from '#src/data/config/cardDataMgr.ts';
 import { HeroDataMgr } from '#src/data/config/heroDataMgr.ts';
 import { HeroSpiritDataMgr } from '#src/data/config/heroSpiritDataMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
-import { ViewUtil } from '#src/shell/view/viewUtil.ts';
 import { words_ch } from '#src/shell/words.ts';
 import { BuildCardComp } from '#src/ui/cards/buildCardComp.ts';
 import type { TabData } from '#src/ui/controls/tabGroup.ts';
 import { HeroItemComp } from '#src/ui/heroes/heroItemComp.ts';
 import { HeroSpiritItem } from '#src/ui/spirits/heroSpiritItem.ts';
+import { ViewUtil } from '#src/ui/view/viewUtil.ts';
 
 const { RCTHero, RCTBuildCard, RCTHeroSpirit } = gameconf.RecruitCategoryType;
 /** North, China, Greece and Egypt. */

@@ -5,10 +5,10 @@ import { CardDataMgr } from '#src/data/config/cardDataMgr.ts';
 import { HeroDataMgr } from '#src/data/config/heroDataMgr.ts';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import { HandlerData } from '#src/shell/handlerData.ts';
-import { ViewUtil } from '#src/shell/view/viewUtil.ts';
 import { BuildBigCardComp } from '#src/ui/cards/buildBigCardComp.ts';
 import { RecruitHeroComp } from '#src/ui/heroes/recruitHeroComp.ts';
 import type { CardEntry } from '#src/ui/items/rewardEntries.ts';
+import { ViewUtil } from '#src/ui/view/viewUtil.ts';
 import { createSpine } from './spines.ts';
 
 const { RCTHero, RCTBuildCard } = gameconf.RecruitCategoryType;

@@ -1,5 +1,5 @@
-import { ViewUtil } from '#src/shell/view/viewUtil.ts';
 import { RuntimeSpine } from '#src/ui/runtime/runtimeSpine.ts';
+import { ViewUtil } from '#src/ui/view/viewUtil.ts';
 
 /** A skeleton whose art is let go as soon as its node is. */
 export function createSpine(): RuntimeSpine | undefined {

@@ -1,6 +1,6 @@
 import { ItemDataMgr } from '#src/data/config/itemDataMgr.ts';
-import { ViewUtil } from '#src/shell/view/viewUtil.ts';
 import type { ListViewCtrl } from '#src/ui/lists/listViewCtrl.ts';
+import { ViewUtil } from '#src/ui/view/viewUtil.ts';
 import { BaseWindow } from '#src/ui/window/baseWindow.ts';
 import { ChestPreviewItem } from './chestPreviewItem.ts';
 

@@ -6,10 +6,10 @@ import type { ShowItemData } from '#src/data/player/showItemData.ts';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
 import { AudioMgr } from '#src/shell/media/audioMgr.ts';
-import { ViewUtil } from '#src/shell/view/viewUtil.ts';
 import { advanceRewardsOf, cardEntriesOf, itemsOf } from '#src/ui/items/rewardEntries.ts';
 import { cardView, heroView, itemView, skinView } from '#src/ui/items/rewardViews.ts';
 import type { ListViewCtrl } from '#src/ui/lists/listViewCtrl.ts';
+import { ViewUtil } from '#src/ui/view/viewUtil.ts';
 import { BaseWindow } from '#src/ui/window/baseWindow.ts';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
 

@@ -13,7 +13,6 @@ import type { HeroCardConf } from '#src/data/config/sheets/heroes.ts';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
 import { AudioMgr } from '#src/shell/media/audioMgr.ts';
-import { ViewUtil } from '#src/shell/view/viewUtil.ts';
 import { words_ch } from '#src/shell/words.ts';
 import type { NumLabel } from '#src/ui/display/numLabel.ts';
 import { showPicture, showRareGlow } from '#src/ui/heroes/heroMarks.ts';
@@ -21,6 +20,7 @@ import { defaultNumbersOf } from '#src/ui/heroes/heroNumbers.ts';
 import { addSpellBlock, addTextBlock } from '#src/ui/heroes/spellBlock.ts';
 import { showStats } from '#src/ui/heroes/statPlates.ts';
 import type { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
+import { ViewUtil } from '#src/ui/view/viewUtil.ts';
 
 const MASK_WIDTH = 613;
 const TEXT_LOOK = { width: 354 };

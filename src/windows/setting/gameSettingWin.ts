@@ -1,12 +1,12 @@
 import { BattleMgr } from '#src/battle/model/battleMgr.ts';
 import { ModeDataMgr } from '#src/data/config/modeDataMgr.ts';
-import { GameSettingData } from '#src/data/gameSettingData.ts';
-import { LocalDataMgr } from '#src/data/localDataMgr.ts';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import { TableDataMgr } from '#src/data/tableDataMgr.ts';
 import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
+import { LocalDataMgr } from '#src/shell/localDataMgr.ts';
 import { AudioMgr } from '#src/shell/media/audioMgr.ts';
+import { GameSettingData } from '#src/shell/media/gameSettingData.ts';
 import { findWord, words_ch } from '#src/shell/words.ts';
 import type { CheckBox } from '#src/ui/controls/checkBox.ts';
 import type { CommonBtn } from '#src/ui/controls/commonBtn.ts';

@@ -1,8 +1,8 @@
 import { Component, log, type Node } from '#engine';
 import type { ShopItem } from '#src/data/config/shopDataMgr.ts';
 import { ShopTagType } from '#src/shell/gameEnum.ts';
-import { ViewUtil } from '#src/shell/view/viewUtil.ts';
 import { passOrders } from '#src/ui/goods/shopOrder.ts';
+import { ViewUtil } from '#src/ui/view/viewUtil.ts';
 import type { ShopContent } from './shopContent.ts';
 import { goodsOn } from './shopGoods.ts';
 import { ShopRecommendPageView } from './shopRecommendPageView.ts';

@@ -1,8 +1,8 @@
 import { Component } from '#engine';
 import { ShopTagType } from '#src/shell/gameEnum.ts';
-import { ViewUtil } from '#src/shell/view/viewUtil.ts';
 import { passOrders } from '#src/ui/goods/shopOrder.ts';
 import type { ListViewCtrl } from '#src/ui/lists/listViewCtrl.ts';
+import { ViewUtil } from '#src/ui/view/viewUtil.ts';
 import type { ShopContent } from './shopContent.ts';
 import { goodsOn } from './shopGoods.ts';
 import { ShopSpecialItem } from './shopSpecialItem.ts';

@@ -12,11 +12,11 @@ import {
 import { GameStyles, styleOf } from '#src/data/config/gameStyles.ts';
 import { TableDataMgr, type TableUserInfo } from '#src/data/tableDataMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
-import { ViewUtil } from '#src/shell/view/viewUtil.ts';
 import { words_ch } from '#src/shell/words.ts';
 import { TableMenuViewMobie } from '#src/ui/menus/tableMenuViewMobie.ts';
 import type { UserHeadComp } from '#src/ui/player/userHeadComp.ts';
-import { TipsMgr } from '#src/ui/tips/tipsMgr.ts';
+import { ViewUtil } from '#src/ui/view/viewUtil.ts';
+import { TipsMgr } from '#src/ui/window/tipsMgr.ts';
 
 const LANDING_SECONDS = 0.22;
 const EMPTY_TINT = 0x9494a8;

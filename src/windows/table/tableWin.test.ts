@@ -5,7 +5,6 @@ import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
 import { QuestLinkEnum } from '#src/shell/gameEnum.ts';
-import { ViewUtil } from '#src/shell/view/viewUtil.ts';
 import {
   canPress,
   enter,
@@ -25,6 +24,7 @@ import {
   write,
 } from '#src/testing.ts';
 import { textsOf } from '#src/ui/testing.tsx';
+import { ViewUtil } from '#src/ui/view/viewUtil.ts';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
 import { scriptedId } from '../../../server/people/people.ts';
 import { TablePlayerItem } from './tablePlayerItem.ts';

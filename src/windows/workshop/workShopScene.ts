@@ -4,10 +4,10 @@ import { WorkShopConfMgr } from '#src/data/config/workShopConfMgr.ts';
 import { TableDataMgr } from '#src/data/tableDataMgr.ts';
 import { WorkShopDataMgr } from '#src/data/workShopDataMgr.ts';
 import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
+import { AsyncQueue } from '#src/shell/asyncQueue.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
-import { SceneBase } from '#src/shell/scene/sceneBase.ts';
-import { AsyncQueue } from '#src/shell/start/asyncQueue.ts';
 import { words_ch } from '#src/shell/words.ts';
+import { SceneBase } from '#src/ui/scene/sceneBase.ts';
 import { MainWindow } from '#src/ui/window/mainWindow.ts';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
 

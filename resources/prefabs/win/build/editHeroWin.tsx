@@ -22,7 +22,7 @@ import { ListViewCtrl } from '#src/ui/lists/listViewCtrl.ts';
 import { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
 import { HeroSpiritHeadItem } from '#src/ui/spirits/heroSpiritHeadItem.ts';
 import { LandBonus } from '#src/windows/adventure/lands/landBonus.ts';
-import { EditHeroWin } from '#src/windows/adventure/stages/editHeroWin.ts';
+import { EditHeroWin } from '#src/windows/adventure/party/editHeroWin.ts';
 import { HeroPanel } from '#src/windows/battlewin/pick/heroPanel.ts';
 
 const GRID = { itemWidth: HERO_SIZE.width, itemHeight: HERO_SIZE.height, spacingx: 12, spacingy: 12, column: 4 };

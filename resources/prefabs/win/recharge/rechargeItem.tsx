@@ -1,9 +1,9 @@
 import { asset, Label, Node, ref, Sprite, textWidth, Widget } from '#engine';
 import { colors, FixedPicture, Press, Text } from '#kit';
 import { gameconf } from '#proto';
-import { ViewUtil } from '#src/shell/view/viewUtil.ts';
 import { words_ch } from '#src/shell/words.ts';
 import { CommonBtn } from '#src/ui/controls/commonBtn.ts';
+import { ViewUtil } from '#src/ui/view/viewUtil.ts';
 import { RechargeItemComp } from '#src/windows/recharge/rechargeItemComp.ts';
 
 const SIZE = { width: 298, height: 346 };

@@ -1,10 +1,10 @@
 import { Component, type Label, type Node } from '#engine';
 import { CardDataMgr } from '#src/data/config/cardDataMgr.ts';
 import { GuideConf } from '#src/data/config/guideConf.ts';
+import { GuideComp } from '#src/data/player/guideComp.ts';
 import { AudioMgr } from '#src/shell/media/audioMgr.ts';
-import { ViewUtil } from '#src/shell/view/viewUtil.ts';
 import { findWord } from '#src/shell/words.ts';
-import { GuideComp } from '#src/ui/guide/guideComp.ts';
+import { ViewUtil } from '#src/ui/view/viewUtil.ts';
 import { BattleMgr } from '../../model/battleMgr.ts';
 import { Card } from '../../model/card.ts';
 import { CardComp } from './cardComp.ts';

@@ -1,9 +1,9 @@
 import { afterEach, beforeEach, expect, it } from 'vitest';
 import { host, step } from '#engine';
 import { GameCore } from '#src/shell/gameCore.ts';
-import { ViewUtil } from '#src/shell/view/viewUtil.ts';
 import { finger, pass } from '#src/testing.ts';
 import { artOf, textsOf, useBareScene } from '#src/ui/testing.tsx';
+import { ViewUtil } from '#src/ui/view/viewUtil.ts';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
 import { pretendBattle, sampleCard } from '../../../../dev/sampleBattle.ts';
 import { BattleMgr } from '../../model/battleMgr.ts';

@@ -5,7 +5,7 @@ import { StringUtils } from '#src/shell/stringUtils.ts';
 import { words_ch } from '#src/shell/words.ts';
 import { BaseComponent } from '#src/ui/baseComponent.ts';
 import { CommonTips } from '#src/ui/tips/commonTips.ts';
-import { TipsMgr } from '#src/ui/tips/tipsMgr.ts';
+import { TipsMgr } from '#src/ui/window/tipsMgr.ts';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
 import { BattleMgr } from '../../model/battleMgr.ts';
 

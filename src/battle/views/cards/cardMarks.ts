@@ -1,8 +1,8 @@
 import { Node, Sprite } from '#engine';
 import { GameCore } from '#src/shell/gameCore.ts';
 import { HandlerData } from '#src/shell/handlerData.ts';
-import { ViewUtil } from '#src/shell/view/viewUtil.ts';
 import { RuntimeSpine } from '#src/ui/runtime/runtimeSpine.ts';
+import { ViewUtil } from '#src/ui/view/viewUtil.ts';
 
 /** Lays a picture of "base/card/" on a card. */
 export function addMark(card: Node, name: string, y = 0): Node {

@@ -1,7 +1,7 @@
 import { Component, type Node, type Point } from '#engine';
 import { gameconf, type logicmsg } from '#proto';
-import { ViewUtil } from '#src/shell/view/viewUtil.ts';
 import { burnAway } from '#src/ui/cards/burn.ts';
+import { ViewUtil } from '#src/ui/view/viewUtil.ts';
 import { BattleMgr } from '../../model/battleMgr.ts';
 import { Card } from '../../model/card.ts';
 import { holdMessages } from '../../model/holdMessages.ts';

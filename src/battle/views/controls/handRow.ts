@@ -1,6 +1,6 @@
 import type { Node, Point } from '#engine';
-import { ViewUtil } from '#src/shell/view/viewUtil.ts';
-import { TipsMgr } from '#src/ui/tips/tipsMgr.ts';
+import { ViewUtil } from '#src/ui/view/viewUtil.ts';
+import { TipsMgr } from '#src/ui/window/tipsMgr.ts';
 import { BattleMgr } from '../../model/battleMgr.ts';
 import type { Card } from '../../model/card.ts';
 import { CardMoveData } from '../../model/cardMoveData.ts';

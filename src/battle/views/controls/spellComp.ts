@@ -4,7 +4,7 @@ import { BaseComponent } from '#src/ui/baseComponent.ts';
 import { loop } from '#src/ui/cards/cardAnimation.ts';
 import type { RuntimeSpine } from '#src/ui/runtime/runtimeSpine.ts';
 import { CardTips } from '#src/ui/tips/cardTips.ts';
-import { TipsMgr } from '#src/ui/tips/tipsMgr.ts';
+import { TipsMgr } from '#src/ui/window/tipsMgr.ts';
 import { BattleMgr } from '../../model/battleMgr.ts';
 import type { Spell } from '../../spells/spell.ts';
 import { addSpine } from '../cards/cardMarks.ts';

@@ -1,7 +1,7 @@
 import { assets, Component, type Label, type Node, type Sprite } from '#engine';
 import type { Shake } from '#src/shell/view/motion.ts';
-import { ViewUtil } from '#src/shell/view/viewUtil.ts';
 import { words_ch } from '#src/shell/words.ts';
+import { ViewUtil } from '#src/ui/view/viewUtil.ts';
 import { Countdown } from './countdown.ts';
 
 const RED_SECONDS = 5;

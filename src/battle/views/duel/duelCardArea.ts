@@ -2,7 +2,7 @@ import { Component, type Node } from '#engine';
 import { gameconf, logicmsg, ProtoBufId } from '#proto';
 import { TableDataMgr } from '#src/data/tableDataMgr.ts';
 import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
-import { ViewUtil } from '#src/shell/view/viewUtil.ts';
+import { ViewUtil } from '#src/ui/view/viewUtil.ts';
 import { BattleMgr } from '../../model/battleMgr.ts';
 import { CardMoveData } from '../../model/cardMoveData.ts';
 import { holdMessages } from '../../model/holdMessages.ts';

@@ -1,8 +1,8 @@
 import { Component, type Label, type Node, type Point, tween } from '#engine';
 import { type logicmsg, ProtoBufId } from '#proto';
 import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
-import { ViewUtil } from '#src/shell/view/viewUtil.ts';
 import { words_ch } from '#src/shell/words.ts';
+import { ViewUtil } from '#src/ui/view/viewUtil.ts';
 import { BattleMgr } from '../../model/battleMgr.ts';
 import { CardComp } from '../cards/cardComp.ts';
 import { BURN_SECONDS, burnCard } from './duelMotion.ts';

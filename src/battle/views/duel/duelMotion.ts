@@ -1,7 +1,7 @@
 // How a duel card turns over, is stamped and burns. Its state is already the final one: these only show the way there.
 import { type Node, stopTweensOf, tween } from '#engine';
-import { ViewUtil } from '#src/shell/view/viewUtil.ts';
 import { burnAway } from '#src/ui/cards/burn.ts';
+import { ViewUtil } from '#src/ui/view/viewUtil.ts';
 import type { CardComp } from '../cards/cardComp.ts';
 import { addMark } from '../cards/cardMarks.ts';
 

@@ -2,7 +2,7 @@ import type { InputEvent, Label, Node, Sprite } from '#engine';
 import { GameCore } from '#src/shell/gameCore.ts';
 import { BaseComponent } from '#src/ui/baseComponent.ts';
 import { CardTips } from '#src/ui/tips/cardTips.ts';
-import { TipsMgr } from '#src/ui/tips/tipsMgr.ts';
+import { TipsMgr } from '#src/ui/window/tipsMgr.ts';
 import { BattleMgr } from '../../model/battleMgr.ts';
 import type { Card } from '../../model/card.ts';
 

@@ -1,6 +1,6 @@
 import { Component, type Node } from '#engine';
 import { gameconf, type logicmsg } from '#proto';
-import { ViewUtil } from '#src/shell/view/viewUtil.ts';
+import { ViewUtil } from '#src/ui/view/viewUtil.ts';
 import { BattleMgr } from '../../model/battleMgr.ts';
 import { flyBy, movedIds } from '../cards/movedCards.ts';
 import { EquipCardOtherComp } from './equipCardOtherComp.ts';

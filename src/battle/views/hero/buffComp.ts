@@ -6,7 +6,7 @@ import { BaseComponent } from '#src/ui/baseComponent.ts';
 import { NumLabel } from '#src/ui/display/numLabel.ts';
 import { GuidePromptComp } from '#src/ui/guide/guidePromptComp.ts';
 import { BuffTips } from '#src/ui/tips/buffTips.ts';
-import { TipsMgr } from '#src/ui/tips/tipsMgr.ts';
+import { TipsMgr } from '#src/ui/window/tipsMgr.ts';
 import { BattleMgr } from '../../model/battleMgr.ts';
 import { heroPicture } from './heroPicture.ts';
 

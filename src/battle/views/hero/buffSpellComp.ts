@@ -2,7 +2,7 @@ import { type InputEvent, type Node, Sprite } from '#engine';
 import { SpellDataMgr } from '#src/data/config/spellDataMgr.ts';
 import { BaseComponent } from '#src/ui/baseComponent.ts';
 import { CardTips } from '#src/ui/tips/cardTips.ts';
-import { TipsMgr } from '#src/ui/tips/tipsMgr.ts';
+import { TipsMgr } from '#src/ui/window/tipsMgr.ts';
 import { BattleMgr } from '../../model/battleMgr.ts';
 import { heroPicture } from './heroPicture.ts';
 

@@ -2,7 +2,7 @@ import { assets, Component, FingerReach, Layout, Node, Sprite } from '#engine';
 import { TableDataMgr } from '#src/data/tableDataMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
 import { FigureZSZB } from '#src/shell/gameEnum.ts';
-import { ViewUtil } from '#src/shell/view/viewUtil.ts';
+import { ViewUtil } from '#src/ui/view/viewUtil.ts';
 import { BattleMgr } from '../../model/battleMgr.ts';
 import type { RoleData } from '../../model/roleData.ts';
 

@@ -9,7 +9,7 @@ import { BuffNumType } from '#src/shell/gameEnum.ts';
 import { finger, mouse, pass } from '#src/testing.ts';
 import { NumLabel } from '#src/ui/display/numLabel.ts';
 import { artOf, show, textsOf } from '#src/ui/testing.tsx';
-import { TipsMgr } from '#src/ui/tips/tipsMgr.ts';
+import { TipsMgr } from '#src/ui/window/tipsMgr.ts';
 import OwnBuffs from '../../../../resources/prefabs/game/buffArea.tsx';
 import HeroCard from '../../../../resources/prefabs/game/hero.tsx';
 import { BattleMgr } from '../../model/battleMgr.ts';

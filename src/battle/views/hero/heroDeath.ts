@@ -1,7 +1,7 @@
 import type { Node } from '#engine';
 import { TableDataMgr } from '#src/data/tableDataMgr.ts';
-import { ViewUtil } from '#src/shell/view/viewUtil.ts';
 import type { RuntimeSpine } from '#src/ui/runtime/runtimeSpine.ts';
+import { ViewUtil } from '#src/ui/view/viewUtil.ts';
 import { shake, stopShake } from '../../effects/shakes.ts';
 import { ToolsSplit } from '../../effects/shatter/toolsSplit.ts';
 import { addSpine } from '../../effects/spines.ts';

@@ -1,8 +1,8 @@
 import { Label, Node, Sprite } from '#engine';
 import { TableDataMgr } from '#src/data/tableDataMgr.ts';
-import { ViewUtil } from '#src/shell/view/viewUtil.ts';
 import { words_ch } from '#src/shell/words.ts';
 import { NumLabel } from '#src/ui/display/numLabel.ts';
+import { ViewUtil } from '#src/ui/view/viewUtil.ts';
 import { BattleMgr } from '../../model/battleMgr.ts';
 import { ForceFilterComp } from './forceFilterComp.ts';
 import type { HeroCardComp } from './heroCardComp.ts';

@@ -1,8 +1,8 @@
 import { type Node, Sprite, stopTweensOf } from '#engine';
 import type { gameconf } from '#proto';
 import { HeroDataMgr } from '#src/data/config/heroDataMgr.ts';
-import { ViewUtil } from '#src/shell/view/viewUtil.ts';
 import type { NumLabel } from '#src/ui/display/numLabel.ts';
+import { ViewUtil } from '#src/ui/view/viewUtil.ts';
 import { BattleMgr } from '../../model/battleMgr.ts';
 import type { HeroCardComp } from './heroCardComp.ts';
 

@@ -1,7 +1,7 @@
 import { Label, type Node, Sprite } from '#engine';
 import { logicmsg } from '#proto';
 import { styleOf } from '#src/data/config/gameStyles.ts';
-import { ViewUtil } from '#src/shell/view/viewUtil.ts';
+import { ViewUtil } from '#src/ui/view/viewUtil.ts';
 import { SpellMaps } from '../../spells/spellMaps.ts';
 import type { HeroCardComp } from './heroCardComp.ts';
 import { heroPicture } from './heroPicture.ts';

@@ -1,7 +1,7 @@
 import { Change, Node } from '#engine';
 import { GameCore } from '#src/shell/gameCore.ts';
 import { DirectorType } from '#src/shell/gameEnum.ts';
-import { ViewUtil } from '#src/shell/view/viewUtil.ts';
+import { ViewUtil } from '#src/ui/view/viewUtil.ts';
 import type { RoleData } from '../../model/roleData.ts';
 import { TimeBarSmall } from '../controls/timeBarSmall.ts';
 import { OtherEquipArea } from '../equipment/otherEquipArea.ts';

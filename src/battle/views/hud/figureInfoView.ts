@@ -1,6 +1,6 @@
 import { assets, Component, type Sprite } from '#engine';
 import { FigureZSZB } from '#src/shell/gameEnum.ts';
-import { ViewUtil } from '#src/shell/view/viewUtil.ts';
+import { ViewUtil } from '#src/ui/view/viewUtil.ts';
 import { BattleMgr } from '../../model/battleMgr.ts';
 import { SpellMaps } from '../../spells/spellMaps.ts';
 import { heroPicture } from '../hero/heroPicture.ts';

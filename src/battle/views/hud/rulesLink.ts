@@ -2,8 +2,8 @@ import { Component, type Label, type Node } from '#engine';
 import { GuidePromptKind } from '#src/data/player/guidePromptKind.ts';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import { TableDataMgr } from '#src/data/tableDataMgr.ts';
-import { ViewUtil } from '#src/shell/view/viewUtil.ts';
 import { words_ch } from '#src/shell/words.ts';
+import { ViewUtil } from '#src/ui/view/viewUtil.ts';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
 
 type Rules = { kind: GuidePromptKind; goal: string; title: string; image: string };

@@ -1,8 +1,8 @@
 import { Change, Component, type Node, stopTweensOf, tween } from '#engine';
 import { GameCore } from '#src/shell/gameCore.ts';
-import { ViewUtil } from '#src/shell/view/viewUtil.ts';
 import { words_ch } from '#src/shell/words.ts';
 import type { ListViewCtrl } from '#src/ui/lists/listViewCtrl.ts';
+import { ViewUtil } from '#src/ui/view/viewUtil.ts';
 import { BattleMgr } from '../../model/battleMgr.ts';
 import { concerns, type LogRecord } from './logRecord.ts';
 import { RecordHeroComp } from './recordHeroComp.ts';

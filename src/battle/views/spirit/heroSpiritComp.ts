@@ -1,11 +1,11 @@
 import { type InputEvent, type Label, type Node, stopTweensOf, tween } from '#engine';
 import { HeroSpiritDataMgr } from '#src/data/config/heroSpiritDataMgr.ts';
 import { AudioMgr } from '#src/shell/media/audioMgr.ts';
-import { ViewUtil } from '#src/shell/view/viewUtil.ts';
 import { BaseComponent } from '#src/ui/baseComponent.ts';
 import type { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
 import { SpiritTips } from '#src/ui/tips/spiritTips.ts';
-import { TipsMgr } from '#src/ui/tips/tipsMgr.ts';
+import { ViewUtil } from '#src/ui/view/viewUtil.ts';
+import { TipsMgr } from '#src/ui/window/tipsMgr.ts';
 import { BattleMgr } from '../../model/battleMgr.ts';
 import { SpiritSpellComp } from './spiritSpellComp.ts';
 

@@ -1,7 +1,7 @@
 import { assets, type InputEvent, type Label, type Node, type Sprite } from '#engine';
 import { BaseComponent } from '#src/ui/baseComponent.ts';
 import { CardTips } from '#src/ui/tips/cardTips.ts';
-import { TipsMgr } from '#src/ui/tips/tipsMgr.ts';
+import { TipsMgr } from '#src/ui/window/tipsMgr.ts';
 import { BattleMgr } from '../../model/battleMgr.ts';
 import type { Spell } from '../../spells/spell.ts';
 

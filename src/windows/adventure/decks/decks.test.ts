@@ -1,9 +1,9 @@
 import { expect, test } from 'vitest';
 import { CardDataMgr } from '#src/data/config/cardDataMgr.ts';
 import { HeroDataMgr } from '#src/data/config/heroDataMgr.ts';
-import { LocalDataMgr } from '#src/data/localDataMgr.ts';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
+import { LocalDataMgr } from '#src/shell/localDataMgr.ts';
 import { canPress, finger, pass, sent, server, tap, tapTwice, toasts, useGame } from '#src/testing.ts';
 import { CommonBtn } from '#src/ui/controls/commonBtn.ts';
 import { textsOf } from '#src/ui/testing.tsx';

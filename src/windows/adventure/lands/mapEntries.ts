@@ -3,10 +3,10 @@
 import type { Node } from '#engine';
 import type { ItemPack } from '#src/data/config/sheets/sheet.ts';
 import { AudioMgr } from '#src/shell/media/audioMgr.ts';
-import { ViewUtil } from '#src/shell/view/viewUtil.ts';
 import { createPackItem } from '#src/ui/items/packItems.ts';
 import type { ListViewCtrl } from '#src/ui/lists/listViewCtrl.ts';
 import { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
+import { ViewUtil } from '#src/ui/view/viewUtil.ts';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
 
 /** Of both; a list's cells are 84 wide and high. */

@@ -2,7 +2,6 @@ import type { InputEvent, Label, Node, Sprite } from '#engine';
 import { HeroSpiritDataMgr } from '#src/data/config/heroSpiritDataMgr.ts';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import { AudioMgr } from '#src/shell/media/audioMgr.ts';
-import { ViewUtil } from '#src/shell/view/viewUtil.ts';
 import { words_ch } from '#src/shell/words.ts';
 import { CheckBox } from '#src/ui/controls/checkBox.ts';
 import type { TabGroup } from '#src/ui/controls/tabGroup.ts';
@@ -11,6 +10,7 @@ import type { ListViewCtrl } from '#src/ui/lists/listViewCtrl.ts';
 import type { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
 import { HeroSpiritItem } from '#src/ui/spirits/heroSpiritItem.ts';
 import { HeroSpiritSkillsItem } from '#src/ui/spirits/heroSpiritSkillsItem.ts';
+import { ViewUtil } from '#src/ui/view/viewUtil.ts';
 import { BaseWindow } from '#src/ui/window/baseWindow.ts';
 import { maxLevelOf, rarityOf } from './spiritRules.ts';
 

@@ -2,10 +2,10 @@ import { Component, type Label, type Node, type ProgressBar, stopTweensOf, tween
 import type { gamedef } from '#proto';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import { TaskQueueAuto } from '#src/shell/taskQueue.ts';
-import { ViewUtil } from '#src/shell/view/viewUtil.ts';
 import { words_ch } from '#src/shell/words.ts';
 import type { NumLabel } from '#src/ui/display/numLabel.ts';
 import type { RuntimeSpine } from '#src/ui/runtime/runtimeSpine.ts';
+import { ViewUtil } from '#src/ui/view/viewUtil.ts';
 import { isComplete, maxLevelOf, progressOf } from './spiritRules.ts';
 
 const DIGIT = { width: 98, shown: 40, spacing: -20 };

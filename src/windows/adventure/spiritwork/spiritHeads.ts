@@ -1,10 +1,10 @@
 import { Component } from '#engine';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
-import { ViewUtil } from '#src/shell/view/viewUtil.ts';
 import type { ComboBox } from '#src/ui/controls/comboBox.ts';
 import type { ListViewCtrl } from '#src/ui/lists/listViewCtrl.ts';
 import { HeroSpiritHeadItem } from '#src/ui/spirits/heroSpiritHeadItem.ts';
 import { initRarityBox, ownedSpirits } from '#src/ui/spirits/ownedSpirits.ts';
+import { ViewUtil } from '#src/ui/view/viewUtil.ts';
 
 const HEAD = 'adventure/prefabs/herospirit/heroSpiritHead';
 

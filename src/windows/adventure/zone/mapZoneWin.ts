@@ -1,15 +1,15 @@
 import type { Label, Node } from '#engine';
 import { type gamedef, ProtoBufId } from '#proto';
 import { WSQZDataMgr } from '#src/data/config/wsqzDataMgr.ts';
-import { LocalDataMgr } from '#src/data/localDataMgr.ts';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import { OneRequest } from '#src/net/oneRequest.ts';
 import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
 import { WSQZMapTab, WSQZStoryTimeType } from '#src/shell/gameEnum.ts';
+import { LocalDataMgr } from '#src/shell/localDataMgr.ts';
 import { AudioMgr } from '#src/shell/media/audioMgr.ts';
-import { ViewUtil } from '#src/shell/view/viewUtil.ts';
 import type { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
+import { ViewUtil } from '#src/ui/view/viewUtil.ts';
 import { BaseWindow } from '#src/ui/window/baseWindow.ts';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
 import { askToOpen } from '../stages/askToOpen.ts';

@@ -2,8 +2,8 @@ import { Component, type Node, type Sprite } from '#engine';
 import { gameconf, gamedef } from '#proto';
 import { type Stage, WSQZDataMgr } from '#src/data/config/wsqzDataMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
-import { ViewUtil } from '#src/shell/view/viewUtil.ts';
 import { RuntimeSpine } from '#src/ui/runtime/runtimeSpine.ts';
+import { ViewUtil } from '#src/ui/view/viewUtil.ts';
 import type { FoggedStage } from './zoneReveal.ts';
 
 const {

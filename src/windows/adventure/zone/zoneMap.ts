@@ -2,9 +2,9 @@ import { Change, Component, type InputEvent, Node, type Point, type Tween, tween
 import { WSQZDataMgr } from '#src/data/config/wsqzDataMgr.ts';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import { AudioMgr } from '#src/shell/media/audioMgr.ts';
-import { ViewUtil } from '#src/shell/view/viewUtil.ts';
 import { growLine, LINE_SECONDS } from '#src/ui/display/growingLine.ts';
 import type { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
+import { ViewUtil } from '#src/ui/view/viewUtil.ts';
 import type { FogCtrl } from './fogCtrl.ts';
 import { keptInView } from './zoneDrag.ts';
 import { ZoneEventItem } from './zoneEventItem.ts';

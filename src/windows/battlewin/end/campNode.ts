@@ -2,9 +2,9 @@ import { assets, Label, Node, Sprite } from '#engine';
 import type { RoleData } from '#src/battle/model/roleData.ts';
 import { GameStyles, styleOf } from '#src/data/config/gameStyles.ts';
 import { TableDataMgr } from '#src/data/tableDataMgr.ts';
-import { ViewUtil } from '#src/shell/view/viewUtil.ts';
 import { HeroItemComp } from '#src/ui/heroes/heroItemComp.ts';
 import { UserHeadComp } from '#src/ui/player/userHeadComp.ts';
+import { ViewUtil } from '#src/ui/view/viewUtil.ts';
 
 const SIZE = { width: 190, height: 264 };
 const HEAD = { y: -190, scale: 0.7 };

@@ -1,7 +1,7 @@
 import { assets, type Node, type Sprite } from '#engine';
 import type { RoleData } from '#src/battle/model/roleData.ts';
+import { FORCES } from '#src/data/config/forces.ts';
 import { AudioMgr } from '#src/shell/media/audioMgr.ts';
-import { FORCES } from '#src/ui/heroes/forceFilter.ts';
 import type { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
 import { BaseWindow } from '#src/ui/window/baseWindow.ts';
 import { campNodeOf } from './campNode.ts';

@@ -1,8 +1,8 @@
 import { Component, type Label, type Node, stopTweensOf } from '#engine';
 import type { gamedef } from '#proto';
 import { GameCore } from '#src/shell/gameCore.ts';
-import { ViewUtil } from '#src/shell/view/viewUtil.ts';
 import type { SelectBuildItemComp } from '#src/ui/cards/selectBuildItemComp.ts';
+import { ViewUtil } from '#src/ui/view/viewUtil.ts';
 
 const FADE_SECONDS = 0.3;
 

@@ -1,7 +1,7 @@
 import { assets, Component, type Label, type RichText, type Sprite } from '#engine';
 import { BattleMgr } from '#src/battle/model/battleMgr.ts';
 import { FigureZSZB } from '#src/shell/gameEnum.ts';
-import { ViewUtil } from '#src/shell/view/viewUtil.ts';
+import { ViewUtil } from '#src/ui/view/viewUtil.ts';
 import { figureSpellText, seatText, winText } from './figureTexts.ts';
 
 const FOOT = 10;

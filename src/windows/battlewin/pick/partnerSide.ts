@@ -1,12 +1,12 @@
 import { assets, Component, type Label, type Sprite } from '#engine';
 import type { gamedef } from '#proto';
 import type { RoleData } from '#src/battle/model/roleData.ts';
-import { ViewUtil } from '#src/shell/view/viewUtil.ts';
 import { words_ch } from '#src/shell/words.ts';
 import type { SelectBuildItemComp } from '#src/ui/cards/selectBuildItemComp.ts';
 import { HeroItemComp } from '#src/ui/heroes/heroItemComp.ts';
 import type { ListViewCtrl } from '#src/ui/lists/listViewCtrl.ts';
 import type { UserHeadComp } from '#src/ui/player/userHeadComp.ts';
+import { ViewUtil } from '#src/ui/view/viewUtil.ts';
 import { HeroOffer } from './heroOffer.ts';
 
 export const ITEM_SCALE = 0.88;

@@ -2,9 +2,9 @@ import { Component, type Label } from '#engine';
 import type { gamedef } from '#proto';
 import { BattleMgr } from '#src/battle/model/battleMgr.ts';
 import type { RoleData } from '#src/battle/model/roleData.ts';
-import { ViewUtil } from '#src/shell/view/viewUtil.ts';
 import { LadderHeroItemComp } from '#src/ui/heroes/ladderHeroItemComp.ts';
 import type { ListViewCtrl } from '#src/ui/lists/listViewCtrl.ts';
+import { ViewUtil } from '#src/ui/view/viewUtil.ts';
 
 const ITEM = 'prefabs/win/ladder/ladderHeroItem';
 const BANNED_OPACITY = 70;

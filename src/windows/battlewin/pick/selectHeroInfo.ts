@@ -1,9 +1,9 @@
 import { Component, type Label, type Node, type Sprite } from '#engine';
 import { gameconf } from '#proto';
 import { BattleMgr } from '#src/battle/model/battleMgr.ts';
-import { EfeMgr } from '#src/shell/media/efeMgr.ts';
 import { words_ch } from '#src/shell/words.ts';
 import { showPicture } from '#src/ui/heroes/heroMarks.ts';
+import { EfeMgr } from '#src/ui/runtime/efeMgr.ts';
 
 /** The badge of a battle of factions: the player's seat, and the force and rarity of his hero. */
 export class SelectHeroInfo extends Component {

@@ -1,7 +1,7 @@
 import { Component, type Node } from '#engine';
 import { BattleMgr } from '#src/battle/model/battleMgr.ts';
 import type { RoleData } from '#src/battle/model/roleData.ts';
-import { ViewUtil } from '#src/shell/view/viewUtil.ts';
+import { ViewUtil } from '#src/ui/view/viewUtil.ts';
 import { SelectHeroItemComp } from './selectHeroItemComp.ts';
 
 const CARD = 'prefabs/win/battle/selectHeroItem';

@@ -1,15 +1,16 @@
 import type { Node, Toggle } from '#engine';
 import { type gamedef, type logicmsg, ProtoBufId } from '#proto';
 import { BattleMgr } from '#src/battle/model/battleMgr.ts';
+import { isOfForce } from '#src/data/config/forces.ts';
 import { HeroDataMgr } from '#src/data/config/heroDataMgr.ts';
 import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
 import { AudioMgr } from '#src/shell/media/audioMgr.ts';
-import { ViewUtil } from '#src/shell/view/viewUtil.ts';
 import { words_ch } from '#src/shell/words.ts';
-import { type ForceFilter, isOfForce } from '#src/ui/heroes/forceFilter.ts';
+import type { ForceFilter } from '#src/ui/heroes/forceFilter.ts';
 import { HeroItemComp } from '#src/ui/heroes/heroItemComp.ts';
 import type { ListViewCtrl } from '#src/ui/lists/listViewCtrl.ts';
+import { ViewUtil } from '#src/ui/view/viewUtil.ts';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
 import type { DeckPreview } from './deckPreview.ts';
 import { HeroOffer, startingNumbersOf } from './heroOffer.ts';

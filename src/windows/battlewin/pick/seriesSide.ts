@@ -2,11 +2,11 @@ import { assets, Component, type Label, type Sprite } from '#engine';
 import type { gamedef } from '#proto';
 import { AliveState } from '#src/shell/gameEnum.ts';
 import { StringUtils } from '#src/shell/stringUtils.ts';
-import { ViewUtil } from '#src/shell/view/viewUtil.ts';
 import { words_ch } from '#src/shell/words.ts';
 import { HeroItemComp } from '#src/ui/heroes/heroItemComp.ts';
 import type { ListViewCtrl } from '#src/ui/lists/listViewCtrl.ts';
 import type { UserHeadComp } from '#src/ui/player/userHeadComp.ts';
+import { ViewUtil } from '#src/ui/view/viewUtil.ts';
 import { newRecord } from './seriesRecord.ts';
 
 /** A hero of the list; one that reacts can be chosen, or banned. */

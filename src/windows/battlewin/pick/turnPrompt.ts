@@ -3,9 +3,9 @@ import { BattleMgr } from '#src/battle/model/battleMgr.ts';
 import { TargetSide } from '#src/shell/gameEnum.ts';
 import { AudioMgr } from '#src/shell/media/audioMgr.ts';
 import { StringUtils } from '#src/shell/stringUtils.ts';
-import { ViewUtil } from '#src/shell/view/viewUtil.ts';
 import { words_ch } from '#src/shell/words.ts';
 import type { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
+import { ViewUtil } from '#src/ui/view/viewUtil.ts';
 
 const SLIDE = { distance: 300, stay: 1.8, seconds: 0.8 };
 const WORDS = {

@@ -4,7 +4,6 @@ import { HeroDataMgr } from '#src/data/config/heroDataMgr.ts';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
 import { HandlerData } from '#src/shell/handlerData.ts';
-import { ViewUtil } from '#src/shell/view/viewUtil.ts';
 import { words_ch } from '#src/shell/words.ts';
 import type { NumLabel } from '#src/ui/display/numLabel.ts';
 import { showPicture, showRareGlow } from '#src/ui/heroes/heroMarks.ts';
@@ -15,6 +14,7 @@ import type { ComposeViewComp } from '#src/ui/items/composeViewComp.ts';
 import type { QuestRewards } from '#src/ui/items/questRewards.ts';
 import type { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
 import type { RuntimeSpine } from '#src/ui/runtime/runtimeSpine.ts';
+import { ViewUtil } from '#src/ui/view/viewUtil.ts';
 import { BaseWindow } from '#src/ui/window/baseWindow.ts';
 import type { HeroSlideComp } from '../slideComp.ts';
 

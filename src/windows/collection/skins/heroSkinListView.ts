@@ -1,10 +1,10 @@
 import { HeroDataMgr } from '#src/data/config/heroDataMgr.ts';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import { BookFilterTag } from '#src/shell/gameEnum.ts';
-import { ViewUtil } from '#src/shell/view/viewUtil.ts';
 import { findWord, words_ch } from '#src/shell/words.ts';
 import { HeroSkinComp } from '#src/ui/heroes/heroSkinComp.ts';
 import { dealIn } from '#src/ui/lists/entrance.ts';
+import { ViewUtil } from '#src/ui/view/viewUtil.ts';
 import { BookListView, FORCE_TABS } from '../bookListView.ts';
 import { createSkinCard } from './skinCard.ts';
 import { SkinListItem } from './skinListItem.ts';

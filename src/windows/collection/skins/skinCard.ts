@@ -1,6 +1,6 @@
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
-import { ViewUtil } from '#src/shell/view/viewUtil.ts';
 import { HeroSkinComp } from '#src/ui/heroes/heroSkinComp.ts';
+import { ViewUtil } from '#src/ui/view/viewUtil.ts';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
 
 /** A skin of the collection, with its marks; a tap opens its details. */

@@ -1,7 +1,7 @@
 import type { Node } from '#engine';
 import { HeroDataMgr } from '#src/data/config/heroDataMgr.ts';
 import { DubType } from '#src/shell/gameEnum.ts';
-import { ViewUtil } from '#src/shell/view/viewUtil.ts';
+import { ViewUtil } from '#src/ui/view/viewUtil.ts';
 import { DubItemView } from './dubItemView.ts';
 
 /** Lists what a hero says in a skin: one line on his entry, attack and death, and one for each spell. */

@@ -4,7 +4,7 @@ import type { Card } from '#src/battle/model/card.ts';
 import type { ZoneCards } from '#src/battle/views/cards/cardArea.ts';
 import { EquipCardOtherComp } from '#src/battle/views/equipment/equipCardOtherComp.ts';
 import type { BattleGuide } from '#src/data/config/sheets/guide.ts';
-import { ViewUtil } from '#src/shell/view/viewUtil.ts';
+import { ViewUtil } from '#src/ui/view/viewUtil.ts';
 import { createGuideCard } from './guideCard.ts';
 
 const { CZTHand, CZTEquip } = gameconf.CardZoneType;

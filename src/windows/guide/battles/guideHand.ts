@@ -1,8 +1,8 @@
 import type { Node, Point } from '#engine';
 import type { Card } from '#src/battle/model/card.ts';
 import { HandRow } from '#src/battle/views/controls/handRow.ts';
+import { GuideComp } from '#src/data/player/guideComp.ts';
 import { ClickComponet } from '#src/ui/controls/clickComponet.ts';
-import { GuideComp } from '#src/ui/guide/guideComp.ts';
 
 /** The player's hand in a battle of the tutorial. Only cards that a step has pointed at can be chosen. */
 export class GuideHand {

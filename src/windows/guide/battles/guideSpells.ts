@@ -3,7 +3,7 @@ import { SpellMaps } from '#src/battle/spells/spellMaps.ts';
 import { SpellComp } from '#src/battle/views/controls/spellComp.ts';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import { AudioMgr } from '#src/shell/media/audioMgr.ts';
-import { ViewUtil } from '#src/shell/view/viewUtil.ts';
+import { ViewUtil } from '#src/ui/view/viewUtil.ts';
 
 const STEPS = [2021, 3018];
 const OVERLAP = 6;

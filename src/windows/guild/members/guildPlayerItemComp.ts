@@ -3,11 +3,11 @@ import { type cmsg, ProtoBufId } from '#proto';
 import { ModeDataMgr } from '#src/data/config/modeDataMgr.ts';
 import { OneRequest } from '#src/net/oneRequest.ts';
 import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
-import { ViewUtil } from '#src/shell/view/viewUtil.ts';
 import { words_ch } from '#src/shell/words.ts';
 import type { CommonBtn } from '#src/ui/controls/commonBtn.ts';
 import { AnswerableRow } from '#src/ui/lists/answerableRow.ts';
 import type { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
+import { ViewUtil } from '#src/ui/view/viewUtil.ts';
 
 export type Applicant = cmsg.CRespGuildJoinApplyList_GuildApplyInfo;
 export type Recruit = cmsg.CRespGuildRecommendRecruit_UserInfo;

@@ -1,9 +1,9 @@
 import type { Label, RichText } from '#engine';
 import type { gamedef } from '#proto';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
-import { ViewUtil } from '#src/shell/view/viewUtil.ts';
 import { words_ch } from '#src/shell/words.ts';
 import type { UserHeadComp } from '#src/ui/player/userHeadComp.ts';
+import { ViewUtil } from '#src/ui/view/viewUtil.ts';
 import { GuildLogLine } from './guildLogLine.ts';
 import { agoText, memberLogText } from './logTexts.ts';
 

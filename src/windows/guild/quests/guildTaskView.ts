@@ -7,10 +7,10 @@ import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import { OneRequest } from '#src/net/oneRequest.ts';
 import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
-import { ViewUtil } from '#src/shell/view/viewUtil.ts';
 import type { CommonBtn } from '#src/ui/controls/commonBtn.ts';
 import { hasOrOffers } from '#src/ui/goods/shortage.ts';
 import type { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
+import { ViewUtil } from '#src/ui/view/viewUtil.ts';
 import { GuildTabView } from '../own/guildTabCtrl.ts';
 import type { GuildTaskItem } from './guildTaskItem.ts';
 

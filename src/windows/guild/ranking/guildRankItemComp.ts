@@ -1,7 +1,7 @@
 import { Component, type Label, type Node, type Sprite } from '#engine';
 import type { cmsg } from '#proto';
 import type { NumLabel } from '#src/ui/display/numLabel.ts';
-import { showPlace } from '#src/windows/rank/rankPlace.ts';
+import { showPlace } from '#src/ui/player/rankPlace.ts';
 
 export type RankedGuild = Omit<cmsg.CRespGuildRankList_GuildInfo, '$type'>;
 

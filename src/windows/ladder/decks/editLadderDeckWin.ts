@@ -1,15 +1,16 @@
 import type { gamedef } from '#proto';
+import { isOfForce } from '#src/data/config/forces.ts';
 import { ModeDataMgr } from '#src/data/config/modeDataMgr.ts';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
 import { AudioMgr } from '#src/shell/media/audioMgr.ts';
-import { ViewUtil } from '#src/shell/view/viewUtil.ts';
 import type { CommonBtn } from '#src/ui/controls/commonBtn.ts';
-import { type ForceFilter, isOfForce } from '#src/ui/heroes/forceFilter.ts';
+import type { ForceFilter } from '#src/ui/heroes/forceFilter.ts';
 import type { HeroItemComp } from '#src/ui/heroes/heroItemComp.ts';
 import { LadderHeroItemComp } from '#src/ui/heroes/ladderHeroItemComp.ts';
 import type { ListViewCtrl } from '#src/ui/lists/listViewCtrl.ts';
+import { ViewUtil } from '#src/ui/view/viewUtil.ts';
 import { BaseWindow } from '#src/ui/window/baseWindow.ts';
 import { LadderSelectDeckItemComp } from './ladderSelectDeckItemComp.ts';
 import { type SeasonHero, selectableHeroes } from './seasonHeroes.ts';

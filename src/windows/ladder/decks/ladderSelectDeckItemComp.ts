@@ -1,9 +1,9 @@
 import { Component, type Label, type Node } from '#engine';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
-import { ViewUtil } from '#src/shell/view/viewUtil.ts';
 import { layCards } from '#src/ui/cards/cardRow.ts';
 import { showDeckHead } from '#src/ui/cards/deckHero.ts';
 import type { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
+import { ViewUtil } from '#src/ui/view/viewUtil.ts';
 
 const CARD_HEIGHT = 112;
 

@@ -5,11 +5,11 @@ import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
 import { UserDataWarningType } from '#src/shell/gameEnum.ts';
-import { ViewUtil } from '#src/shell/view/viewUtil.ts';
 import type { ListViewCtrl } from '#src/ui/lists/listViewCtrl.ts';
+import { emblemOf, playThenLoop, seasonLineOf, standingOf, TOP_RANK } from '#src/ui/player/standing.ts';
 import type { RuntimeSpine } from '#src/ui/runtime/runtimeSpine.ts';
+import { ViewUtil } from '#src/ui/view/viewUtil.ts';
 import type { LadderStars } from '../ladderStars.ts';
-import { emblemOf, playThenLoop, seasonLineOf, standingOf, TOP_RANK } from '../standing.ts';
 import { LadderRankRewardItem } from './ladderRankRewardItem.ts';
 import { currentReward } from './rankRewards.ts';
 

@@ -1,6 +1,6 @@
 import { ItemDataMgr } from '#src/data/config/itemDataMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
-import { ViewUtil } from '#src/shell/view/viewUtil.ts';
+import { ViewUtil } from '#src/ui/view/viewUtil.ts';
 import { CosmeticItem } from './cosmeticItem.ts';
 
 /** The items of the head and of the border that the player wears. */

@@ -1,5 +1,5 @@
 import type { ItemConf } from '#src/data/config/sheets/item.ts';
-import { ViewUtil } from '#src/shell/view/viewUtil.ts';
+import { ViewUtil } from '#src/ui/view/viewUtil.ts';
 import { type AvatarItemComp, wornAvatar } from './avatarItemComp.ts';
 import { CosmeticsView } from './cosmeticsView.ts';
 

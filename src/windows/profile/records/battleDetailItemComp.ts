@@ -10,7 +10,7 @@ import { AudioMgr } from '#src/shell/media/audioMgr.ts';
 import { words_ch } from '#src/shell/words.ts';
 import { fittingHeight, layCards } from '#src/ui/cards/cardRow.ts';
 import type { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
-import { TipsMgr } from '#src/ui/tips/tipsMgr.ts';
+import { TipsMgr } from '#src/ui/window/tipsMgr.ts';
 import type { Player } from './detailColumns.ts';
 import { showTitles } from './gameTitles.ts';
 

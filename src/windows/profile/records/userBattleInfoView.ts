@@ -1,10 +1,10 @@
 import type { gamedef } from '#proto';
 import { ModeDataMgr } from '#src/data/config/modeDataMgr.ts';
 import { ModeFilterType } from '#src/shell/gameEnum.ts';
-import { ViewUtil } from '#src/shell/view/viewUtil.ts';
 import { words_ch } from '#src/shell/words.ts';
 import type { ComboBox } from '#src/ui/controls/comboBox.ts';
 import type { ListViewCtrl } from '#src/ui/lists/listViewCtrl.ts';
+import { ViewUtil } from '#src/ui/view/viewUtil.ts';
 import { type PlayerDetail, ProfilePage } from '../profileTab.ts';
 import { BattleInfoItemComp } from './battleInfoItemComp.ts';
 import { hasHero } from './series.ts';

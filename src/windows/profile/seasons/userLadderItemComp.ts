@@ -2,9 +2,9 @@ import { Component, type Label } from '#engine';
 import type { gamedef } from '#proto';
 import { ModeDataMgr } from '#src/data/config/modeDataMgr.ts';
 import { DateUtils } from '#src/shell/dateUtils.ts';
-import { ViewUtil } from '#src/shell/view/viewUtil.ts';
 import { words_ch } from '#src/shell/words.ts';
 import type { RuntimeSpine } from '#src/ui/runtime/runtimeSpine.ts';
+import { ViewUtil } from '#src/ui/view/viewUtil.ts';
 
 const dayOf = (date: string) => DateUtils.timeStrFormat(date, 'yyyy/MM/dd');
 

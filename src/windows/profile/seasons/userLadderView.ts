@@ -1,11 +1,11 @@
 import { type Label, type Node, type Tween, tween } from '#engine';
 import { gameconf, type gamedef } from '#proto';
 import { AudioMgr } from '#src/shell/media/audioMgr.ts';
-import { ViewUtil } from '#src/shell/view/viewUtil.ts';
 import { words_ch } from '#src/shell/words.ts';
 import { SelectBuildItemComp } from '#src/ui/cards/selectBuildItemComp.ts';
 import type { ComboBox } from '#src/ui/controls/comboBox.ts';
 import type { ListViewCtrl } from '#src/ui/lists/listViewCtrl.ts';
+import { ViewUtil } from '#src/ui/view/viewUtil.ts';
 import { type PlayerDetail, ProfilePage } from '../profileTab.ts';
 import { UserLadderItemComp } from './userLadderItemComp.ts';
 

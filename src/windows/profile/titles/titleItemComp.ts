@@ -3,9 +3,9 @@ import type { gamedef } from '#proto';
 import { GameStyles } from '#src/data/config/gameStyles.ts';
 import { UserConfMgr } from '#src/data/config/userConfMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
-import { ViewUtil } from '#src/shell/view/viewUtil.ts';
 import type { CountdownLabel } from '#src/ui/heroes/countdownLabel.ts';
 import type { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
+import { ViewUtil } from '#src/ui/view/viewUtil.ts';
 import { gainedOn } from '../gainedOn.ts';
 
 /** One title in the list. */

@@ -2,10 +2,10 @@ import { beforeEach, expect, test } from 'vitest';
 import { host } from '#engine';
 import { gameconf, gamedef } from '#proto';
 import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
-import { ViewUtil } from '#src/shell/view/viewUtil.ts';
 import { enter, finger, nodeNamed, pass, sent, signIn, toasts } from '#src/testing.ts';
 import { artOf, layer, textsOf, useBareScene } from '#src/ui/testing.tsx';
-import { TipsMgr } from '#src/ui/tips/tipsMgr.ts';
+import { ViewUtil } from '#src/ui/view/viewUtil.ts';
+import { TipsMgr } from '#src/ui/window/tipsMgr.ts';
 import { DUEL } from '../../table/testing.ts';
 import { ChatPrivateItem } from './chatPrivateItem.ts';
 

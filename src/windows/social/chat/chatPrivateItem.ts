@@ -4,10 +4,10 @@ import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import { isMine } from '#src/data/social/chatLine.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
 import { AudioMgr } from '#src/shell/media/audioMgr.ts';
-import { ViewUtil } from '#src/shell/view/viewUtil.ts';
 import type { UserHeadComp } from '#src/ui/player/userHeadComp.ts';
 import type { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
-import { TipsMgr } from '#src/ui/tips/tipsMgr.ts';
+import { ViewUtil } from '#src/ui/view/viewUtil.ts';
+import { TipsMgr } from '#src/ui/window/tipsMgr.ts';
 import { ChatContent } from './chatContent.ts';
 import { isInvitation } from './chatInviteContent.ts';
 

@@ -1,7 +1,7 @@
 import { escapeMarkup, type Node, type RichText } from '#engine';
 import type { gamedef } from '#proto';
-import { ViewUtil } from '#src/shell/view/viewUtil.ts';
 import type { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
+import { ViewUtil } from '#src/ui/view/viewUtil.ts';
 import { ChatContent, fitToText } from './chatContent.ts';
 
 const PADDING = { width: 90, height: 60 };

@@ -4,7 +4,6 @@ import { gameconf } from '#proto';
 import { drop, startBattle } from '#src/battle/testing.ts';
 import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
-import { ViewUtil } from '#src/shell/view/viewUtil.ts';
 import {
   finger,
   nodeNamed,
@@ -20,6 +19,7 @@ import {
   write,
 } from '#src/testing.ts';
 import { textsOf } from '#src/ui/testing.tsx';
+import { ViewUtil } from '#src/ui/view/viewUtil.ts';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
 import { scriptedId } from '../../../../../server/people/people.ts';
 import { DUEL, joinRoom, otherPlayer } from '../../../table/testing.ts';

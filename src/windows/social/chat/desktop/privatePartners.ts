@@ -2,8 +2,8 @@ import { Component } from '#engine';
 import type { SocialData } from '#src/data/social/friendData.ts';
 import { SocialDataMgr } from '#src/data/social/socialDataMgr.ts';
 import { AudioMgr } from '#src/shell/media/audioMgr.ts';
-import { ViewUtil } from '#src/shell/view/viewUtil.ts';
 import type { ListViewCtrl } from '#src/ui/lists/listViewCtrl.ts';
+import { ViewUtil } from '#src/ui/view/viewUtil.ts';
 import { PrivateChatItemPC } from './privateChatItemPC.ts';
 
 const MOST = 10;

@@ -1,6 +1,6 @@
 import type { UserEntry } from '#src/data/social/friendData.ts';
-import { ViewUtil } from '#src/shell/view/viewUtil.ts';
 import type { ListViewCtrl } from '#src/ui/lists/listViewCtrl.ts';
+import { ViewUtil } from '#src/ui/view/viewUtil.ts';
 import { SocialUserInfoItemPC } from './socialUserInfoItemPC.ts';
 
 /** A row for somebody who may become a friend. */

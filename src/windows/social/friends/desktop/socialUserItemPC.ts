@@ -5,12 +5,12 @@ import { SocialDataMgr } from '#src/data/social/socialDataMgr.ts';
 import { OneRequest } from '#src/net/oneRequest.ts';
 import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
 import { UserDataWarningType } from '#src/shell/gameEnum.ts';
-import { ViewUtil } from '#src/shell/view/viewUtil.ts';
 import { words_ch } from '#src/shell/words.ts';
 import type { CommonBtn } from '#src/ui/controls/commonBtn.ts';
 import type { WarningComponent } from '#src/ui/display/warningComponent.ts';
 import type { SocialUserItem } from '#src/ui/player/socialUserItem.ts';
-import { TipsMgr } from '#src/ui/tips/tipsMgr.ts';
+import { ViewUtil } from '#src/ui/view/viewUtil.ts';
+import { TipsMgr } from '#src/ui/window/tipsMgr.ts';
 import { SocialitemPC } from './socialitemPC.ts';
 
 /** A player of a group. */

@@ -3,7 +3,7 @@ import type { cmsg } from '#proto';
 import { SocialData } from '#src/data/social/friendData.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
 import { AudioMgr } from '#src/shell/media/audioMgr.ts';
-import { ViewUtil } from '#src/shell/view/viewUtil.ts';
+import { ViewUtil } from '#src/ui/view/viewUtil.ts';
 import { BaseWindow } from '#src/ui/window/baseWindow.ts';
 import { SocialItem } from './socialItem.ts';
 

@@ -1,9 +1,9 @@
 import type { Node } from '#engine';
 import type { SocialData } from '#src/data/social/friendData.ts';
 import { SocialDataMgr } from '#src/data/social/socialDataMgr.ts';
-import { ViewUtil } from '#src/shell/view/viewUtil.ts';
 import { words_ch } from '#src/shell/words.ts';
 import type { AddFriendBtn } from '#src/ui/player/addFriendBtn.ts';
+import { ViewUtil } from '#src/ui/view/viewUtil.ts';
 import { PlayerListItem } from './playerListItem.ts';
 
 /** A friend, or somebody who may become one. */
