@@ -10,7 +10,7 @@ import type { BuildCardConf } from './config/sheets/cards.ts';
 import { UserDataMgr } from './player/userDataMgr.ts';
 
 /** 0 stands for any. */
-export type CardFilter = { type: number; tag: number; quality: number };
+export type CardListFilter = { type: number; tag: number; quality: number };
 
 /** Owning a hero counts more than any number of decks. */
 const OWNED = 100;
@@ -35,7 +35,7 @@ export function listedHeroes(force: number, onlyOwn: boolean): number[] {
 }
 
 /** The player's cards as the editor lists them. */
-export function listedCards(filter: CardFilter): number[] {
+export function listedCards(filter: CardListFilter): number[] {
   const { isFinishAll, currentGuideId } = UserDataMgr.instance.guideData;
   const hidesSword = isFinishAll || currentGuideId > GuideConf.HIDENEWBIESWORD_GID;
   const isListed = ({ Id }: BuildCardConf) => ownsCard(Id) && !(hidesSword && Id === CardDataMgr.XINSHOUJIAN);
@@ -43,7 +43,7 @@ export function listedCards(filter: CardFilter): number[] {
 }
 
 /** The best first. */
-export function cardsThatFit(cards: readonly BuildCardConf[], { type, tag, quality }: CardFilter): number[] {
+export function cardsThatFit(cards: readonly BuildCardConf[], { type, tag, quality }: CardListFilter): number[] {
   const rows = cards.filter(
     (card) =>
       (!type || CardDataMgr.GetCardTmplData(card.TemplateId)?.Type === type) &&

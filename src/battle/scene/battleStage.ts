@@ -68,7 +68,8 @@ export function spellOf(role: RoleData, spellId: number): Spell {
 
 export const nameOf = (roleId: number): string => roleOf(roleId)?.heroNameDesc ?? '';
 
-export const idsOf = (targets: readonly logicmsg.TargetData[]): number[] => targets.map(({ target_id }) => target_id);
+export const targetIdsOf = (targets: readonly logicmsg.TargetData[]): number[] =>
+  targets.map(({ target_id }) => target_id);
 
 /** On the screen; its origin without a node. */
 export const placeOf = (node: Node | undefined): Point => node?.toWorld({ x: 0, y: 0 }) ?? { x: 0, y: 0 };

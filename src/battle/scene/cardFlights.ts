@@ -72,12 +72,12 @@ export class CardFlights {
     this.layer.addChild(node);
     if (spellId) view.playMoveEffect(spellId);
 
-    flyInBow(node, from, to);
+    flyCard(node, from, to);
   }
 }
 
 /** Takes a card to a point of its parent, and destroys it there. */
-export function flyInBow(card: Node, from: Point, to: Point) {
+export function flyCard(card: Node, from: Point, to: Point) {
   card.setPosition(from.x, from.y);
   ViewUtil.flyInBow(card, to, SECONDS)
     .call(() => card.destroy())

@@ -3,7 +3,7 @@ import { CardDataMgr } from '#src/data/config/cardDataMgr.ts';
 import { BattleMgr } from '../model/battleMgr.ts';
 import { holdMessages } from '../model/holdMessages.ts';
 import { MoveCardRecordParser } from '../views/log/moveCardRecordParser.ts';
-import { type BattleStage, idsOf, listen, roleOf, spellOf, zoneOf } from './battleStage.ts';
+import { type BattleStage, listen, roleOf, spellOf, targetIdsOf, zoneOf } from './battleStage.ts';
 import { CardFlights } from './cardFlights.ts';
 import { playSpellAnimate } from './spellAnimate.ts';
 import { addCards, countsOf, removeCards, updateGameCards } from './zones.ts';
@@ -120,7 +120,7 @@ export class CardMoveHandlers {
     const isByUsedCard = used && CardDataMgr.GetCardTmplData(used.template_id)?.SpellId === message.from_spell;
     const caster = isByUsedCard && targets.length && roleOf(message.spell_caster);
     if (!caster) return;
-    playSpellAnimate(this.stage, ClientAnimationType.CATMoveCardFromEquip, caster.id, idsOf(targets), {
+    playSpellAnimate(this.stage, ClientAnimationType.CATMoveCardFromEquip, caster.id, targetIdsOf(targets), {
       spell: spellOf(caster, message.from_spell),
       cardId: used.id,
     });
@@ -133,7 +133,7 @@ export class CardMoveHandlers {
     const release = holdMessages();
     this.stage.scene.scheduleOnce(() => {
       if (BattleMgr.lastUseCard === use)
-        playSpellAnimate(this.stage, type, use.src_role_id, idsOf(use.targets), { cardId });
+        playSpellAnimate(this.stage, type, use.src_role_id, targetIdsOf(use.targets), { cardId });
       // An effect that takes its time has put a hold of its own in the place of this one.
       release();
     }, ARRIVAL_DELAY);

@@ -11,7 +11,7 @@ import type { Card } from '../model/card.ts';
 import type { RoleData } from '../model/roleData.ts';
 import type { Spell } from '../spells/spell.ts';
 import { SpellMaps } from '../spells/spellMaps.ts';
-import { type BattleStage, idsOf, listen, nameOf, placeOf, roleOf, spellOf } from './battleStage.ts';
+import { type BattleStage, listen, nameOf, placeOf, roleOf, spellOf, targetIdsOf } from './battleStage.ts';
 import { playSpellAnimate } from './spellAnimate.ts';
 import { updateGameCards } from './zones.ts';
 
@@ -49,7 +49,7 @@ export class UseHandlers {
     const [card] = updateGameCards(use.cards);
     const source = roleOf(use.src_role_id);
     if (!card || !source) return;
-    const targetIds = idsOf(use.targets);
+    const targetIds = targetIdsOf(use.targets);
     if (card.category === gameconf.CardCategoryType.CCATTBuild && source.heroCardNode)
       animateMgr.playBuildCard(source.heroCardNode, card.type, card.name);
     this.playDirectLine(source, targetIds);
@@ -68,7 +68,7 @@ export class UseHandlers {
     const { src_role_id, spell_id } = use;
     const source = roleOf(src_role_id);
     const spell = source ? spellOf(source, spell_id) : SpellMaps.createSpell(spell_id, src_role_id);
-    const targetIds = idsOf(use.targets);
+    const targetIds = targetIdsOf(use.targets);
     source?.playSpell(spell_id);
     this.playDirectLine(source, targetIds);
     playSpellAnimate(this.stage, ClientAnimationType.CATUseSpell, src_role_id, targetIds, { spell });
@@ -99,7 +99,7 @@ export class UseHandlers {
   private onCardEffectResolve({ step, src_role_id, spell_id, targets, cards }: logicmsg.CNotifyCardEffectResolveStep) {
     const source = roleOf(src_role_id);
     if (step !== logicmsg.CNotifyCardEffectResolveStep_Step.EFFECT || !source || !targets.length) return;
-    playSpellAnimate(this.stage, ClientAnimationType.CATCardEffect, source.id, idsOf(targets), {
+    playSpellAnimate(this.stage, ClientAnimationType.CATCardEffect, source.id, targetIdsOf(targets), {
       spell: spellOf(source, spell_id),
       cardId: cards[0]?.id,
     });

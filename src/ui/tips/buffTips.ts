@@ -1,6 +1,7 @@
 import { assets, type Label, Layout, type RichText, type Sprite } from '#engine';
 import { logicmsg } from '#proto';
 import { BattleMgr } from '#src/battle/model/battleMgr.ts';
+import type { RoleBuff } from '#src/battle/model/roleBuffs.ts';
 import { SpellMaps } from '#src/battle/spells/spellMaps.ts';
 import { SpellDataMgr } from '#src/data/config/spellDataMgr.ts';
 import { StringUtils } from '#src/shell/stringUtils.ts';
@@ -10,14 +11,11 @@ import { captioned, writeLine } from './tipText.ts';
 
 const { MARK_DURATION } = logicmsg.CNotifyRoleBuffEffect_Mark;
 
-/** A buff as a role has it. */
-export type RoleBuff = Pick<
-  logicmsg.CNotifyRoleBuffEffect,
-  'buff_id' | 'wait_turn' | 'mark' | 'duration' | 'stack' | 'caster_id'
->;
+/** What the tip reads of a role's buff. */
+type ExplainedBuff = Pick<RoleBuff, 'buff_id' | 'wait_turn' | 'mark' | 'duration' | 'stack' | 'caster_id'>;
 
 /** What it does; or, while it waits, what it will do, if there is a text for that. */
-function effectOf(buff: RoleBuff): string | undefined {
+function effectOf(buff: ExplainedBuff): string | undefined {
   const { buff_id, wait_turn } = buff;
   if (!wait_turn) return SpellMaps.getBuffDescFunc(buff_id)?.(buff) ?? SpellDataMgr.getBuff(buff_id)?.Desc;
   const when = wait_turn < 2 ? words_ch.BuffTips : wait_turn + words_ch.BuffTips3;
@@ -25,7 +23,7 @@ function effectOf(buff: RoleBuff): string | undefined {
 }
 
 /** What a buff does, how long, and whom it comes from. */
-export class BuffTips extends TipView<RoleBuff> {
+export class BuffTips extends TipView<ExplainedBuff> {
   icon!: Sprite;
   buffName!: Label;
   typeName!: Label;
@@ -33,7 +31,7 @@ export class BuffTips extends TipView<RoleBuff> {
   /** Names the caster. */
   orgin!: RichText;
 
-  show(buff: RoleBuff) {
+  show(buff: ExplainedBuff) {
     const row = SpellDataMgr.getBuff(buff.buff_id);
     this.icon.picture = assets.get(`battle/hero/buff_${row?.IconId}`, 'picture');
     this.buffName.text = row?.Name;

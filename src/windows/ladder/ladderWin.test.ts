@@ -24,7 +24,7 @@ import {
   CASUAL,
   DUO_LADDER,
   FACTIONS,
-  isShown,
+  ladderShows,
   ladderWin,
   openLadder,
   ownRecord,
@@ -79,7 +79,7 @@ describe('the modes', () => {
       [7, 'casualBlock startMatch gotoTeam 通用卡组'],
     ] as const) {
       pick(modeId);
-      expect(PARTS.filter(isShown).join(' ')).toBe(parts);
+      expect(PARTS.filter(ladderShows).join(' ')).toBe(parts);
       expect(ladderWin().seasonDuration.text).toBe(parts.startsWith('rank') ? '赛季时间：2024/12/31 - 2099/01/01' : '');
     }
   });
@@ -145,9 +145,9 @@ describe('the start rules', () => {
     tap('startMatch', 10);
     tap(`mode ${SOLO_LADDER}`, 0);
     expect(startSight().says).toMatch(/00:5[456]$/);
-    expect(isShown('condition')).toBe(false);
+    expect(ladderShows('condition')).toBe(false);
     pass(57);
-    expect([startSight().says, isShown('condition'), sent('CReqStartMatch')]).toEqual(['开始匹配', true, []]);
+    expect([startSight().says, ladderShows('condition'), sent('CReqStartMatch')]).toEqual(['开始匹配', true, []]);
   });
 });
 
@@ -170,7 +170,7 @@ describe('matching', () => {
     expect(ladderWin().title.text).toBe('单人天梯');
     expect(textsOf(nodeNamed('matchMask')).join()).toMatch(/^正在寻找对手,00:0[34],/);
     tapTwice('取消匹配');
-    expect([sent('CReqLeaveMatch').length, isShown('matchMask'), startSight()]).toEqual([1, false, FREE]);
+    expect([sent('CReqLeaveMatch').length, ladderShows('matchMask'), startSight()]).toEqual([1, false, FREE]);
   });
 
   test('after a refusal the window is as it was, and the next start goes out', () => {
@@ -179,7 +179,7 @@ describe('matching', () => {
     tap('startMatch');
     expect([toasts(), startSight()]).toEqual([[GameCore.errorCodeMap.get(30001)], FREE]);
     tap('startMatch');
-    expect(isShown('matchMask')).toBe(true);
+    expect(ladderShows('matchMask')).toBe(true);
   });
 
   test('who closes the window before his start is answered is not left in the queue', () => {
@@ -196,7 +196,7 @@ describe('matching', () => {
     pass(7);
     expect([WinMgr.lastPopupName, startSight()]).toEqual([WinMgr.LADDERWIN, FREE]);
     tap('startMatch');
-    expect([sent('CReqStartMatch').length, isShown('matchMask')]).toEqual([2, true]);
+    expect([sent('CReqStartMatch').length, ladderShows('matchMask')]).toEqual([2, true]);
   });
 
   test('the wish to play on holds, though the rank on a ladder that is not shown has changed', () => {

@@ -7,7 +7,7 @@ import { words_ch } from '#src/shell/words.ts';
 import { finger, nodeNamed, pass, receive, sent, server, signIn, tap, toasts, useGame } from '#src/testing.ts';
 import { artOf, textsOf } from '#src/ui/testing.tsx';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
-import { CASUAL, DUO, DUO_LADDER, isShown, ladderWin, openLadder, ownRecord, startSight } from './testing.ts';
+import { CASUAL, DUO, DUO_LADDER, ladderShows, ladderWin, openLadder, ownRecord, startSight } from './testing.ts';
 
 useGame();
 
@@ -36,7 +36,7 @@ function formTeam(modeId = DUO) {
 test('the leader invites, and may start only while his partner is ready', () => {
   formTeam();
   expect(sent('CReqCreateTeam')).toMatchObject([{ mode_id: DUO }]);
-  expect([isShown('casualBlock'), textsOf(nodeNamed('gotoTeam')), startSight().usable]).toEqual([
+  expect([ladderShows('casualBlock'), textsOf(nodeNamed('gotoTeam')), startSight().usable]).toEqual([
     false,
     ['离开组队'],
     false,
@@ -49,14 +49,14 @@ test('the leader invites, and may start only while his partner is ready', () => 
   expect(textsOf(nodeNamed('memberSeat'))).toEqual(['阿青']);
   expect(artOf(nodeNamed('memberSeat'))).toContain('popup/ladder/rank_5');
 
-  const sight = () => [isShown('ready'), startSight().usable];
+  const sight = () => [ladderShows('ready'), startSight().usable];
   getsReady(PARTNER.user_id);
   expect(sight()).toEqual([true, true]);
   getsReady(PARTNER.user_id, false);
   expect(sight()).toEqual([false, false]);
   getsReady(PARTNER.user_id);
   receive('CNotifyTeamLeave', { user_id: PARTNER.user_id });
-  expect([...sight(), isShown('invite')]).toEqual([false, false, true]);
+  expect([...sight(), ladderShows('invite')]).toEqual([false, false, true]);
 });
 
 test('what happens to the team while no window is open is seen afterwards; lacking ladder decks still hold it back', () => {
@@ -70,7 +70,7 @@ test('what happens to the team while no window is open is seen afterwards; lacki
   partnerJoins();
   getsReady(PARTNER.user_id);
   openLadder(DUO_LADDER);
-  expect([UserDataMgr.teamData.teamIsfull, isShown('ready'), startSight().usable]).toEqual([true, true, true]);
+  expect([UserDataMgr.teamData.teamIsfull, ladderShows('ready'), startSight().usable]).toEqual([true, true, true]);
   receive('CNotifyLadderRemoveDeck', {
     ladder_type: 2,
     season_id: 2,
@@ -112,7 +112,7 @@ test('a guest gets one new ladder window, says whether he is ready, and can neit
 test('alone the leader leaves at once; with a partner he is asked', () => {
   formTeam();
   tap('gotoTeam');
-  expect([sent('CReqTeamLeave').length, isShown('casualBlock'), startSight().usable]).toEqual([1, true, true]);
+  expect([sent('CReqTeamLeave').length, ladderShows('casualBlock'), startSight().usable]).toEqual([1, true, true]);
   tap('gotoTeam');
   partnerJoins();
   for (const [answer, leaves] of [
@@ -149,5 +149,5 @@ test('after a reconnect the team is gone', () => {
   formTeam();
   server.world.account('normal').session?.drop();
   pass(7);
-  expect([isShown('hostSeat'), isShown('casualBlock'), startSight().usable]).toEqual([false, true, true]);
+  expect([ladderShows('hostSeat'), ladderShows('casualBlock'), startSight().usable]).toEqual([false, true, true]);
 });

@@ -10,7 +10,7 @@ export const [CASUAL, ARENA, FACTIONS, DUO_LADDER, DUO, SOLO_LADDER] = [3, 4, 5,
 const NOTES = ['noCommonDeck', 'deckError', 'ladderDeckError', 'punishTip'];
 
 export const ladderWin = () => WinMgr.getWin(WinMgr.LADDERWIN) as LadderWin;
-export const isShown = (name: string) => shownBelow(ladderWin().node).some((node) => node.name === name);
+export const ladderShows = (name: string) => shownBelow(ladderWin().node).some((node) => node.name === name);
 
 export function openLadder(modeId: number) {
   WinMgr.showWin(WinMgr.LADDERWIN, WinMgr.None, modeId);
@@ -26,10 +26,10 @@ export function ownRecord(ladderType = 1) {
 /** The start button's words, whether it can be used, and all notes round it. */
 export function startSight() {
   const button = nodeNamed('startMatch');
-  const condition = isShown('condition') ? textsOf(nodeNamed('condition')) : [];
+  const condition = ladderShows('condition') ? textsOf(nodeNamed('condition')) : [];
   return {
     says: textsOf(button).join(' '),
     usable: button.component(CommonBtn)?.interactable,
-    notes: [...NOTES.filter(isShown), ...condition.map(plain)],
+    notes: [...NOTES.filter(ladderShows), ...condition.map(plain)],
   };
 }

@@ -17,7 +17,7 @@ import {
 import { plain, plainTextsOf } from '#src/ui/testing.tsx';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
 import { privilegesOf } from './privileges.ts';
-import { progressOf } from './vipPageNodeComp.ts';
+import { vipProgressOf } from './vipPageNodeComp.ts';
 
 useGame();
 
@@ -33,7 +33,7 @@ test.each([
 ])('experience %s', (_, info, third, fifth, seventh) => {
   signIn();
   receive('CNotifyUpdateVipLevelInfo', info);
-  expect([progressOf(3), progressOf(5), progressOf(7)]).toEqual([third, fifth, seventh]);
+  expect([vipProgressOf(3), vipProgressOf(5), vipProgressOf(7)]).toEqual([third, fifth, seventh]);
 });
 
 test('a rise is announced once: without news the window makes way for the next', () => {

@@ -18,7 +18,7 @@ const EXTRA_WIDTH = 100;
 const totalExpOf = (level: number) => UserConfMgr.getVipConfigData(level).TotalExp;
 
 /** How far the player has come with a level: his experience in it and its length. */
-export function progressOf(level: number): [reached: number, length: number] {
+export function vipProgressOf(level: number): [reached: number, length: number] {
   const { vipData } = UserDataMgr;
   if (level === vipData.level) return [vipData.getCurExp(), vipData.getTotalExp()];
   return level < vipData.level ? [totalExpOf(level), totalExpOf(level)] : [0, totalExpOf(level)];
@@ -62,7 +62,7 @@ export class VipPageNodeComp extends Component {
     this.ownBadge.load(`vip/viplv/V${vipData.level}`);
     this.ownBadge.gray = !vipData.isActiveVip;
     this.activeText.text = vipData.isActiveVip ? this.expiry(vipData.vipInfo.expire_time) : words_ch.vip_noActive;
-    const [reached, length] = progressOf(level);
+    const [reached, length] = vipProgressOf(level);
     this.expBar.progress = length ? reached / length : 1;
     this.expText.text = length ? `${reached}/${length}` : '';
   }

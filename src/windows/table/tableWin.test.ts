@@ -28,7 +28,7 @@ import { ViewUtil } from '#src/ui/view/viewUtil.ts';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
 import { scriptedId } from '../../../server/people/people.ts';
 import { TablePlayerItem } from './tablePlayerItem.ts';
-import { createRoom, DUEL, FIGURES, FORCES, joinRoom, otherPlayer, PAIRS } from './testing.ts';
+import { createRoom, DUEL, enterRoom, FIGURES, FORCES, otherPlayer, PAIRS } from './testing.ts';
 
 useGame();
 beforeEach(() => void signIn());
@@ -98,7 +98,7 @@ test('a newcomer sees the closed seats, gets ready, and inherits the room with i
   const other = otherPlayer();
   const id = other.create(PAIRS);
   other.ask('CReqTableChangeSeatStatus', { seat_pos: 2, is_close: true });
-  joinRoom(id);
+  enterRoom(id);
   expect([seats(), start(), shown('房间设置')]).toEqual(['other:host 已关闭 me 空位', ['准备', true], []]);
   tap('lockTeams');
   tap('seat1');
@@ -131,7 +131,7 @@ test('password and team lock keep each other, and a refused lock springs back', 
 });
 
 test('without a whole common deck a member is no longer ready; under a penalty his button does nothing', () => {
-  joinRoom(otherPlayer().create(DUEL));
+  enterRoom(otherPlayer().create(DUEL));
   UserDataMgr.instance.punishEndTime = GameCore.serverTimeStamp + 2;
   tap('start', 3);
   expect(sent('CReqTableReady')).toEqual([]);
@@ -145,8 +145,8 @@ test('without a whole common deck a member is no longer ready; under a penalty h
 
 test.each([
   ['the host', () => createRoom(DUEL), '您是房主'],
-  ['a member', () => joinRoom(otherPlayer().create(DUEL)), ''],
-  ['a member who is ready', () => [joinRoom(otherPlayer().create(DUEL)), tap('start')], '您已准备'],
+  ['a member', () => enterRoom(otherPlayer().create(DUEL)), ''],
+  ['a member who is ready', () => [enterRoom(otherPlayer().create(DUEL)), tap('start')], '您已准备'],
 ])('%s leaves by the arrow', (_, sit, question) => {
   sit();
   tapTwice('back');
@@ -161,7 +161,7 @@ test.each([
 });
 
 test('a room that may not be left stays to be seen', () => {
-  joinRoom(otherPlayer().create(DUEL));
+  enterRoom(otherPlayer().create(DUEL));
   server.answerNext('CReqTableLeave', 1000);
   tap('back', 1);
   expect([windows(), toasts().length]).toEqual([['tableWin'], 1]);
@@ -172,7 +172,7 @@ test('a room that may not be left stays to be seen', () => {
 test('a kicked player loses the room and all above it, and sends nothing', () => {
   WinMgr.showWin(WinMgr.BAG);
   const other = otherPlayer();
-  joinRoom(other.create(DUEL));
+  enterRoom(other.create(DUEL));
   tap('公共牌');
   other.ask('CReqTableKick', { dest_user_id: GameCore.myUserData?.userId });
   expect([windows(), WinMgr.isPopWinShow(WinMgr.BAG), sent('CReqTableLeave')]).toEqual([['bagWin'], true, []]);

@@ -32,7 +32,7 @@ export function createRoom(modeId: number, password = ''): number {
   return [...server.world.rooms.keys()].at(-1) ?? 0;
 }
 
-export function joinRoom(tableId: number) {
+export function enterRoom(tableId: number) {
   WebSocketMgr.instance.ReqJoinTable(tableId);
   pass(0.6);
 }

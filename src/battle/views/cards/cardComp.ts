@@ -13,10 +13,11 @@ import { CardTips } from '#src/ui/tips/cardTips.ts';
 import { ViewUtil } from '#src/ui/view/viewUtil.ts';
 import { TipsMgr } from '#src/ui/window/tipsMgr.ts';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
+import { addSpine } from '../../effects/spines.ts';
 import type { Card } from '../../model/card.ts';
 import { SpellMaps } from '../../spells/spellMaps.ts';
 import { CardBanComp } from './cardBanComp.ts';
-import { addMark, addSpine, playOnce } from './cardMarks.ts';
+import { addMark, playOnce } from './cardMarks.ts';
 import { playMask } from './cardMaskClip.ts';
 import type { CardSideName } from './cardSideName.ts';
 

@@ -1,8 +1,7 @@
 import { Node, Sprite } from '#engine';
 import { GameCore } from '#src/shell/gameCore.ts';
 import { HandlerData } from '#src/shell/handlerData.ts';
-import { RuntimeSpine } from '#src/ui/runtime/runtimeSpine.ts';
-import { ViewUtil } from '#src/ui/view/viewUtil.ts';
+import { addSpine } from '../../effects/spines.ts';
 
 /** Lays a picture of "base/card/" on a card. */
 export function addMark(card: Node, name: string, y = 0): Node {
@@ -13,12 +12,6 @@ export function addMark(card: Node, name: string, y = 0): Node {
   mark.y = y;
   card.addChild(mark);
   return mark;
-}
-
-export function addSpine(card: Node, index = card.children.length): RuntimeSpine {
-  const node = ViewUtil.createSpineNode()!;
-  card.insertChild(node, index);
-  return node.component(RuntimeSpine)!;
 }
 
 /** Plays an effect on a card and takes it away again. It ends silently with the card. */

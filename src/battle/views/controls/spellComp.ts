@@ -5,9 +5,9 @@ import { loop } from '#src/ui/cards/cardAnimation.ts';
 import type { RuntimeSpine } from '#src/ui/runtime/runtimeSpine.ts';
 import { CardTips } from '#src/ui/tips/cardTips.ts';
 import { TipsMgr } from '#src/ui/window/tipsMgr.ts';
+import { addSpine } from '../../effects/spines.ts';
 import { BattleMgr } from '../../model/battleMgr.ts';
 import type { Spell } from '../../spells/spell.ts';
-import { addSpine } from '../cards/cardMarks.ts';
 import type { SpellCountComp } from './spellCountComp.ts';
 
 /** How wide the glow of a prepared spell is drawn. */

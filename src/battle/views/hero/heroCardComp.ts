@@ -24,7 +24,7 @@ import { HeroDeath } from './heroDeath.ts';
 import { HeroFaceDown } from './heroFaceDown.ts';
 import { HeroFigure } from './heroFigure.ts';
 import { HeroFrames } from './heroFrames.ts';
-import { HeroNumbers } from './heroNumbers.ts';
+import { HeroNumberLabels } from './heroNumberLabels.ts';
 import { heroPicture } from './heroPicture.ts';
 import { HeroShields } from './heroShields.ts';
 import { OtherRoleParts } from './otherRole.ts';
@@ -79,7 +79,7 @@ export class HeroCardComp extends BaseComponent {
   private _hero: HeroItem | undefined;
   /** The mouse rests on a buff or the like, which has a tooltip of its own. */
   private isMouseOnPart = false;
-  private readonly numbers = new HeroNumbers(this);
+  private readonly numbers = new HeroNumberLabels(this);
   private readonly frames = new HeroFrames(this);
   private readonly faceDown = new HeroFaceDown(this);
   private readonly figureMark = new HeroFigure(this);

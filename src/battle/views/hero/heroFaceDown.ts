@@ -6,7 +6,7 @@ import { ViewUtil } from '#src/ui/view/viewUtil.ts';
 import { BattleMgr } from '../../model/battleMgr.ts';
 import { ForceFilterComp } from './forceFilterComp.ts';
 import type { HeroCardComp } from './heroCardComp.ts';
-import { DIGIT_SPACING, LARGE_DIGIT } from './heroNumbers.ts';
+import { DIGIT_SPACING, LARGE_DIGIT } from './heroNumberLabels.ts';
 import { heroPicture } from './heroPicture.ts';
 
 function pictureNode(name: string): Node {

@@ -1,7 +1,7 @@
 import type { Label, Node, RichText } from '#engine';
 import { type cmsg, gamedef, ProtoBufId } from '#proto';
 import { HeroDataMgr } from '#src/data/config/heroDataMgr.ts';
-import { type CardFilter, cardsThatFit, cardsToFill, fullDeckSize, listedCards } from '#src/data/deckRules.ts';
+import { type CardListFilter, cardsThatFit, cardsToFill, fullDeckSize, listedCards } from '#src/data/deckRules.ts';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import { OneRequest } from '#src/net/oneRequest.ts';
 import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
@@ -149,7 +149,7 @@ export class WsqzBuildcardWin extends BaseWindow {
   }
 
   /** What the deck on top can be made of. */
-  private listed(filter: CardFilter): number[] {
+  private listed(filter: CardListFilter): number[] {
     if (!this.isWar) return listedCards(filter);
     return cardsThatFit(UserDataMgr.wsqzData.getMapBuildCards(this._mapId), filter);
   }

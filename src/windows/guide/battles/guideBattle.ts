@@ -4,7 +4,7 @@ import { GameAnimateMgr } from '#src/battle/effects/gameAnimateMgr.ts';
 import type { Card } from '#src/battle/model/card.ts';
 import { RoleData } from '#src/battle/model/roleData.ts';
 import { placeOf } from '#src/battle/scene/battleStage.ts';
-import { flyInBow } from '#src/battle/scene/cardFlights.ts';
+import { flyCard } from '#src/battle/scene/cardFlights.ts';
 import { playCardDub } from '#src/battle/scene/useHandlers.ts';
 import { SpellMaps } from '#src/battle/spells/spellMaps.ts';
 import { CardComp } from '#src/battle/views/cards/cardComp.ts';
@@ -131,7 +131,7 @@ export class GuideBattle {
       if (!card) continue;
       card.component(CardComp)?.init(undefined);
       cardMove.addChild(card);
-      flyInBow(card, { x: FLIGHT_SPACING * i, y: 0 }, cardMove.toLocal(placeOf(enemyHero.node)));
+      flyCard(card, { x: FLIGHT_SPACING * i, y: 0 }, cardMove.toLocal(placeOf(enemyHero.node)));
     }
   }
 

@@ -6,7 +6,7 @@ import { GameCore } from '#src/shell/gameCore.ts';
 import { nodeNamed, pass, receive, server, signIn, useGame } from '#src/testing.ts';
 import { textsOf as shownTexts } from '#src/ui/testing.tsx';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
-import { DUEL, joinRoom, otherPlayer } from '../../table/testing.ts';
+import { DUEL, enterRoom, otherPlayer } from '../../table/testing.ts';
 import { ChatTrumpetLobbyView } from '../speaker/chatTrumpetLobbyView.ts';
 import { ChatLobbytem } from './chatLobbytem.ts';
 import { ChatLobbyView } from './chatLobbyView.ts';
@@ -89,6 +89,6 @@ test('speakers are heard one at a time, shorter while others wait, and none afte
 test('its invitation into a locked room asks for the password', () => {
   enterLobby();
   const table_id = otherPlayer().create(DUEL, '1234');
-  joinRoom(table_id);
+  enterRoom(table_id);
   expect([WinMgr.lastPopupName, shownTexts(nodeNamed('tableId'))]).toEqual([WinMgr.TALBESEARCH, [`${table_id}`]]);
 });

@@ -22,7 +22,7 @@ import { textsOf } from '#src/ui/testing.tsx';
 import { ViewUtil } from '#src/ui/view/viewUtil.ts';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
 import { scriptedId } from '../../../../../server/people/people.ts';
-import { DUEL, joinRoom, otherPlayer } from '../../../table/testing.ts';
+import { DUEL, enterRoom, otherPlayer } from '../../../table/testing.ts';
 import { ChatViewPC } from './chatViewPC.ts';
 
 const {
@@ -128,7 +128,7 @@ test('a chat that is asked for while the panel is hidden opens as soon as it sho
 
 test('an invitation into a locked room asks for its password', () => {
   const id = otherPlayer().create(DUEL, '1234');
-  joinRoom(id);
+  enterRoom(id);
   expect([WinMgr.lastPopupName, textsOf(nodeNamed('tableId'))]).toEqual([WinMgr.TALBESEARCH, [`${id}`]]);
 });
 

@@ -7,7 +7,7 @@ import { GameCore } from '#src/shell/gameCore.ts';
 import { enterLobby, pass, sent, server, signIn, tap, tapTwice, toasts, useGame, windows } from '#src/testing.ts';
 import { textsOf } from '#src/ui/testing.tsx';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
-import { DUEL, joinRoom, otherPlayer } from '../../../table/testing.ts';
+import { DUEL, enterRoom, otherPlayer } from '../../../table/testing.ts';
 
 useGame();
 beforeEach(() => {
@@ -60,7 +60,7 @@ test('each tab has its list and its controls', () => {
 test('who was met in a room is among the recent players, and can be asked to be a friend', () => {
   signIn();
   const other = otherPlayer();
-  joinRoom(other.create(DUEL));
+  enterRoom(other.create(DUEL));
   WebSocketMgr.instance.ReqLeaveTable();
   pass(1);
   WinMgr.clear();

@@ -17,8 +17,8 @@ function pop({ node, originfontW }: NumLabel, digit: number) {
   ViewUtil.tweenScale(node, 2 * atRest, atRest);
 }
 
-/** The five numbers of a hero's card. */
-export class HeroNumbers {
+/** The labels of the five numbers on a hero's card. */
+export class HeroNumberLabels {
   constructor(private readonly card: HeroCardComp) {}
 
   setSizes() {
