@@ -9,7 +9,6 @@ import type { SelectOption } from '../model/battleBus.ts';
 import { BattleMgr } from '../model/battleMgr.ts';
 import { AskingSpell } from './askingSpell.ts';
 import type { CardFilter } from './cardFilter.ts';
-import type { RoleFilter } from './roleFilter.ts';
 import { Spell } from './spell.ts';
 import { SpellMaps } from './spellMaps.ts';
 import { nameOfRole } from './spellTexts.ts';
@@ -104,15 +103,12 @@ export class Spell_100091 extends Spell {
 }
 
 /** Chaotic choice: its target gives cards by confirming, or takes the damage by declining. */
-export class Spell_100092 extends Spell {
+export class Spell_100092 extends AskingSpell {
   private srcRid = 0;
 
   override parseAskData(datas: readonly number[], _askType?: number, casterId = 0) {
     super.parseAskData(datas);
     this.srcRid = casterId;
-  }
-  override get roleFilter(): RoleFilter | undefined {
-    return BattleMgr.isActive ? this._roleFilter : undefined;
   }
   override get promptFinish(): string {
     if (BattleMgr.isActive) return super.promptFinish;

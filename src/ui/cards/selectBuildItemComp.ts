@@ -82,7 +82,8 @@ export class SelectBuildItemComp extends Component {
   }
 
   private showHero(heroId: number) {
-    this.heroName.text = heroId ? HeroDataMgr.getHeroCard(heroId)?.Name : undefined;
-    showDeckHead(this.heroImg, heroId, this.heroImg.node.height);
+    const hero = HeroDataMgr.getHeroCard(heroId);
+    this.heroName.text = hero?.Name;
+    showDeckHead(this.heroImg, hero?.Id ?? 0, this.heroImg.node.height);
   }
 }

@@ -40,7 +40,7 @@ export class RewardItemComp extends BaseComponent {
 
   /** Takes the reward, or shows what it is. */
   getReward() {
-    if (questRowState(this.id) === 'complete') return void this.request.take(this.id);
+    if (questRowState(this.id) === 'complete') return this.request.take(this.id);
     const quest = QuestDataMgr.getQuestData(this.id);
     if (quest?.Reward) WinMgr.showWin(WinMgr.ITEMPACK, WinMgr.None, quest.Reward, quest.Name, false);
   }

@@ -103,7 +103,7 @@ export class QuestRowComp extends BaseComponent {
   }
 
   getRewawrd() {
-    this.request.take(this.id);
+    if (this.isComplete) this.request.take(this.id);
   }
 
   protected onTick() {

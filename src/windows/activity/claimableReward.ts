@@ -21,7 +21,7 @@ export abstract class ClaimableReward extends Component {
   }
 
   clickGetReward() {
-    this.request.take(this._questId);
+    if (this.state === 'complete') this.request.take(this._questId);
   }
 
   updateQuestStatus() {

@@ -143,7 +143,7 @@ export class ActLevelItem extends Component {
   }
 
   onClickBtnRewardLevel() {
-    this.claim.take(this.questId);
+    if (UserDataMgr.questData.questIsComplete(this.questId)) this.claim.take(this.questId);
   }
   onClickBtnShopLevel() {
     const { good } = this;

@@ -44,9 +44,17 @@ test('the free gift is claimed once on a double tap, and is there again the next
   expect(gift()).toEqual([['已购买', '今日限量 1/1'], false, false]);
 
   receive('CNotifyRemoveQuest', { rewarded_quests: [GIFT_QUEST] });
-  const status = gamedef.QuestStatus.QUEST_STATUS_COMPLETE;
-  receive('CNotifyUpdateQuestData', { quest_datas: { quest_id: GIFT_QUEST, status } });
+  const offer = (status: gamedef.QuestStatus) =>
+    receive('CNotifyUpdateQuestData', { quest_datas: { quest_id: GIFT_QUEST, status } });
+  offer(gamedef.QuestStatus.QUEST_STATUS_COMPLETE);
   expect(gift()).toEqual([['领取', '今日限量 0/1'], true, true]);
+
+  // A button that can be pressed answers, if only by the server's refusal.
+  offer(gamedef.QuestStatus.QUEST_STATUS_INCOMPLETE);
+  expect(gift()[1]).toBe(true);
+  WinMgr.closeWin();
+  finger.tap(button);
+  expect(sent('CReqQuestReward')).toHaveLength(2);
 });
 
 test('packs for real money go to the payment, and can be had as often as their limit says', () => {
