@@ -2,7 +2,6 @@ import { expect, test, vi } from 'vitest';
 import { host, Label, RichText } from '#engine';
 import { enter, expectError, finger, nodeNamed, pass } from '#src/testing.ts';
 import { useBareScene } from '#src/ui/testing.tsx';
-import { ConfirmButtonData } from '../window/confirmButtonData.ts';
 import { WinMgr } from '../window/winMgr.ts';
 
 useBareScene();
@@ -56,7 +55,7 @@ test.each([
   ['a change of scene', () => enter('bare'), 'no'],
 ])('%s answers once', (_, close, answer) => {
   const answers: string[] = [];
-  const button = (name: string) => new ConfirmButtonData(name, answers.push.bind(answers, name));
+  const button = (btnName: string) => ({ btnName, callback: () => answers.push(btnName) });
   WinMgr.showConfirm('?', button('yes'), button('no'));
   close();
   expect([answers, WinMgr.hasPopup]).toEqual([[answer], false]);
@@ -69,10 +68,10 @@ test.each([
 ])('an answer that %s runs once, on its receiver, and the dialog goes', (_, act, isAnotherOpen) => {
   expectError(/JSON/);
   const callback = vi.fn(act);
-  const receiver = {};
-  const dialog = WinMgr.showConfirm('?', new ConfirmButtonData('yes', callback, receiver));
+  const thisArg = {};
+  const dialog = WinMgr.showConfirm('?', { btnName: 'yes', callback, thisArg });
   tap('confirm');
-  expect(callback.mock.contexts).toEqual([receiver]);
+  expect(callback.mock.contexts).toEqual([thisArg]);
   expect([dialog?.isValid, WinMgr.isPopWin('confirmWin')]).toEqual([false, isAnotherOpen]);
 });
 

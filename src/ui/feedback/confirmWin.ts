@@ -5,7 +5,7 @@ import type { CheckBox } from '../controls/checkBox.ts';
 import type { CommonBtn } from '../controls/commonBtn.ts';
 import { LabelSizeChangeComponent } from '../display/labelSizeChangeComponent.ts';
 import { BaseWindow } from '../window/baseWindow.ts';
-import { ConfirmButtonData, type ConfirmToggleData } from '../window/confirmButtonData.ts';
+import type { ConfirmButtonData, ConfirmToggleData } from '../window/confirmButtonData.ts';
 
 /** What title and buttons take of the panel's height. */
 const BESIDE_QUESTION = 240;
@@ -37,7 +37,7 @@ export class ConfirmWin extends BaseWindow {
 
   override show(
     content: string,
-    confirm = new ConfirmButtonData(words_ch.confirm),
+    confirm: ConfirmButtonData = { btnName: words_ch.confirm },
     cancel?: ConfirmButtonData,
     showClose = true,
     showTitle = true,

@@ -1,6 +1,5 @@
 import { StringUtils } from '#src/shell/stringUtils.ts';
 import { words_ch } from '#src/shell/words.ts';
-import { ConfirmButtonData } from '../window/confirmButtonData.ts';
 import { WinMgr } from '../window/winMgr.ts';
 
 const [DIAMOND_PAGE, VIP_PAGE] = [1, 2];
@@ -18,6 +17,6 @@ export function offerRecharge(beforehand?: () => void) {
     WinMgr.showWin(WinMgr.RECHARGE, WinMgr.Hide, DIAMOND_PAGE);
   };
   const question = StringUtils.Format(words_ch.buy_currency_notenough, words_ch.currencyname_1);
-  const [yes, no] = [new ConfirmButtonData(words_ch.gotoCharge, go), new ConfirmButtonData(words_ch.cancel)];
-  WinMgr.showConfirm(question, yes, no, false, false);
+  const yes = { btnName: words_ch.gotoCharge, callback: go };
+  WinMgr.showConfirm(question, yes, { btnName: words_ch.cancel }, false, false);
 }

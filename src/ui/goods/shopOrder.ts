@@ -9,8 +9,7 @@ import { GameCore } from '#src/shell/gameCore.ts';
 import { StringUtils } from '#src/shell/stringUtils.ts';
 import { words_ch } from '#src/shell/words.ts';
 import { ViewUtil } from '#src/ui/view/viewUtil.ts';
-import { ConfirmButtonData } from '../window/confirmButtonData.ts';
-import { WinMgr } from '../window/winMgr.ts';
+import { askFirst } from '../window/askFirst.ts';
 import { offerRecharge } from './offerRecharge.ts';
 
 /** What each view of the shop tells of its buy button, by the node event "requestBuy". `coin` is an item that pays. */
@@ -22,13 +21,7 @@ export const passOrders = (from: Node, to: Node) =>
 
 /** Names what so many of a good cost, and buys them if the player agrees. */
 export function askToBuy(good: ShopItem, total: number, currency: string, count: number, buy: () => void) {
-  WinMgr.showConfirm(
-    StringUtils.Format(words_ch.buy_confirm, total, currency, good.Name, count),
-    new ConfirmButtonData(words_ch.confirm, buy),
-    new ConfirmButtonData(words_ch.cancel),
-    false,
-    false,
-  );
+  askFirst(StringUtils.Format(words_ch.buy_confirm, total, currency, good.Name, count), buy, false, false);
 }
 
 /** Turns an order into a payment, or into a purchase that the player has confirmed. */

@@ -8,7 +8,6 @@ import { GameCore } from '#src/shell/gameCore.ts';
 import type { BannerItemType } from '#src/shell/gameEnum.ts';
 import { AudioMgr } from '#src/shell/media/audioMgr.ts';
 import { sceneSwitch } from '#src/shell/scene/sceneSwitch.ts';
-import { words_ch } from '#src/shell/words.ts';
 import { CurrencyView } from '#src/ui/banner/currencyView.ts';
 import { GameActionInfo } from '#src/ui/feedback/gameActionInfo.ts';
 import { LoadingView } from '#src/ui/feedback/loadingView.ts';
@@ -19,6 +18,7 @@ import { HeroItemComp } from '#src/ui/heroes/heroItemComp.ts';
 import { MarqueeInfoCtrl } from '#src/ui/marquee/marqueeInfoCtrl.ts';
 import { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
 import { RuntimeSpine } from '#src/ui/runtime/runtimeSpine.ts';
+import { askFirst } from '#src/ui/window/askFirst.ts';
 import { BaseWindow } from '#src/ui/window/baseWindow.ts';
 import { TipsMgr } from '#src/ui/window/tipsMgr.ts';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
@@ -251,8 +251,7 @@ export class SceneBase extends Component {
   }
 
   restartConfirm(text: string) {
-    const restart = { btnName: words_ch.confirm, callback: () => GameCore.nativeAPI?.restart?.() };
-    WinMgr.showConfirm(text, restart, { btnName: words_ch.cancel });
+    askFirst(text, () => GameCore.nativeAPI?.restart?.());
   }
 
   /** In front of everything, also of full-screen windows. */

@@ -14,8 +14,8 @@ import type { CommonBtn } from '#src/ui/controls/commonBtn.ts';
 import type { ForceFilter } from '#src/ui/heroes/forceFilter.ts';
 import type { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
 import { ViewUtil } from '#src/ui/view/viewUtil.ts';
+import { askFirst } from '#src/ui/window/askFirst.ts';
 import { BaseWindow } from '#src/ui/window/baseWindow.ts';
-import { ConfirmButtonData } from '#src/ui/window/confirmButtonData.ts';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
 import type { BuildHeroList } from './buildHeroList.ts';
 import type { DeckPanel } from './deckPanel.ts';
@@ -128,8 +128,7 @@ export class BuildWin extends BaseWindow {
     const { deck } = this.panel;
     if (!deck || this.request.isUnderWay) return;
     const remove = () => this.request.send(() => WebSocketMgr.instance.DeleteDeck(deck.id));
-    const answers = [new ConfirmButtonData(words_ch.confirm, remove), new ConfirmButtonData(words_ch.cancel)] as const;
-    WinMgr.showConfirm(words_ch.removeDeck_confirm, ...answers);
+    askFirst(words_ch.removeDeck_confirm, remove);
   }
 
   clickModifyName() {

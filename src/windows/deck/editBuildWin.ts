@@ -14,7 +14,6 @@ import { showCardInfo } from '#src/ui/cards/showCardInfo.ts';
 import type { CommonBtn } from '#src/ui/controls/commonBtn.ts';
 import { ViewUtil } from '#src/ui/view/viewUtil.ts';
 import { BaseWindow } from '#src/ui/window/baseWindow.ts';
-import { ConfirmButtonData } from '#src/ui/window/confirmButtonData.ts';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
 import { DeckDraft, SAVE_ANSWERS } from './deckDraft.ts';
 import type { EditedPlaces, Takeoff } from './editedPlaces.ts';
@@ -112,19 +111,15 @@ export class EditBuildWin extends BaseWindow {
     const draft = this._draft;
     if (!draft || (!draft.canSave && (draft.isFull || draft.ladder))) return super.onClose(withSound);
 
-    const leave = (word: string) => new ConfirmButtonData(word, () => super.onClose());
-    const save = new ConfirmButtonData(words_ch.save, () => {
+    const leave = (btnName: string) => ({ btnName, callback: () => super.onClose() });
+    const callback = () => {
       draft.save(true);
       super.onClose();
-    });
+    };
+    const save = { btnName: words_ch.save, callback };
     if (draft.isFull) WinMgr.showConfirm(words_ch.quitEditBuild_confirm1, save, leave(words_ch.quit));
     else if (draft.canSave) WinMgr.showConfirm(words_ch.quitEditBuild_confirm3, save, leave(words_ch.dontSave));
-    else
-      WinMgr.showConfirm(
-        words_ch.quitEditBuild_confirm2,
-        new ConfirmButtonData(words_ch.goon_edit),
-        leave(words_ch.quit),
-      );
+    else WinMgr.showConfirm(words_ch.quitEditBuild_confirm2, { btnName: words_ch.goon_edit }, leave(words_ch.quit));
   }
 
   private readonly showCard = ({ cardId, templateId, isDynamic, node }: BuildCardComp) => {

@@ -6,8 +6,7 @@ import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
 import { AudioMgr } from '#src/shell/media/audioMgr.ts';
 import { words_ch } from '#src/shell/words.ts';
-import { ConfirmButtonData } from '#src/ui/window/confirmButtonData.ts';
-import { WinMgr } from '#src/ui/window/winMgr.ts';
+import { askFirst } from '#src/ui/window/askFirst.ts';
 import type { SelectedMode } from './modeDataComp.ts';
 import { guestSeatIn } from './startRules.ts';
 
@@ -55,12 +54,12 @@ export class MatchActions {
   }
 
   askToLeaveTeam(question: string, whenLeft?: () => void) {
-    const leave = new ConfirmButtonData(words_ch.confirm, () => {
+    const leave = () => {
       // The team may have ended while the question stood.
       if (UserDataMgr.teamData.isInAnyTeam) WebSocketMgr.instance.ReqTeamLeave();
       whenLeft?.();
-    });
-    WinMgr.showConfirm(question, leave, new ConfirmButtonData(words_ch.cancel), false);
+    };
+    askFirst(question, leave, false);
   }
 
   private startSearch(seasonId: number, modeId: number) {

@@ -12,7 +12,6 @@ import { words_ch } from '#src/shell/words.ts';
 import type { CommonBtn } from '#src/ui/controls/commonBtn.ts';
 import { ConfirmWin } from '#src/ui/feedback/confirmWin.ts';
 import { BaseWindow } from '#src/ui/window/baseWindow.ts';
-import { ConfirmButtonData } from '#src/ui/window/confirmButtonData.ts';
 import { TipsMgr } from '#src/ui/window/tipsMgr.ts';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
 import type { ReadyRing } from './readyRing.ts';
@@ -76,8 +75,8 @@ export class MatchReadyWin extends BaseWindow {
     if (!seconds) return this.decide(false);
     if (this.decision.isUnderWay) return;
     const warning = StringUtils.Format(words_ch.matchReject_content, seconds);
-    const accept = new ConfirmButtonData(words_ch.matchConfirm, this.confirm, this);
-    this._confirmNode = WinMgr.showConfirm(warning, accept, new ConfirmButtonData(words_ch.matchReject), false, false);
+    const accept = { btnName: words_ch.matchConfirm, callback: () => this.confirm() };
+    this._confirmNode = WinMgr.showConfirm(warning, accept, { btnName: words_ch.matchReject }, false, false);
     // Not the dialog's callback, which also runs when all windows are cleared.
     this._confirmNode?.component(ConfirmWin)?.cancel.node.on('click', () => this.decide(false), this);
   }

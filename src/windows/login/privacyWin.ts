@@ -3,7 +3,7 @@ import { AudioMgr } from '#src/shell/media/audioMgr.ts';
 import { words_ch } from '#src/shell/words.ts';
 import type { CommonBtn } from '#src/ui/controls/commonBtn.ts';
 import { BaseWindow } from '#src/ui/window/baseWindow.ts';
-import { ConfirmButtonData } from '#src/ui/window/confirmButtonData.ts';
+import type { ConfirmButtonData } from '#src/ui/window/confirmButtonData.ts';
 
 /** Shows an agreement. One that can be declined has no cross: it wants an answer. */
 export class PrivacyWin extends BaseWindow {
@@ -21,7 +21,7 @@ export class PrivacyWin extends BaseWindow {
 
   override show(
     content: string,
-    confirm = new ConfirmButtonData(words_ch.confirm),
+    confirm: ConfirmButtonData = { btnName: words_ch.confirm },
     cancel?: ConfirmButtonData,
     _showClose?: boolean,
     title = '',

@@ -186,7 +186,7 @@ export class MailWin extends BaseWindow {
     if (!mail) return;
     const remove = () => this.delete([mail]);
     if (mail.mail_type === MAIL_TYPE_USER || !isUnrewarded(mail)) remove();
-    else ask(words_ch.mail_delete_confirm, remove);
+    else askFirst(words_ch.mail_delete_confirm, remove);
   }
   deleteAllMail() {
     const { unRewardCount, unReadCount } = UserDataMgr.mailData;
@@ -194,7 +194,7 @@ export class MailWin extends BaseWindow {
     const { mails } = this;
     const remove = () => this.delete(mails);
     const warning = unRewardCount > 0 ? words_ch.mail_unreward : unReadCount > 0 ? words_ch.mail_unread : '';
-    if (warning) ask(StringUtils.Format(words_ch.mail_deleteall_confirm, warning), remove);
+    if (warning) askFirst(StringUtils.Format(words_ch.mail_deleteall_confirm, warning), remove);
     else remove();
   }
   private delete(mails: readonly gamedef.Mail[]) {
@@ -260,8 +260,4 @@ export class MailWin extends BaseWindow {
     const { unRewardCount, unReadCount } = UserDataMgr.mailData;
     this.tabGroup.setWarningActive(MAIL_TYPE_SYS, ViewUtil.getWarningType(unRewardCount > 0, unReadCount > 0));
   }
-}
-
-function ask(question: string, confirmed: () => void) {
-  askFirst(question, confirmed);
 }

@@ -14,9 +14,8 @@ import { askFirst } from '#src/ui/window/askFirst.ts';
 const { CURTDiamond } = gameconf.CurrencyType;
 const { SIGN_IN_TYPE_MAKE_UP, SIGN_IN_TYPE_SIGN } = gamedef.SignInType;
 
-const ask = (question: string, confirm: () => unknown) => askFirst(question, confirm);
 const askToPay = (name = '', count = 0, confirm: () => unknown) =>
-  ask(StringUtils.Format(words_ch.buqian_confirm_desc, name, count), confirm);
+  askFirst(StringUtils.Format(words_ch.buqian_confirm_desc, name, count), confirm);
 
 /** Signs the next day of the calendar, or makes up for it: for nothing, with a card, or with one that is bought for it. */
 export class DaySigning {
@@ -41,7 +40,7 @@ export class DaySigning {
     const { signinData, itemData } = UserDataMgr;
     const { ItemId = 0, ItemCount = 0 } = signinData.getBuqianReqData(signinData.buqianCount) ?? {};
     const makeUp = () => this.makeUp();
-    if (!ItemCount) ask(words_ch.buqian_free_confirm_desc, makeUp);
+    if (!ItemCount) askFirst(words_ch.buqian_free_confirm_desc, makeUp);
     else if (itemData.getItemCount(ItemId) >= ItemCount)
       askToPay(ItemDataMgr.getItemDataById(ItemId)?.Name, ItemCount, makeUp);
     else this.offerCards(ItemId, ItemCount);

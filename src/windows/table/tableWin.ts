@@ -9,6 +9,7 @@ import { AudioMgr } from '#src/shell/media/audioMgr.ts';
 import { words_ch } from '#src/shell/words.ts';
 import type { CommonBtn } from '#src/ui/controls/commonBtn.ts';
 import { ViewUtil } from '#src/ui/view/viewUtil.ts';
+import { askFirst } from '#src/ui/window/askFirst.ts';
 import { BaseWindow } from '#src/ui/window/baseWindow.ts';
 import { TipsMgr } from '#src/ui/window/tipsMgr.ts';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
@@ -177,9 +178,7 @@ export class TableWin extends BaseWindow {
   showConfirm() {
     const { selfIsHost, selfIsRead } = TableDataMgr.instance;
     if (!selfIsHost && !selfIsRead) return this.leaveRoom();
-    const question = selfIsHost ? words_ch.exitRoom : words_ch.exitRoomReady;
-    const confirm = { btnName: words_ch.confirm, callback: this.leaveRoom, thisArg: this };
-    WinMgr.showConfirm(question, confirm, { btnName: words_ch.cancel });
+    askFirst(selfIsHost ? words_ch.exitRoom : words_ch.exitRoomReady, () => this.leaveRoom());
   }
 
   /** No other way of closing sends this: once the game has begun, the same request is flight from it. */

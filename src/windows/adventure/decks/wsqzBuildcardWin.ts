@@ -16,7 +16,6 @@ import type { CommonBtn } from '#src/ui/controls/commonBtn.ts';
 import type { TabGroup } from '#src/ui/controls/tabGroup.ts';
 import { ViewUtil } from '#src/ui/view/viewUtil.ts';
 import { BaseWindow } from '#src/ui/window/baseWindow.ts';
-import { ConfirmButtonData } from '#src/ui/window/confirmButtonData.ts';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
 import type { EditedPlaces, Takeoff } from '#src/windows/deck/editedPlaces.ts';
 import type { OwnedCardList } from '#src/windows/deck/ownedCardList.ts';
@@ -220,8 +219,8 @@ export class WsqzBuildcardWin extends BaseWindow {
     };
     WinMgr.showConfirm(
       StringUtils.Format(words_ch.wsqz_buildcard_save_confirm, name),
-      new ConfirmButtonData(words_ch.confirm, save),
-      new ConfirmButtonData(words_ch.cancel, () => isClosing && super.onClose()),
+      { btnName: words_ch.confirm, callback: save },
+      { btnName: words_ch.cancel, callback: () => isClosing && super.onClose() },
     );
     return true;
   }

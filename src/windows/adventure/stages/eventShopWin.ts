@@ -14,8 +14,8 @@ import { words_ch } from '#src/shell/words.ts';
 import type { CommonBtn } from '#src/ui/controls/commonBtn.ts';
 import type { ListViewCtrl } from '#src/ui/lists/listViewCtrl.ts';
 import { ViewUtil } from '#src/ui/view/viewUtil.ts';
+import { askFirst } from '#src/ui/window/askFirst.ts';
 import { BaseWindow } from '#src/ui/window/baseWindow.ts';
-import { ConfirmButtonData } from '#src/ui/window/confirmButtonData.ts';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
 import { EventShopItem, type ShopDiscount } from './eventShopItem.ts';
 
@@ -167,8 +167,7 @@ export class EventShopWin extends BaseWindow {
     if (refreshesLeft === 0) return GameCore.addActionInfo(words_ch.wsqz_refresh_count_notenough);
     if (cost && UserDataMgr.getItemCount(cost.Id) < cost.Count) return this.tellShort(cost.Id);
     const question = StringUtils.Format(words_ch.wsqz_refresh_confirm, ItemDataMgr.getItemReqDesc(cost ? [cost] : []));
-    const refresh = new ConfirmButtonData(words_ch.confirm, this.refresh, this);
-    WinMgr.showConfirm(question, refresh, new ConfirmButtonData(words_ch.cancel));
+    askFirst(question, () => this.refresh());
   }
   private tellShort(itemId: number) {
     const item = ItemDataMgr.getItemDataById(itemId);

@@ -4,7 +4,6 @@ import { gameconf } from '#proto';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import { WSQZMapTab } from '#src/shell/gameEnum.ts';
 import { words_ch } from '#src/shell/words.ts';
-import { ConfirmButtonData } from '#src/ui/window/confirmButtonData.ts';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
 
 const hasCure = (mapId: number) =>
@@ -21,8 +20,7 @@ export function tellNobodyFights(mapId: number) {
 export function askToGoOn(mapId: number, end: () => void): Node | undefined {
   const heal = () => WinMgr.showWin(WinMgr.MapInfoWin, WinMgr.Hide, mapId, WSQZMapTab.ITEM_PVE);
   const way = hasCure(mapId)
-    ? new ConfirmButtonData(words_ch.wsqz_gouse, heal)
-    : new ConfirmButtonData(words_ch.confirm, end);
-  const stay = new ConfirmButtonData(words_ch.cancel);
-  return WinMgr.showConfirm(withHint(words_ch.wsqz_hero_died_confirm, mapId), way, stay);
+    ? { btnName: words_ch.wsqz_gouse, callback: heal }
+    : { btnName: words_ch.confirm, callback: end };
+  return WinMgr.showConfirm(withHint(words_ch.wsqz_hero_died_confirm, mapId), way, { btnName: words_ch.cancel });
 }

@@ -11,7 +11,6 @@ import type { TabData, TabGroup } from '#src/ui/controls/tabGroup.ts';
 import type { ListViewCtrl } from '#src/ui/lists/listViewCtrl.ts';
 import { TableMenuViewMobie } from '#src/ui/menus/tableMenuViewMobie.ts';
 import { ViewUtil } from '#src/ui/view/viewUtil.ts';
-import { ConfirmButtonData } from '#src/ui/window/confirmButtonData.ts';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
 import { GuildTabView } from '../own/guildTabCtrl.ts';
 import { GuildMemberItemComp } from './guildMemberItemComp.ts';
@@ -112,8 +111,8 @@ export class GuildMemberView extends GuildTabView {
   }
   onClickExitGuild() {
     if (UserDataMgr.guildData.isLeader(GameCore.myUserData?.userId ?? 0)) return WinMgr.showConfirm(words_ch.guildExit);
-    const leave = () => this.leaving.send(() => WebSocketMgr.instance.ReqGuildLeave());
-    return WinMgr.showConfirm(words_ch.guildExit2, new ConfirmButtonData(words_ch.confirm, leave));
+    const callback = () => this.leaving.send(() => WebSocketMgr.instance.ReqGuildLeave());
+    return WinMgr.showConfirm(words_ch.guildExit2, { btnName: words_ch.confirm, callback });
   }
 
   private get shownList(): GuildMemberViewType {

@@ -8,8 +8,7 @@ import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
 import { StringUtils } from '#src/shell/stringUtils.ts';
 import { words_ch } from '#src/shell/words.ts';
 import { ShopOrders } from '#src/ui/goods/shopOrder.ts';
-import { ConfirmButtonData } from '#src/ui/window/confirmButtonData.ts';
-import { WinMgr } from '#src/ui/window/winMgr.ts';
+import { askFirst } from '#src/ui/window/askFirst.ts';
 
 /** Calls everybody into the guild, for a token; who has none is offered one first. */
 export class RecruitBroadcast {
@@ -26,12 +25,6 @@ export class RecruitBroadcast {
       return;
     }
     const send = () => this.request.send(() => WebSocketMgr.instance.ReqGuildInvite(0, true));
-    WinMgr.showConfirm(
-      StringUtils.Format(words_ch.guild_send_buy, item.Name, 1),
-      new ConfirmButtonData(words_ch.confirm, send),
-      new ConfirmButtonData(words_ch.cancel),
-      false,
-      false,
-    );
+    askFirst(StringUtils.Format(words_ch.guild_send_buy, item.Name, 1), send, false, false);
   }
 }

@@ -14,8 +14,8 @@ import type { CommonBtn } from '#src/ui/controls/commonBtn.ts';
 import type { NumLabel } from '#src/ui/display/numLabel.ts';
 import { showStats } from '#src/ui/heroes/statPlates.ts';
 import type { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
+import { askFirst } from '#src/ui/window/askFirst.ts';
 import { BaseWindow } from '#src/ui/window/baseWindow.ts';
-import { ConfirmButtonData } from '#src/ui/window/confirmButtonData.ts';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
 
 const { STATUS_SUBMITTED, STATUS_AUDIT_SUCCESS } = gamedef.UserWorkshopHeroDesignInfo_Status;
@@ -90,12 +90,7 @@ export class HeroDesignInfoWin extends BaseWindow {
     } else if ((store.baseInfo?.design_score ?? 0) < cost) {
       GameCore.addActionInfo(words_ch.herodesign_score_notenough);
       this.onClose();
-    } else
-      WinMgr.showConfirm(
-        StringUtils.Format(words_ch.herodesign_confirm, cost),
-        new ConfirmButtonData(words_ch.confirm, this.pay, this),
-        new ConfirmButtonData(words_ch.cancel),
-      );
+    } else askFirst(StringUtils.Format(words_ch.herodesign_confirm, cost), () => this.pay());
   }
 
   private pay() {
