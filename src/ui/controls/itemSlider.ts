@@ -3,6 +3,7 @@ import type { ItemPack } from '#src/data/config/sheets/sheet.ts';
 import { AudioMgr } from '#src/shell/media/audioMgr.ts';
 import { createPackItem } from '#src/ui/items/packItems.ts';
 import type { ItemComp } from '../items/itemComp.ts';
+import { Choice } from '../lists/choice.ts';
 
 const SCALE = 0.8;
 /** Scaled widths don't add up exactly. */
@@ -23,13 +24,13 @@ export class ItemSlider extends Component {
   btnNext!: Node;
   btnPrev!: Node;
 
-  private selected: ItemComp | undefined;
+  private readonly choice = new Choice<ItemComp>();
   private stepWidth = 0;
   /** How many items have left on the left. */
   private passed = 0;
 
   get selectedComp(): ItemComp | undefined {
-    return this.selected;
+    return this.choice.view;
   }
 
   override onLoad() {
@@ -44,7 +45,7 @@ export class ItemSlider extends Component {
       if (!item) continue;
       this.append(item.node, i);
       item.node.on('touchEnd', () => this.onTouch(item), this);
-      if (i === selectedIndex) this.select(item);
+      if (i === selectedIndex) this.choice.switchTo(item);
     }
     this.btnNext.active = packs.length > this.maxCount;
     this.btnPrev.active = packs.length > this.maxCount;
@@ -79,14 +80,8 @@ export class ItemSlider extends Component {
   }
 
   private onTouch(item: ItemComp) {
-    if (item === this.selected) return;
+    if (!this.choice.switchTo(item)) return;
     AudioMgr.inst.playClick();
-    this.select(item);
     this.node.emit(ItemSlider.selectChanged, item.itemId);
-  }
-  private select(item: ItemComp) {
-    if (this.selected) this.selected.selected = false;
-    this.selected = item;
-    item.selected = true;
   }
 }

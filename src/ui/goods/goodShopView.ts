@@ -4,6 +4,7 @@ import { ViewUtil } from '#src/ui/view/viewUtil.ts';
 import type { CommonBtn } from '../controls/commonBtn.ts';
 import type { CountSelect } from '../controls/countSelect.ts';
 import type { PriceViewComp } from '../items/priceViewComp.ts';
+import { Choice } from '../lists/choice.ts';
 import type { ListViewCtrl } from '../lists/listViewCtrl.ts';
 import type { RuntimeImg } from '../runtime/runtimeImg.ts';
 import { TabView } from '../tabView.ts';
@@ -28,7 +29,7 @@ export abstract class GoodShopView extends TabView<[]> {
   protected abstract readonly tilePrefab: string;
   private shopIds: readonly number[] = [];
   protected tiles: GoodTile[] = [];
-  protected selected: GoodTile | undefined;
+  protected readonly choice = new Choice<GoodTile>();
 
   override onLoad() {
     this.countSelect.numStep = STEP;
@@ -69,17 +70,16 @@ export abstract class GoodShopView extends TabView<[]> {
     this.select(tile);
   }
   private select(tile: GoodTile | undefined) {
-    if (this.selected) this.selected.selected = false;
-    this.selected = tile;
-    if (tile) tile.selected = true;
+    this.choice.switchTo(tile);
     this.showSelected();
   }
   private showSelected() {
-    const { countSelect, selected } = this;
-    const good = selected?.good;
+    const { countSelect } = this;
+    const tile = this.choice.view;
+    const good = tile?.good;
     this.itemInfoNode.active = !!good;
-    if (!selected || !good) return;
-    const { isUnlocked, left } = selected;
+    if (!tile || !good) return;
+    const { isUnlocked, left } = tile;
     showGoodPicture(this.shopItemImg, good);
     this.shopItemName.text = good.Name;
     this.desc.text = good.Desc;
@@ -92,6 +92,6 @@ export abstract class GoodShopView extends TabView<[]> {
     this.showTotal();
   }
   private showTotal() {
-    this.selected?.showPrice(this.priceview, this.countSelect.num || 1);
+    this.choice.view?.showPrice(this.priceview, this.countSelect.num || 1);
   }
 }

@@ -4,6 +4,7 @@ import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
 import type { CommonBtn } from '../controls/commonBtn.ts';
+import { Choice } from '../lists/choice.ts';
 import type { RuntimeImg } from '../runtime/runtimeImg.ts';
 import { GuildApplication } from './guildApplication.ts';
 import { showGuildFlag } from './guildFlag.ts';
@@ -24,7 +25,7 @@ export class GuildInfoComp extends Component {
   guildId = 0;
   leaderUserId = 0;
   readonly application = new GuildApplication();
-  private row: GuildRow | undefined;
+  private readonly choice = new Choice<GuildRow>();
   private canJoin = false;
   private offersJoin = true;
 
@@ -35,10 +36,7 @@ export class GuildInfoComp extends Component {
 
   /** Shows the guild of a row, and asks for its present state. False if the row is selected already. */
   select(row: GuildRow): boolean {
-    if (row === this.row) return false;
-    if (this.row) this.row.selected = false;
-    this.row = row;
-    row.selected = true;
+    if (!this.choice.switchTo(row)) return false;
     this.node.active = true;
     WebSocketMgr.instance.ReqQueryGuildInfo(row.guildId);
     this.updateGuildDetailInfo(row.guildId);
@@ -46,13 +44,12 @@ export class GuildInfoComp extends Component {
   }
   /** Before the rows go. */
   clear() {
-    if (this.row) this.row.selected = false;
-    this.row = undefined;
+    this.choice.switchTo(undefined);
     this.node.active = false;
   }
 
   private updateGuildDetailInfo(guildId: number) {
-    if (guildId !== this.row?.guildId) return;
+    if (guildId !== this.choice.view?.guildId) return;
     const info = UserDataMgr.guildData.getGuildInfo(guildId);
     if (info) {
       const { flag_id, emblem_id, leader_id, level, notice, join_policy_type } = info;
@@ -92,7 +89,7 @@ export class GuildInfoComp extends Component {
   setCanJoin(canJoin: boolean) {
     this.canJoin = canJoin;
     // Until the record of the selected guild comes, the one that was selected before is still shown.
-    this.btnJoin.interactable = canJoin && this.row?.guildId === this.guildId;
+    this.btnJoin.interactable = canJoin && this.choice.view?.guildId === this.guildId;
   }
   /** For lists from which nobody joins. */
   withoutJoin() {

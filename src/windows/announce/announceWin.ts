@@ -7,6 +7,7 @@ import { WarningIconType } from '#src/shell/gameEnum.ts';
 import { AudioMgr } from '#src/shell/media/audioMgr.ts';
 import { words_ch } from '#src/shell/words.ts';
 import type { TabGroup } from '#src/ui/controls/tabGroup.ts';
+import { Choice } from '#src/ui/lists/choice.ts';
 import type { ListViewCtrl } from '#src/ui/lists/listViewCtrl.ts';
 import type { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
 import { ViewUtil } from '#src/ui/view/viewUtil.ts';
@@ -27,7 +28,7 @@ export class AnnounceWin extends BaseWindow {
   override hideBanner = true;
   override updateCurrency = false;
 
-  private chosen: AnnounceItem | undefined;
+  private readonly choice = new Choice<AnnounceItem>();
 
   override show() {
     AudioMgr.inst.playUIOpen();
@@ -49,15 +50,13 @@ export class AnnounceWin extends BaseWindow {
       item.init(announcement);
       item.node.on('choose', () => this.choose(item, announcement), this);
       this.listTabCtrl.addItem(item.node);
-      if (!this.chosen) this.choose(item, announcement);
+      if (!this.choice.view) this.choose(item, announcement);
     }
     this.listTabCtrl.resizeContent();
   }
 
   private choose(item: AnnounceItem, announcement: AnnounceConfig) {
-    if (this.chosen) this.chosen.selected = false;
-    this.chosen = item;
-    item.selected = true;
+    this.choice.switchTo(item);
     UserDataMgr.instance.addAnnounce(item.value);
     item.updateRedPoint();
     this.tabGroup.setWarningActive(

@@ -9,6 +9,7 @@ import type { TabGroup } from '#src/ui/controls/tabGroup.ts';
 import { ItemComp } from '#src/ui/items/itemComp.ts';
 import type { ItemInfoComp } from '#src/ui/items/itemInfoComp.ts';
 import type { ItemRecord } from '#src/ui/items/itemLook.ts';
+import { Choice } from '#src/ui/lists/choice.ts';
 import type { ListViewCtrl } from '#src/ui/lists/listViewCtrl.ts';
 import { ViewUtil } from '#src/ui/view/viewUtil.ts';
 import { BaseWindow } from '#src/ui/window/baseWindow.ts';
@@ -34,7 +35,7 @@ export class BagWin extends BaseWindow {
   override black = 'popup/bg/bg/spriteFrame';
 
   private views: ItemComp[] = [];
-  private selected: ItemComp | undefined;
+  private readonly choice = new Choice<ItemComp>();
   /** Items have come or gone; however many, the list is filled once, in the next step. */
   private isDirty = false;
 
@@ -72,9 +73,9 @@ export class BagWin extends BaseWindow {
     const items = UserDataMgr.itemData.items
       .filter(({ item_id }) => !ItemDataMgr.itemIsHidden(item_id) && TABS[tab].holds(item_id))
       .sort((a, b) => ItemDataMgr.getItemSortIndex(b.item_id) - ItemDataMgr.getItemSortIndex(a.item_id));
+    this.choice.switchTo(undefined);
     this.ctrl.removeAllItems();
     this.views = [];
-    this.selected = undefined;
     this.ctrl.fillInSlices(items, (item) => this.addView(item));
     this.select(this.views[0]);
 
@@ -93,12 +94,10 @@ export class BagWin extends BaseWindow {
 
   private onTouchItem(view: ItemComp) {
     AudioMgr.inst.playClick();
-    if (view !== this.selected) this.select(view);
+    if (view !== this.choice.view) this.select(view);
   }
   private select(view: ItemComp | undefined) {
-    if (this.selected) this.selected.selected = false;
-    if (view) view.selected = true;
-    this.selected = view;
+    this.choice.switchTo(view);
     this.itemInfo.item = view?.item;
   }
 

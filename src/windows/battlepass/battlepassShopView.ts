@@ -15,7 +15,7 @@ export class BattlepassShopView extends GoodShopView {
   }
 
   clickBuy() {
-    const { countSelect, selected } = this;
-    if (selected?.good) this.orders.startBuy(selected.good, selected.good.Price, countSelect.num, selected.payItem);
+    const tile = this.choice.view;
+    if (tile?.good) this.orders.startBuy(tile.good, tile.good.Price, this.countSelect.num, tile.payItem);
   }
 }

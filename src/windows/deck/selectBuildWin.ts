@@ -8,6 +8,7 @@ import { AudioMgr } from '#src/shell/media/audioMgr.ts';
 import { words_ch } from '#src/shell/words.ts';
 import { SelectBuildItemComp } from '#src/ui/cards/selectBuildItemComp.ts';
 import type { CommonBtn } from '#src/ui/controls/commonBtn.ts';
+import { Choice } from '#src/ui/lists/choice.ts';
 import type { ListViewCtrl } from '#src/ui/lists/listViewCtrl.ts';
 import { ViewUtil } from '#src/ui/view/viewUtil.ts';
 import { BaseWindow } from '#src/ui/window/baseWindow.ts';
@@ -31,7 +32,7 @@ export class SelectBuildWin extends BaseWindow {
   override hideBanner = true;
 
   private _isSetShow = false;
-  private _selectedItem: SelectBuildItemComp | undefined;
+  private readonly choice = new Choice<SelectBuildItemComp>();
   /** Who is to play the common deck. */
   private _heroid = 0;
 
@@ -54,7 +55,7 @@ export class SelectBuildWin extends BaseWindow {
   }
 
   onSave() {
-    const deck = this._selectedItem?.deck;
+    const deck = this.choice.view?.deck;
     if (!deck) return;
     if (this._isSetShow) WebSocketMgr.instance.ReqSetShowDeck(deck.id);
     else {
@@ -75,8 +76,7 @@ export class SelectBuildWin extends BaseWindow {
 
   private onRowClick(row: SelectBuildItemComp) {
     AudioMgr.inst.playClick();
-    if (this._selectedItem) this._selectedItem.selected = false;
-    this._selectedItem = row;
-    row.selected = this.confirm.interactable = true;
+    this.choice.switchTo(row);
+    this.confirm.interactable = true;
   }
 }

@@ -12,6 +12,7 @@ import { StringUtils } from '#src/shell/stringUtils.ts';
 import { words_ch } from '#src/shell/words.ts';
 import type { CommonBtn } from '#src/ui/controls/commonBtn.ts';
 import { hasOrOffers } from '#src/ui/goods/shortage.ts';
+import { Choice } from '#src/ui/lists/choice.ts';
 import type { ListViewCtrl } from '#src/ui/lists/listViewCtrl.ts';
 import type { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
 import { ViewUtil } from '#src/ui/view/viewUtil.ts';
@@ -30,7 +31,7 @@ export class MailWriteContent extends Component {
   noneNode!: Node;
 
   private readonly request = new OneRequest(ProtoBufId.CMSG_CRESPMAILSEND);
-  private selected: MailFriendItemComp | undefined;
+  private readonly choice = new Choice<MailFriendItemComp>();
   /** What is on its way. */
   private sent = '';
 
@@ -49,8 +50,8 @@ export class MailWriteContent extends Component {
     this.node.active = true;
     AudioMgr.inst.playUIEffect('ui_mail');
     const friends = SocialDataMgr.instance.getSocialDataArr(SocialViewType.Friend) as SocialData[];
+    this.choice.switchTo(undefined);
     this.ctrl.removeAllItems();
-    this.selected = undefined;
     this.ctrl.fillInSlices(friends, (friend, i) => {
       this.addFriend(friend, friendId ? friend.userId === friendId : !i);
       // By the next step the list is as long as it gets.
@@ -66,8 +67,8 @@ export class MailWriteContent extends Component {
   }
   hide() {
     this.node.active = false;
+    this.choice.switchTo(undefined);
     this.ctrl.removeAllItems();
-    this.selected = undefined;
   }
 
   updateMailContent() {
@@ -92,7 +93,7 @@ export class MailWriteContent extends Component {
     const cost = GameCore.globalData?.SendMailConsumeItem;
     if (cost && !hasOrOffers(cost)) return;
     const text = this.editMessage.text.trim();
-    const friendId = this.selected?.mid;
+    const friendId = this.choice.view?.mid;
     if (!text || !friendId) return;
     if (!SocialDataMgr.instance.isFriend(friendId)) return GameCore.addActionInfo(words_ch.mailNoSend);
     this.request.send(() => {
@@ -122,18 +123,13 @@ export class MailWriteContent extends Component {
     row.setData(friend);
     row.node.on('touchEnd', () => this.onTouchFriend(row), this);
     this.ctrl.addItem(row.node);
-    if (isChosen) this.select(row);
+    if (isChosen) this.choice.switchTo(row);
   }
   private scrollToSelected() {
-    if (this.selected) this.ctrl.scrollToItem(this.selected.node);
+    if (this.choice.view) this.ctrl.scrollToItem(this.choice.view.node);
   }
   private onTouchFriend(row: MailFriendItemComp) {
     AudioMgr.inst.playClick();
-    this.select(row);
-  }
-  private select(row: MailFriendItemComp) {
-    if (this.selected) this.selected.selected = false;
-    row.selected = true;
-    this.selected = row;
+    this.choice.switchTo(row);
   }
 }

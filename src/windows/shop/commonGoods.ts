@@ -4,6 +4,7 @@ import { ShopDataMgr } from '#src/data/config/shopDataMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
 import { ShopTagType } from '#src/shell/gameEnum.ts';
 import { AudioMgr } from '#src/shell/media/audioMgr.ts';
+import { Choice } from '#src/ui/lists/choice.ts';
 import type { ListViewCtrl } from '#src/ui/lists/listViewCtrl.ts';
 import { ViewUtil } from '#src/ui/view/viewUtil.ts';
 import { ShopCommonItem } from './shopCommonItem.ts';
@@ -21,7 +22,7 @@ export class CommonGoods extends Component implements ShopContent {
 
   private tab = ShopTagType.diamond;
   private views: ShopCommonItem[] = [];
-  private selected: ShopCommonItem | undefined;
+  private readonly choice = new Choice<ShopCommonItem>();
 
   override onLoad() {
     GameCore.on(GameCore.NOTIFY_DELETE_SHOP, this.onSaleEnded, this);
@@ -55,9 +56,9 @@ export class CommonGoods extends Component implements ShopContent {
     ctrl.spacingx = Math.floor((scrollView.node.width - column * itemWidth) / (column + 1));
   }
   private fill() {
+    this.choice.switchTo(undefined);
     this.ctrl.removeAllItems();
     this.views = [];
-    this.selected = undefined;
     this.ctrl.fillInSlices(goodsOn(this.tab), (good) => this.addView(good));
     this.select(this.views[0]);
   }
@@ -77,9 +78,7 @@ export class CommonGoods extends Component implements ShopContent {
   }
   /** Without a view the panel is empty, and sells nothing. */
   private select(view: ShopCommonItem | undefined) {
-    if (this.selected) this.selected.selected = false;
-    this.selected = view;
-    if (view) view.selected = true;
+    this.choice.switchTo(view);
     this.shopItemInfo.isSpecial = !!view?.isSpecial;
     this.shopItemInfo.shopData = view?.shopItem;
   }

@@ -15,6 +15,7 @@ import { ItemComp } from '#src/ui/items/itemComp.ts';
 import type { ItemInfoComp } from '#src/ui/items/itemInfoComp.ts';
 import type { ItemRecord } from '#src/ui/items/itemLook.ts';
 import { tellUsed } from '#src/ui/items/tellUsed.ts';
+import { Choice } from '#src/ui/lists/choice.ts';
 import type { ListViewCtrl } from '#src/ui/lists/listViewCtrl.ts';
 import { ViewUtil } from '#src/ui/view/viewUtil.ts';
 import { askFirst } from '#src/ui/window/askFirst.ts';
@@ -47,7 +48,7 @@ export class MapInfoWin extends BaseWindow {
   override updateCurrency = false;
 
   private _mapId = 0;
-  private selectedItemComp: ItemComp | undefined;
+  private readonly choice = new Choice<ItemComp>();
   private readonly useRequest = new OneRequest(ProtoBufId.CMSG_CRESPUSEITEM);
   private readonly endRequest = new OneRequest(ProtoBufId.CMSG_CRESPOGEXPELMAPEND);
 
@@ -83,7 +84,8 @@ export class MapInfoWin extends BaseWindow {
     if (this.itemNode.active) this.filterItem(tab);
   }
   private filterItem(tab: WSQZMapTab) {
-    this.selectedItemComp = this.itemInfo.item = undefined;
+    this.choice.switchTo(undefined);
+    this.itemInfo.item = undefined;
     this.itemListCtrl.removeAllItems();
     const supplies = () => this.run?.items.filter(isSupply).map(({ id, count }) => ({ item_id: id, count })) ?? [];
     const items = tab === WSQZMapTab.ITEM_PVE ? supplies() : lootOf(this.run?.stages ?? []);
@@ -100,17 +102,14 @@ export class MapInfoWin extends BaseWindow {
     this.itemListCtrl.addItem(view.node);
   }
   private select(view: ItemComp) {
-    if (view === this.selectedItemComp) return;
+    if (!this.choice.switchTo(view)) return;
     AudioMgr.inst.playClick();
-    if (this.selectedItemComp) this.selectedItemComp.selected = false;
-    view.selected = true;
-    this.selectedItemComp = view;
     this.itemInfo.item = view.item;
   }
 
   clickUse() {
-    const { selectedItemComp } = this;
-    if (selectedItemComp) this.useRequest.send(() => UserDataMgr.itemData.handleUseItem(selectedItemComp.itemId));
+    const { view } = this.choice;
+    if (view) this.useRequest.send(() => UserDataMgr.itemData.handleUseItem(view.itemId));
   }
   /** Most supplies work later, and not here. */
   private onUsed(answer: cmsg.CRespUseItem) {

@@ -14,6 +14,7 @@ import type { BuildCardComp } from '#src/ui/cards/buildCardComp.ts';
 import { showCardInfo } from '#src/ui/cards/showCardInfo.ts';
 import type { CommonBtn } from '#src/ui/controls/commonBtn.ts';
 import type { TabGroup } from '#src/ui/controls/tabGroup.ts';
+import { Choice } from '#src/ui/lists/choice.ts';
 import { ViewUtil } from '#src/ui/view/viewUtil.ts';
 import { BaseWindow } from '#src/ui/window/baseWindow.ts';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
@@ -55,7 +56,7 @@ export class WsqzBuildcardWin extends BaseWindow {
 
   private _mapId = 0;
   private firstHeroId = 0;
-  private hero: WsqzHeroItem | undefined;
+  private readonly hero = new Choice<WsqzHeroItem>();
   private decks = decksOf(undefined);
   private readonly request = new OneRequest(ProtoBufId.CMSG_CRESPOGEXPELSETHERODECK);
 
@@ -97,20 +98,18 @@ export class WsqzBuildcardWin extends BaseWindow {
   }
 
   private chooseHero(item: WsqzHeroItem) {
-    if (item === this.hero || this.hasUnsave(false)) return;
+    if (item === this.hero.view || this.hasUnsave(false)) return;
     AudioMgr.inst.playClick();
     this.select(item);
   }
   private select(item: WsqzHeroItem) {
-    if (this.hero) this.hero.selected = false;
-    this.hero = item;
-    item.selected = true;
+    this.hero.switchTo(item);
     this.decks = decksOf(this.record);
     this.showDeck();
   }
   /** The hero as the store has him. */
   private get record(): gamedef.OGExpelMapHero | undefined {
-    return UserDataMgr.wsqzData.getMapHeroData(this._mapId, this.hero?.heroId ?? 0);
+    return UserDataMgr.wsqzData.getMapHeroData(this._mapId, this.hero.view?.heroId ?? 0);
   }
 
   // ---- tabs ----
@@ -199,7 +198,7 @@ export class WsqzBuildcardWin extends BaseWindow {
   }
 
   clickSave() {
-    const { heroId = 0 } = this.hero ?? {};
+    const { heroId = 0 } = this.hero.view ?? {};
     this.request.send(() => WebSocketMgr.instance.ReqOGExpelSetDeck(this._mapId, heroId, packed(this.decks)));
     this.checkSave();
   }
@@ -211,7 +210,7 @@ export class WsqzBuildcardWin extends BaseWindow {
   /** Asks about cards that would be lost, and tells whether it did. */
   private hasUnsave(isClosing: boolean): boolean {
     if (!this.canSave) return false;
-    const name = HeroDataMgr.getHeroCard(this.hero?.heroId ?? 0)?.Name ?? '';
+    const name = HeroDataMgr.getHeroCard(this.hero.view?.heroId ?? 0)?.Name ?? '';
     const save = () => {
       this.request.free();
       this.clickSave();

@@ -12,6 +12,7 @@ import { AudioMgr } from '#src/shell/media/audioMgr.ts';
 import { StringUtils } from '#src/shell/stringUtils.ts';
 import { words_ch } from '#src/shell/words.ts';
 import type { CommonBtn } from '#src/ui/controls/commonBtn.ts';
+import { Choice } from '#src/ui/lists/choice.ts';
 import type { ListViewCtrl } from '#src/ui/lists/listViewCtrl.ts';
 import type { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
 import { ViewUtil } from '#src/ui/view/viewUtil.ts';
@@ -44,7 +45,7 @@ export class LandMapWin extends BaseWindow {
 
   private landId = 0;
   private _mapComps: MapItemComp[] = [];
-  private _lastSelectMap: MapItemComp | undefined;
+  private readonly choice = new Choice<MapItemComp>();
   /** Tickets are being bought for this one. */
   private wantedMapId = 0;
   /** Its run has begun, while another window still lay on top. */
@@ -95,7 +96,7 @@ export class LandMapWin extends BaseWindow {
   override onEnable() {
     super.onEnable();
     for (const tile of this._mapComps) this.updateLock(tile);
-    if (this._lastSelectMap) this.updateMapInfo(this._lastSelectMap);
+    if (this.choice.view) this.updateMapInfo(this.choice.view);
   }
   override update() {
     if (!this.startedMapId || WinMgr.lastPopup !== this.node) return;
@@ -108,12 +109,10 @@ export class LandMapWin extends BaseWindow {
 
   private onTouchMap(tile: MapItemComp) {
     AudioMgr.inst.playClick();
-    if (tile !== this._lastSelectMap) this.selectMap(tile);
+    if (tile !== this.choice.view) this.selectMap(tile);
   }
   private selectMap(tile: MapItemComp) {
-    if (this._lastSelectMap) this._lastSelectMap.selected = false;
-    tile.selected = true;
-    this._lastSelectMap = tile;
+    this.choice.switchTo(tile);
     this.updateMapInfo(tile);
     ViewUtil.fadeIn(this.mapInfoRight);
     if (this.mapInfoLeft.active) ViewUtil.fadeIn(this.mapInfoLeft);
@@ -145,7 +144,7 @@ export class LandMapWin extends BaseWindow {
   // ---- into the map ----
 
   clickGoZone() {
-    const map = WSQZDataMgr.getMapData(this._lastSelectMap?.mapId ?? 0);
+    const map = WSQZDataMgr.getMapData(this.choice.view?.mapId ?? 0);
     if (!map || this.startedMapId) return;
     if (UserDataMgr.wsqzData.mapIsOpen(map.MapId)) return continueRun(map.MapId);
     if (!UserDataMgr.spiritData.hasIdleSpirit) return void GameCore.addActionInfo(words_ch.wsqz_map_nospirit);

@@ -9,6 +9,7 @@ import { AudioMgr } from '#src/shell/media/audioMgr.ts';
 import { words_ch } from '#src/shell/words.ts';
 import type { ComboBox } from '#src/ui/controls/comboBox.ts';
 import type { CommonBtn } from '#src/ui/controls/commonBtn.ts';
+import { Choice } from '#src/ui/lists/choice.ts';
 import type { ListViewCtrl } from '#src/ui/lists/listViewCtrl.ts';
 import type { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
 import type { HeroSpiritHeadItem } from '#src/ui/spirits/heroSpiritHeadItem.ts';
@@ -37,7 +38,7 @@ export class SelectSpiritWin extends BaseWindow {
 
   private _mapId = 0;
   private _selectedSpiritId = 0;
-  private _selectedSpiritItem: HeroSpiritItem | undefined;
+  private readonly choice = new Choice<HeroSpiritItem>();
   private readonly request = new OneRequest(ProtoBufId.CMSG_CRESPOGEXPELSETHEROSPIRIT);
 
   override show(mapId: number) {
@@ -50,7 +51,7 @@ export class SelectSpiritWin extends BaseWindow {
   private showList(rarity: number) {
     const { listCtrl } = this;
     const spirits = ownedSpirits(rarity);
-    this._selectedSpiritItem = undefined;
+    this.choice.switchTo(undefined);
     const first = spirits.find(({ id }) => UserDataMgr.spiritData.spiritIsIdle(id));
     if (first) this.showSpirit(first);
     listCtrl.removeAllItems();
@@ -63,18 +64,12 @@ export class SelectSpiritWin extends BaseWindow {
     view.heroId = spirit.hero_spirit_id;
     view.node.on('touchEnd', () => this.clickSpirit(view, spirit), this);
     this.listCtrl.addItem(view.node);
-    if (spirit.id === this._selectedSpiritId) this.mark(view);
+    if (spirit.id === this._selectedSpiritId) this.choice.switchTo(view);
   }
   private clickSpirit(view: HeroSpiritItem, spirit: gamedef.HeroSpirit) {
-    if (view === this._selectedSpiritItem || !UserDataMgr.spiritData.spiritIsIdle(spirit.id)) return;
+    if (!UserDataMgr.spiritData.spiritIsIdle(spirit.id) || !this.choice.switchTo(view)) return;
     AudioMgr.inst.playClick();
-    this.mark(view);
     this.showSpirit(spirit);
-  }
-  private mark(view: HeroSpiritItem) {
-    if (this._selectedSpiritItem) this._selectedSpiritItem.selected = false;
-    view.selected = true;
-    this._selectedSpiritItem = view;
   }
 
   private showSpirit(spirit: gamedef.HeroSpirit) {

@@ -6,6 +6,7 @@ import { words_ch } from '#src/shell/words.ts';
 import { CheckBox } from '#src/ui/controls/checkBox.ts';
 import type { TabGroup } from '#src/ui/controls/tabGroup.ts';
 import { showPicture } from '#src/ui/heroes/heroMarks.ts';
+import { Choice } from '#src/ui/lists/choice.ts';
 import type { ListViewCtrl } from '#src/ui/lists/listViewCtrl.ts';
 import type { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
 import { HeroSpiritItem } from '#src/ui/spirits/heroSpiritItem.ts';
@@ -38,7 +39,7 @@ export class HeroSpiritReshapeWin extends BaseWindow {
   override black = 'popup/bg/bg/spriteFrame';
 
   private templateId = 0;
-  private selected: HeroSpiritItem | undefined;
+  private readonly choice = new Choice<HeroSpiritItem>();
   private wasRuleShown = false;
 
   override show(templateId: number) {
@@ -83,8 +84,8 @@ export class HeroSpiritReshapeWin extends BaseWindow {
     const isMeant = this.allBox.selected
       ? (id: number) => id !== this.templateId
       : (id: number) => !spiritData.getSpiritNumById(id);
+    this.choice.switchTo(undefined);
     this.ctrl.removeAllItems();
-    this.selected = undefined;
     for (const id of all.filter(isMeant)) this.addCandidate(id);
     this.ctrl.resizeContent();
     this.select(this.ctrl.items[0]?.component(HeroSpiritItem));
@@ -104,14 +105,12 @@ export class HeroSpiritReshapeWin extends BaseWindow {
     this.select(card);
   }
   private select(card: HeroSpiritItem | undefined) {
-    if (this.selected) this.selected.selected = false;
-    if (card) card.selected = true;
-    this.selected = card;
+    this.choice.switchTo(card);
     this.showSelected();
   }
 
   private showSelected() {
-    const id = this.selected?.heroId ?? 0;
+    const id = this.choice.view?.heroId ?? 0;
     const kind = HeroSpiritDataMgr.getHeroSpiritData(id);
     const isSkills = this.tabGroup.selectedValue === SKILLS;
     this.skillCtrl.node.active = isSkills;

@@ -12,6 +12,7 @@ import { hasOrOffers } from '#src/ui/goods/shortage.ts';
 import type { ItemComp } from '#src/ui/items/itemComp.ts';
 import { lookOf } from '#src/ui/items/itemLook.ts';
 import { createPackItem } from '#src/ui/items/packItems.ts';
+import { Choice } from '#src/ui/lists/choice.ts';
 
 const { ITHeroSpiritExp, ITHeroSpiritReshape } = gameconf.ItemType;
 
@@ -24,10 +25,10 @@ export class SpiritConsumables extends Component {
   btnUserAllBtn!: CommonBtn;
 
   private views: ItemComp[] = [];
-  private selected: ItemComp | undefined;
+  private readonly choice = new Choice<ItemComp>();
 
   get selectedItem(): ItemComp | undefined {
-    return this.selected;
+    return this.choice.view;
   }
 
   override onLoad() {
@@ -54,7 +55,7 @@ export class SpiritConsumables extends Component {
 
   updateCounts() {
     for (const view of this.views) view.itemCount = UserDataMgr.getItemCount(view.itemId);
-    const canSpend = !!this.selected?.itemCount;
+    const canSpend = !!this.choice.view?.itemCount;
     this.btnUserBtn.interactable = this.btnUserAllBtn.interactable = canSpend;
   }
 
@@ -62,10 +63,10 @@ export class SpiritConsumables extends Component {
     this.node.active = true;
     // What the player has chosen stays chosen while his spirit rises.
     if (String(itemIds) !== String(this.views.map(({ itemId }) => itemId))) {
+      this.choice.switchTo(undefined);
       this.itemLayout.destroyChildren();
-      this.selected = undefined;
       this.views = itemIds.flatMap((id) => this.addView(id) ?? []);
-      this.select(this.views[0]);
+      this.choice.switchTo(this.views[0]);
     }
     this.updateCounts();
   }
@@ -81,13 +82,8 @@ export class SpiritConsumables extends Component {
 
   private onTouch(view: ItemComp) {
     AudioMgr.inst.playClick();
-    this.select(view);
+    this.choice.switchTo(view);
     this.updateCounts();
     hasOrOffers({ Id: view.itemId, Count: 1 });
-  }
-  private select(view: ItemComp | undefined) {
-    if (this.selected) this.selected.selected = false;
-    if (view) view.selected = true;
-    this.selected = view;
   }
 }

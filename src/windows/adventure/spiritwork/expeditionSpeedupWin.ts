@@ -10,6 +10,7 @@ import type { CommonBtn } from '#src/ui/controls/commonBtn.ts';
 import { hasOrOffers } from '#src/ui/goods/shortage.ts';
 import type { ItemComp } from '#src/ui/items/itemComp.ts';
 import { createPackItem } from '#src/ui/items/packItems.ts';
+import { Choice } from '#src/ui/lists/choice.ts';
 import { BaseWindow } from '#src/ui/window/baseWindow.ts';
 import { timeLeftText } from './timeLeft.ts';
 
@@ -25,7 +26,7 @@ export class ExpeditionSpeedupWin extends BaseWindow {
 
   private questId = 0;
   private items: ItemComp[] = [];
-  private selected: ItemComp | undefined;
+  private readonly choice = new Choice<ItemComp>();
   private readonly request = new OneRequest(ProtoBufId.CMSG_CRESPHEROSPIRITQUESTSPEEDUP);
 
   override show(questId: number) {
@@ -43,11 +44,11 @@ export class ExpeditionSpeedupWin extends BaseWindow {
     this.use(1);
   }
   clickUseAll() {
-    this.use(this.selected?.itemCount ?? 0);
+    this.use(this.choice.view?.itemCount ?? 0);
   }
 
   private use(count: number) {
-    const id = this.selected?.itemId;
+    const id = this.choice.view?.itemId;
     if (id && count) this.request.send(() => WebSocketMgr.instance.ReqSpiritQuestSpeedUp(this.questId, id, count));
   }
 
@@ -63,15 +64,14 @@ export class ExpeditionSpeedupWin extends BaseWindow {
     });
   }
   private select(item: ItemComp) {
-    this.selected = item;
-    for (const other of this.items) other.selected = other === item;
+    this.choice.switchTo(item);
     this.updateCounts();
     hasOrOffers({ Id: item.itemId, Count: 1 });
   }
 
   private updateCounts() {
     for (const item of this.items) item.itemCount = UserDataMgr.getItemCount(item.itemId);
-    this.useBtn.interactable = this.useAllBtn.interactable = !!this.selected?.itemCount;
+    this.useBtn.interactable = this.useAllBtn.interactable = !!this.choice.view?.itemCount;
   }
   private updateTime() {
     const quest = UserDataMgr.spiritData.getQuestById(this.questId);

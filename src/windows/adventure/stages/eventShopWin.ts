@@ -12,6 +12,7 @@ import { AudioMgr } from '#src/shell/media/audioMgr.ts';
 import { StringUtils } from '#src/shell/stringUtils.ts';
 import { words_ch } from '#src/shell/words.ts';
 import type { CommonBtn } from '#src/ui/controls/commonBtn.ts';
+import { Choice } from '#src/ui/lists/choice.ts';
 import type { ListViewCtrl } from '#src/ui/lists/listViewCtrl.ts';
 import { ViewUtil } from '#src/ui/view/viewUtil.ts';
 import { askFirst } from '#src/ui/window/askFirst.ts';
@@ -36,7 +37,7 @@ export class EventShopWin extends BaseWindow {
 
   private _mapId = 0;
   private _eventId = 0;
-  private selected: EventShopItem | undefined;
+  private readonly choice = new Choice<EventShopItem>();
   private readonly buying = new OneRequest(ProtoBufId.CMSG_CRESPBUYSHOPITEM);
   private readonly refreshing = new OneRequest(ProtoBufId.CMSG_CRESPOGEXPELREFRESHSHOP);
 
@@ -92,20 +93,20 @@ export class EventShopWin extends BaseWindow {
     this.select(item);
   }
   private select(item: EventShopItem | undefined) {
-    if (this.selected) this.selected.selected = false;
-    this.selected = item;
-    if (item) item.selected = true;
+    this.choice.switchTo(item);
     this.descLabel.text = item?.good?.Desc ?? '';
     this.allowBuying();
   }
   private allowBuying() {
-    this.buyBtn.interactable = !!this.selected && !this.selected.isOwned && !this.buying.isUnderWay;
+    const { view } = this.choice;
+    this.buyBtn.interactable = !!view && !view.isOwned && !this.buying.isUnderWay;
   }
 
   // ---- buying ----
 
   clickBuy() {
-    const { selected, shop } = this;
+    const { shop } = this;
+    const selected = this.choice.view;
     const good = selected?.good;
     if (!selected || !good || !shop) return;
     if (selected.isSoldOut) return GameCore.addActionInfo(StringUtils.Format(words_ch.wsqz_shopitem_empty, good.Name));

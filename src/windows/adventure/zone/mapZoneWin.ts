@@ -8,6 +8,7 @@ import { GameCore } from '#src/shell/gameCore.ts';
 import { WSQZMapTab, WSQZStoryTimeType } from '#src/shell/gameEnum.ts';
 import { LocalDataMgr } from '#src/shell/localDataMgr.ts';
 import { AudioMgr } from '#src/shell/media/audioMgr.ts';
+import { Choice } from '#src/ui/lists/choice.ts';
 import type { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
 import { ViewUtil } from '#src/ui/view/viewUtil.ts';
 import { BaseWindow } from '#src/ui/window/baseWindow.ts';
@@ -42,8 +43,8 @@ export class MapZoneWin extends BaseWindow {
 
   private _mapId = 0;
   private zoneTabs: ZoneTab[] = [];
-  private _selectedZoneComp: ZoneTab | undefined;
-  private _selectedEventItem: ZoneEventItem | undefined;
+  private readonly zone = new Choice<ZoneTab>();
+  private readonly stage = new Choice<ZoneEventItem>();
   /** The end has been reported, so the window may go. */
   private enableFinisheClose = false;
   private endQuestion: Node | undefined;
@@ -122,21 +123,19 @@ export class MapZoneWin extends BaseWindow {
   private selectZone(zoneId: number) {
     const tab = this.zoneTabs.find((one) => one.zoneId === zoneId);
     const isOpen = UserDataMgr.wsqzData.getMapZoneIsUnlock(this._mapId, zoneId);
-    if (isOpen && tab !== this._selectedZoneComp) this.selectTab(tab);
+    if (isOpen && tab !== this.zone.view) this.selectTab(tab);
   }
   private selectTab(tab: ZoneTab | undefined) {
     if (!tab) return;
-    if (this._selectedZoneComp) this._selectedZoneComp.selected = false;
-    tab.selected = true;
-    this._selectedZoneComp = tab;
-    this._selectedEventItem = undefined;
+    this.zone.switchTo(tab);
+    this.stage.switchTo(undefined);
     this.monsterView.hide();
     this.zoneMap.showZone(this._mapId, tab.zoneId);
     this.scheduleOnce(this.tellZoneStory);
   }
   private tellZoneStory() {
     const { wsqzData } = UserDataMgr;
-    const story = wsqzData.getStory(WSQZStoryTimeType.zone, this._mapId, this._selectedZoneComp?.zoneId);
+    const story = wsqzData.getStory(WSQZStoryTimeType.zone, this._mapId, this.zone.view?.zoneId);
     if (story && this.run) wsqzData.showStory(story);
   }
 
@@ -148,13 +147,11 @@ export class MapZoneWin extends BaseWindow {
   }
 
   private selectEvent(stage: ZoneEventItem) {
-    if (this._selectedEventItem) this._selectedEventItem.selected = false;
-    stage.selected = true;
-    this._selectedEventItem = stage;
+    this.stage.switchTo(stage);
     // It would start the battle of a stage that isn't selected any more.
     this.monsterView.hide();
     if (stage.stageIsFinish && stage.isExit)
-      this.selectZone(WSQZDataMgr.getNextZone(this._mapId, this._selectedZoneComp?.zoneId ?? 0));
+      this.selectZone(WSQZDataMgr.getNextZone(this._mapId, this.zone.view?.zoneId ?? 0));
     if (stage.stageIsFinish && !stage.isShop) return;
 
     const { Events: events = [] } = stage.row;
@@ -171,10 +168,10 @@ export class MapZoneWin extends BaseWindow {
   }
 
   private onStageEvent(stageId: number, event: gamedef.OGExpelMapEventInfo) {
-    if (stageId === this._selectedEventItem?.stageId) UserDataMgr.wsqzData.handleEvent(event, this._mapId);
+    if (stageId === this.stage.view?.stageId) UserDataMgr.wsqzData.handleEvent(event, this._mapId);
   }
   private onStartBattle({ cur_event_id, root_event_id }: gamedef.OGExpelMapEventInfo) {
-    const stageId = this._selectedEventItem?.stageId;
+    const stageId = this.stage.view?.stageId;
     // The battle that has been asked for may be on its way.
     if (!stageId || !this.run || GameCore.isLoadingScene) return;
     if (!UserDataMgr.wsqzData.getMapHeroIsAlive(this._mapId)) return tellNobodyFights(this._mapId);

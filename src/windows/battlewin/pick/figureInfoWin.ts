@@ -4,6 +4,7 @@ import { GameCore } from '#src/shell/gameCore.ts';
 import { AudioMgr } from '#src/shell/media/audioMgr.ts';
 import { words_ch } from '#src/shell/words.ts';
 import { CheckBox } from '#src/ui/controls/checkBox.ts';
+import { Choice } from '#src/ui/lists/choice.ts';
 import { BaseWindow } from '#src/ui/window/baseWindow.ts';
 import { winText } from './figureTexts.ts';
 import type { KingChoice } from './kingChoice.ts';
@@ -29,7 +30,7 @@ export class FigureInfoWin extends BaseWindow {
   override hideBanner = true;
 
   private countdown = 0;
-  private chosen: CheckBox | undefined;
+  private readonly choice = new Choice<CheckBox>();
 
   override show(waitTime: number) {
     AudioMgr.inst.playUIOpen();
@@ -60,12 +61,10 @@ export class FigureInfoWin extends BaseWindow {
   /** The boxes hand their figure over as a text. */
   selectFigure(_event: unknown, figure: number | string = 0) {
     const box = this.boxes.componentsBelow(CheckBox).find(({ boxValue }) => boxValue === Number(figure));
-    if (!box || box === this.chosen) return;
-    this.chosen?.node.setScale(AT_REST);
-    if (this.chosen) this.chosen.selected = false;
-    this.chosen = box;
+    if (!box || box === this.choice.view) return;
+    this.choice.view?.node.setScale(AT_REST);
+    this.choice.switchTo(box);
     box.node.setScale(1);
-    box.selected = true;
     this.figureTitle.picture = assets.get(`battle/zszb/f_text_${figure}`, 'picture');
     this.winDesc.text = winText(Number(figure));
   }

@@ -3,6 +3,7 @@ import { SpellMaps } from '#src/battle/spells/spellMaps.ts';
 import { SpellComp } from '#src/battle/views/controls/spellComp.ts';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import { AudioMgr } from '#src/shell/media/audioMgr.ts';
+import { Choice } from '#src/ui/lists/choice.ts';
 import { ViewUtil } from '#src/ui/view/viewUtil.ts';
 
 const STEPS = [2021, 3018];
@@ -11,7 +12,7 @@ const OVERLAP = 6;
 /** The player's spells, in a battle that has some. */
 export class GuideSpells {
   private readonly buttons: SpellComp[] = [];
-  private selected: SpellComp | undefined;
+  private readonly choice = new Choice<SpellComp>();
 
   constructor(area: Node, spellIds: readonly number[], onSelect: () => void) {
     for (const id of spellIds) {
@@ -22,9 +23,7 @@ export class GuideSpells {
       button.activated = true;
       node.on('touchEnd', () => {
         AudioMgr.inst.playClick();
-        if (this.selected) this.selected.selected = false;
-        button.selected = true;
-        this.selected = button;
+        this.choice.switchTo(button);
         onSelect();
       });
       area.addChild(node);
@@ -36,11 +35,10 @@ export class GuideSpells {
 
   /** Uses up the spell that is selected, and gives it. */
   use() {
-    const { selected } = this;
-    this.selected = undefined;
-    if (!selected) return undefined;
-    selected.selected = selected.activated = false;
-    return selected.spell;
+    const button = this.choice.view;
+    this.choice.switchTo(undefined);
+    if (button) button.activated = false;
+    return button?.spell;
   }
   clear() {
     for (const { node } of this.buttons) node.destroy();

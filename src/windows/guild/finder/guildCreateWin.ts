@@ -17,6 +17,7 @@ import type { CommonBtn } from '#src/ui/controls/commonBtn.ts';
 import type { ItemComp } from '#src/ui/items/itemComp.ts';
 import { createPackItem } from '#src/ui/items/packItems.ts';
 import type { PriceViewComp } from '#src/ui/items/priceViewComp.ts';
+import { Choice } from '#src/ui/lists/choice.ts';
 import type { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
 import { ViewUtil } from '#src/ui/view/viewUtil.ts';
 import { askFirst } from '#src/ui/window/askFirst.ts';
@@ -33,13 +34,6 @@ const CHOICE_SCALE = 0.8;
 const ENTRANCE = { emblems: 0.05, flags: 0.1, fade: 0.15 };
 
 const pick = <T>(list: readonly T[]): T | undefined => list[Math.floor(device.random() * list.length)];
-
-/** Marks one choice instead of another. */
-function choose<Choice extends ItemComp>(previous: Choice | undefined, next: Choice): Choice {
-  if (previous) previous.selected = false;
-  next.selected = true;
-  return next;
-}
 
 /** Founds a guild. The token that this takes is bought on the spot. */
 export class GuildCreateWin extends BaseWindow {
@@ -59,8 +53,8 @@ export class GuildCreateWin extends BaseWindow {
 
   private emblemComps: EmblemComp[] = [];
   private flagComps: FlagComp[] = [];
-  private _selectEmblemComp: EmblemComp | undefined;
-  private _selectFlagComp: FlagComp | undefined;
+  private readonly emblem = new Choice<EmblemComp>();
+  private readonly flag = new Choice<FlagComp>();
   private readonly purchase = new OneRequest(ProtoBufId.CMSG_CRESPBUYSHOPITEM);
   private readonly creation = new OneRequest(ProtoBufId.CMSG_CRESPGUILDCREATE);
 
@@ -104,14 +98,10 @@ export class GuildCreateWin extends BaseWindow {
     this.selectEmblem(pick(this.emblemComps));
   }
   private selectEmblem(emblem: EmblemComp | undefined) {
-    if (!emblem || emblem === this._selectEmblemComp) return;
-    this._selectEmblemComp = choose(this._selectEmblemComp, emblem);
-    this.emblemImg.load(`guild/emblem_${emblem.eid}`);
+    if (emblem && this.emblem.switchTo(emblem)) this.emblemImg.load(`guild/emblem_${emblem.eid}`);
   }
   private selectFlag(flag: FlagComp | undefined) {
-    if (!flag || flag === this._selectFlagComp) return;
-    this._selectFlagComp = choose(this._selectFlagComp, flag);
-    this.flagImg.load(`guild/flag_${flag.fid}`);
+    if (flag && this.flag.switchTo(flag)) this.flagImg.load(`guild/flag_${flag.fid}`);
   }
 
   // ---- the other inputs ----
@@ -181,7 +171,7 @@ export class GuildCreateWin extends BaseWindow {
   }
   private handleCreate() {
     const policy = this.autoJoinBox.selected ? GuildJoinPolicyOpen : GuildJoinPolicyValidate;
-    const [emblemId, flagId] = [this._selectEmblemComp?.eid ?? 0, this._selectFlagComp?.fid ?? 0];
+    const [emblemId, flagId] = [this.emblem.view?.eid ?? 0, this.flag.view?.fid ?? 0];
     const { nameBox, noticeBox, zhaomuBox } = this;
     this.creation.send(() =>
       WebSocketMgr.instance.ReqGuildCreate(nameBox.text, policy, emblemId, flagId, zhaomuBox.selected, noticeBox.text),

@@ -8,6 +8,7 @@ import { GuildMemberViewType, GuildSortType, SortType } from '#src/shell/gameEnu
 import { AudioMgr } from '#src/shell/media/audioMgr.ts';
 import { words_ch } from '#src/shell/words.ts';
 import type { TabData, TabGroup } from '#src/ui/controls/tabGroup.ts';
+import { Choice } from '#src/ui/lists/choice.ts';
 import type { ListViewCtrl } from '#src/ui/lists/listViewCtrl.ts';
 import { TableMenuViewMobie } from '#src/ui/menus/tableMenuViewMobie.ts';
 import { ViewUtil } from '#src/ui/view/viewUtil.ts';
@@ -47,7 +48,7 @@ export class GuildMemberView extends GuildTabView {
   private _sortType = SortType.Down;
   private _animation = true;
   private tableMenuView: TableMenuViewMobie | undefined;
-  private _selectComp: GuildMemberItemComp | undefined;
+  private readonly choice = new Choice<GuildMemberItemComp>();
   /** For which role of the player the tabs were made. */
   private roleOfTabs = GuildRoleNone;
   /** A new one goes to the top. */
@@ -171,7 +172,7 @@ export class GuildMemberView extends GuildTabView {
     this.leaderOfRows = UserDataMgr.guildData.leaderId;
     this.markEmpty(members);
     if (!rebuild) return this.refreshMembers();
-    this._selectComp = undefined;
+    this.choice.switchTo(undefined);
     this.memberCtrl.removeAllItems(fromTop);
     this.memberCtrl.fillInSlices(members, ({ user_id }) => this.addMember(user_id, fromTop && this._animation));
   }
@@ -192,9 +193,7 @@ export class GuildMemberView extends GuildTabView {
   }
   private onTouchItem(row: GuildMemberItemComp) {
     AudioMgr.inst.playClick();
-    if (this._selectComp) this._selectComp.selected = false;
-    this._selectComp = row;
-    row.selected = true;
+    this.choice.switchTo(row);
     this.showMenu(row);
   }
   /** Beside the row, and all of it on the screen. */

@@ -49,11 +49,10 @@ export class GuildShopView extends GoodShopView {
   }
 
   clickBuy() {
-    const { countSelect, selected } = this;
-    const good = selected?.good;
+    const good = this.choice.view?.good;
     if (!good || this.buying.isUnderWay) return;
     const { Id, Price, ShopBuyPriceType, CurrencyType = 0, RequireItemId = 0 } = good;
-    const count = countSelect.num;
+    const count = this.countSelect.num;
     const merit = ItemDataMgr.getItemDataById(RequireItemId)?.Name ?? '';
     const buy = () => WebSocketMgr.instance.ReqBuy(Id, count, Price, ShopBuyPriceType, CurrencyType, 0, RequireItemId);
     askToBuy(good, Price * count, merit, count, () => this.buying.send(buy));

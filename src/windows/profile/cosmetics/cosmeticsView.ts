@@ -8,6 +8,7 @@ import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
 import { AudioMgr } from '#src/shell/media/audioMgr.ts';
 import { words_ch } from '#src/shell/words.ts';
 import type { CommonBtn } from '#src/ui/controls/commonBtn.ts';
+import { Choice } from '#src/ui/lists/choice.ts';
 import type { ListViewCtrl } from '#src/ui/lists/listViewCtrl.ts';
 import type { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
 import { ViewUtil } from '#src/ui/view/viewUtil.ts';
@@ -34,7 +35,7 @@ export abstract class CosmeticsView<Item extends CosmeticItem = CosmeticItem> ex
   image!: RuntimeImg;
 
   protected readonly request = new OneRequest(ProtoBufId.CMSG_CRESPUSEITEM, ProtoBufId.CMSG_CRESPCANCELINUSEDITEM);
-  protected selected: Item | undefined;
+  protected readonly choice = new Choice<Item>();
   private items: Item[] = [];
 
   /** The entries'. */
@@ -44,7 +45,7 @@ export abstract class CosmeticsView<Item extends CosmeticItem = CosmeticItem> ex
 
   /** Fills the list, and selects what the player wears. */
   show(type: gameconf.ItemType) {
-    this.selected = undefined;
+    this.choice.switchTo(undefined);
     this.items = [];
     this.listCtrl.removeAllItems();
     const rows = listed(type);
@@ -60,7 +61,7 @@ export abstract class CosmeticsView<Item extends CosmeticItem = CosmeticItem> ex
     this.showDetails();
   }
   use() {
-    const { selected } = this;
+    const selected = this.choice.view;
     if (selected?.itemId) this.request.send(() => WebSocketMgr.instance.ReqUseItem(selected.itemId, 1));
   }
 
@@ -79,15 +80,11 @@ export abstract class CosmeticsView<Item extends CosmeticItem = CosmeticItem> ex
     this.select(item);
   }
   private select(item: Item) {
-    if (item === this.selected) return;
-    if (this.selected) this.selected.selected = false;
-    this.selected = item;
-    item.selected = true;
-    this.showDetails();
+    if (this.choice.switchTo(item)) this.showDetails();
   }
 
   private showDetails() {
-    const { selected } = this;
+    const selected = this.choice.view;
     if (!selected) return;
     const { itemId, itemType, effectId } = selected;
     const owned = UserDataMgr.itemData.getItemById(itemId);

@@ -16,7 +16,7 @@ export class GameBorderView extends CosmeticsView<BorderItemComp> {
   private takenOff: gameconf.ItemType | undefined;
 
   override use() {
-    const { selected } = this;
+    const selected = this.choice.view;
     if (selected?.itemId) return super.use();
     if (!selected || !this.canUse(selected)) return;
     const { itemType } = selected;

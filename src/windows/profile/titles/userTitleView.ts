@@ -10,6 +10,7 @@ import { AudioMgr } from '#src/shell/media/audioMgr.ts';
 import { StringUtils } from '#src/shell/stringUtils.ts';
 import { words_ch } from '#src/shell/words.ts';
 import type { CommonBtn } from '#src/ui/controls/commonBtn.ts';
+import { Choice } from '#src/ui/lists/choice.ts';
 import type { ListViewCtrl } from '#src/ui/lists/listViewCtrl.ts';
 import type { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
 import { ViewUtil } from '#src/ui/view/viewUtil.ts';
@@ -31,7 +32,7 @@ export class UserTitleView extends ProfilePage {
 
   private readonly request = new OneRequest(ProtoBufId.CMSG_CRESPSETTITLE);
   private readonly items: TitleItemComp[] = [];
-  private _selectedTitleComp: TitleItemComp | undefined;
+  private readonly choice = new Choice<TitleItemComp>();
   private _userDetailData: PlayerDetail | undefined;
 
   private get isOwn(): boolean {
@@ -55,7 +56,7 @@ export class UserTitleView extends ProfilePage {
   }
 
   useClick() {
-    const id = this._selectedTitleComp?.titleId;
+    const id = this.choice.view?.titleId;
     if (id) this.request.send(() => WebSocketMgr.instance.ReqSetTitle(id));
   }
 
@@ -89,11 +90,7 @@ export class UserTitleView extends ProfilePage {
     this.select(item);
   }
   private select(item: TitleItemComp) {
-    if (item === this._selectedTitleComp) return;
-    if (this._selectedTitleComp) this._selectedTitleComp.selected = false;
-    this._selectedTitleComp = item;
-    item.selected = true;
-    this.showDetails(item);
+    if (this.choice.switchTo(item)) this.showDetails(item);
   }
 
   // ---- the selected title ----
@@ -110,7 +107,7 @@ export class UserTitleView extends ProfilePage {
     this.showCountdown();
   }
   private showCountdown() {
-    const left = (this._selectedTitleComp?.titleData?.expire_time ?? 0) - GameCore.serverTimeStamp;
+    const left = (this.choice.view?.titleData?.expire_time ?? 0) - GameCore.serverTimeStamp;
     this.countdownNode.active = left > 0;
     if (left > 0)
       this.countdownLabel.text = StringUtils.Format(words_ch.book_expireTime, DateUtils.timeRemainDesc(left));
@@ -128,7 +125,7 @@ export class UserTitleView extends ProfilePage {
     detail.titles = UserDataMgr.titleData.titles;
     detail.info = GameCore.myUserData?.baseInfo ?? detail.info;
     this.showOwned(detail);
-    if (this._selectedTitleComp) this.showDetails(this._selectedTitleComp);
+    if (this.choice.view) this.showDetails(this.choice.view);
   }
   private onSetTitle({ error_code, title_id }: cmsg.CRespSetTitle) {
     const title = UserConfMgr.getTitleById(title_id);

@@ -3,6 +3,7 @@ import { WorkShopConfMgr } from '#src/data/config/workShopConfMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
 import { AudioMgr } from '#src/shell/media/audioMgr.ts';
 import type { CommonBtn } from '#src/ui/controls/commonBtn.ts';
+import { Choice } from '#src/ui/lists/choice.ts';
 import { ViewUtil } from '#src/ui/view/viewUtil.ts';
 import { BaseWindow } from '#src/ui/window/baseWindow.ts';
 import { ParamItem } from './paramItem.ts';
@@ -23,7 +24,7 @@ export class SelectParamWin extends BaseWindow {
 
   private _paramId = 0;
   private _data: SpellPart | undefined;
-  private _selectParam: ParamItem | undefined;
+  private readonly choice = new Choice<ParamItem>();
 
   /** The id may be a link's text. */
   override show(paramId: number | string, part: SpellPart) {
@@ -41,8 +42,9 @@ export class SelectParamWin extends BaseWindow {
   }
 
   clickComfirm() {
-    if (!this._selectParam) return;
-    setParameter(this._data, this._paramId, this._selectParam.value);
+    const { view } = this.choice;
+    if (!view) return;
+    setParameter(this._data, this._paramId, view.value);
     GameCore.emit(GameCore.UPDATE_ECA_PARAM, this._data);
     this.onClose();
   }
@@ -54,9 +56,7 @@ export class SelectParamWin extends BaseWindow {
   }
   private select(item: ParamItem) {
     AudioMgr.inst.playClick();
-    if (this._selectParam) this._selectParam.selected = false;
-    this._selectParam = item;
-    item.selected = true;
+    this.choice.switchTo(item);
     this.comfirmBtn.interactable = true;
   }
 }
