@@ -1,6 +1,5 @@
-import { assets, type Node } from '#engine';
 import { gameconf, type logicmsg } from '#proto';
-import { HeroDataMgr, type HeroItem } from '#src/data/config/heroDataMgr.ts';
+import { HeroDataMgr } from '#src/data/config/heroDataMgr.ts';
 import { TableDataMgr } from '#src/data/tableDataMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
 import { PhaseType } from '#src/shell/gameEnum.ts';
@@ -12,11 +11,11 @@ import type { TimeBar } from '../views/controls/timeBar.ts';
 import type { TimeBarSmall } from '../views/controls/timeBarSmall.ts';
 import type { OtherEquipArea } from '../views/equipment/otherEquipArea.ts';
 import type { SelfEquipArea } from '../views/equipment/selfEquipArea.ts';
-import type { HeroCardComp } from '../views/hero/heroCardComp.ts';
 import { BattleMgr } from './battleMgr.ts';
 import type { Card } from './card.ts';
 import { type RoleBuff, RoleBuffs } from './roleBuffs.ts';
 import { RoleSpells } from './roleSpells.ts';
+import { SeatedHero } from './seatedHero.ts';
 
 const { CardZoneType } = gameconf;
 
@@ -24,22 +23,12 @@ export type RoleRecord = Pick<logicmsg.RoleData, 'id' | 'user_id' | 'seat'> & Pa
 
 const ALL_FORCES = [4, 3, 2, 1];
 
-/** One seat of a battle. It pushes whatever can be seen into its views, which never read a message themselves. */
-export class RoleData {
-  readonly id: number;
+/** One seat of a battle: a hero with his player, his cards, spells and buffs, and what becomes of him in this turn. */
+export class RoleData extends SeatedHero {
   readonly userId: number;
-  readonly seat: number;
   isBoss: boolean;
   phase = PhaseType.PhaseTypeInvalid;
-  skinId = 0;
-  isDynamicSkin = false;
-  maxHp = 0;
   handLimit = 0;
-  // Before buffs.
-  atkBase = 0;
-  strengthBase = 0;
-  intellectBase = 0;
-  speedBase = 0;
   originFigure = 0;
   duelResult: gameconf.DuelResultType = 0;
   duelTargetId = 0;
@@ -53,15 +42,8 @@ export class RoleData {
   equipArea: SelfEquipArea | OtherEquipArea | undefined;
   timebar: TimeBar | TimeBarSmall | undefined;
 
-  private _heroCard: HeroCardComp | undefined;
   private _cardZones: logicmsg.CardZone[];
-  private _fixedViewSeat: number;
   private _hero_id = 0;
-  private _heroData: HeroItem | undefined;
-  private _game_borderid = 0;
-  private _hpLost = 0;
-  private _figure = 0;
-  private _isDead = false;
   private _isFacedown = false;
   private _playerState: logicmsg.PlayerState = 0;
   private _pubCardCount = 0;
@@ -75,9 +57,8 @@ export class RoleData {
   private readonly _forceGuessData = new Set<gameconf.HeroForceType>(ALL_FORCES);
 
   private constructor({ id, user_id, seat, zones = [], is_boss = false }: RoleRecord) {
-    this.id = id;
+    super(id, seat);
     this.userId = user_id;
-    this.seat = this._fixedViewSeat = seat;
     this._cardZones = zones;
     this.isBoss = is_boss;
     this._buffs = new RoleBuffs(id);
@@ -87,57 +68,26 @@ export class RoleData {
     return new RoleData(record);
   }
 
-  clear() {
+  override clear() {
     const { _spells, _spellUseData, _spellPrefaceUpData, _buffs, _forceGuessData } = this;
     for (const kept of [_spells, _spellUseData, _spellPrefaceUpData, _buffs, _forceGuessData]) kept.clear();
-    this._heroCard = this.spellArea = this.equipArea = this.timebar = undefined;
-    this._heroData = this._comboData = this.spiritData = undefined;
+    super.clear();
+    this.spellArea = this.equipArea = this.timebar = undefined;
+    this._comboData = this.spiritData = undefined;
     this._cardZones = [];
     this.requestCardIds = [];
-    this.skinId = 0;
-    this.isDynamicSkin = false;
   }
 
-  // Its card, seat and names
-
-  get heroCard(): HeroCardComp | undefined {
-    return this._heroCard;
-  }
-  set heroCard(view: HeroCardComp | undefined) {
-    this._heroCard = view;
-    if (!view) return;
-    view.roleId = this.id;
-    if (!BattleMgr.isDuijue || !view.seatSp) return;
-    view.seatSp.node.active = true;
-    this.showSeat();
-  }
-  get heroCardNode(): Node | undefined {
-    return this._heroCard?.node;
-  }
-  private show<Key extends keyof HeroCardComp>(key: Key, value: HeroCardComp[Key]) {
-    if (this._heroCard) this._heroCard[key] = value;
-  }
-  private showSeat() {
-    const badge = this._heroCard?.seatSp;
-    if (badge) badge.picture = assets.get(`battle/hero/seat_${this._fixedViewSeat}`, 'picture');
-  }
+  // Its player, names and states
 
   get isSelf(): boolean {
     return this.userId === GameCore.myUserData?.userId;
   }
-  /** Counted from the first player. */
-  get fixedViewSeat(): number {
-    return this._fixedViewSeat;
-  }
-  set fixedViewSeat(seat: number) {
-    this._fixedViewSeat = seat;
-    this.showSeat();
-  }
   get seatDesc(): string {
-    return this._fixedViewSeat + words_ch.seatDesc + (this.isSelf ? words_ch.selfDesc : '');
+    return this.fixedViewSeat + words_ch.seatDesc + (this.isSelf ? words_ch.selfDesc : '');
   }
   get heroName(): string {
-    return (this._heroData?.Name ?? '') + (this.isSelf ? words_ch.self : '');
+    return (this.heroData?.Name ?? '') + (this.isSelf ? words_ch.self : '');
   }
   /** How prompts and the log name it. */
   get heroNameDesc(): string {
@@ -148,128 +98,6 @@ export class RoleData {
     return this.heroName + (isEnemy ? words_ch.enemy : words_ch.team);
   }
 
-  // Its hero and his numbers
-
-  get hero_id(): number {
-    return this._hero_id;
-  }
-  /** He has the table's numbers until the server tells others. */
-  set hero_id(id: number) {
-    this._hero_id = id;
-    this._heroData = HeroDataMgr.createHeroItem(id);
-    this._heroCard?.init(this._heroData, this.heroSkinId, this.isDynamicSkin);
-    if (this._heroCard) this._heroCard.node.active = true;
-    this.initHeroSpell(this._heroData.SpellIds);
-  }
-  get heroData(): HeroItem | undefined {
-    return this._heroData;
-  }
-  get heroSkinId(): number {
-    return this._heroData ? this.skinId || this._heroData.OriginSkin || this._heroData.Id : 0;
-  }
-  private write(
-    key: 'Hp' | 'Atk' | 'Strength' | 'Intellect' | 'Speed' | 'MainStat' | 'Gender' | 'Force',
-    value: number,
-  ) {
-    if (this._heroData) this._heroData[key] = value;
-  }
-
-  get hp(): number {
-    return this._heroData?.Hp ?? 0;
-  }
-  set hp(hp: number) {
-    this.write('Hp', hp);
-    this.show('hp', hp);
-    if (hp > 0) this.dying = false;
-  }
-  get isHurt(): boolean {
-    return this.maxHp > this.hp;
-  }
-  get hpLost(): number {
-    return this._hpLost;
-  }
-  set hpLost(lost: number) {
-    this._hpLost = lost;
-    this.show('hpLost', lost);
-  }
-  get atk(): number {
-    return this._heroData?.Atk ?? 0;
-  }
-  set atk(atk: number) {
-    this.write('Atk', atk);
-    this.show('atk', atk);
-  }
-  get strength(): number {
-    return this._heroData?.Strength ?? 0;
-  }
-  set strength(strength: number) {
-    this.write('Strength', strength);
-    this.show('strength', strength);
-    BattleMgr.emitAttriChanged(this.id);
-  }
-  get intellect(): number {
-    return this._heroData?.Intellect ?? 0;
-  }
-  set intellect(intellect: number) {
-    this.write('Intellect', intellect);
-    this.show('intellect', intellect);
-    BattleMgr.emitAttriChanged(this.id);
-  }
-  get speed(): number {
-    return this._heroData?.Speed ?? 0;
-  }
-  set speed(speed: number) {
-    this.write('Speed', speed);
-    this.show('speed', speed);
-    BattleMgr.emitAttriChanged(this.id);
-  }
-  getStat(stat: gameconf.HeroStatType): number {
-    return [this.strength, this.intellect, this.speed][stat] ?? 0;
-  }
-  set mainStat(stat: gameconf.HeroStatType) {
-    this.write('MainStat', stat);
-    this.show('mainStat', stat);
-  }
-  get gender(): number {
-    return this._heroData?.Gender ?? 0;
-  }
-  set gender(gender: number) {
-    this.write('Gender', gender);
-  }
-  get force(): number {
-    return this._heroData?.Force ?? 0;
-  }
-  set force(force: number) {
-    this.write('Force', force);
-    this.show('force', force);
-  }
-
-  /** What compares itself with Athena's intellect has to look again, too. */
-  executeAttriChanged() {
-    for (const spell of this.spells) spell.executeWhenRoleAttriChanged(this);
-    if (this._hero_id !== HeroDataMgr.YADIANNA) return;
-    for (const id of BattleMgr.roleIds) if (id !== this.id) BattleMgr.emitAttriChanged(id);
-  }
-
-  // Its states
-
-  get game_borderid(): number {
-    return this._game_borderid;
-  }
-  set game_borderid(itemId: number | undefined) {
-    this._game_borderid = itemId ?? 0;
-    if (this._heroCard?.borderNode) this._heroCard.setHeroBorder(this._game_borderid);
-  }
-  get figure(): number {
-    return this._figure;
-  }
-  set figure(figure: number) {
-    this._figure = figure;
-    this.show('figure', figure);
-  }
-  set figureGuess(figure: number) {
-    if (!this._figure) this.show('figureGuess', figure);
-  }
   get isFaceDown(): boolean {
     return this._isFacedown;
   }
@@ -279,40 +107,12 @@ export class RoleData {
     this.show('isFacedown', isDown);
     if (this.spellArea) this.spellArea.isFacedown = isDown;
   }
-  get isDead(): boolean {
-    return this._isDead;
-  }
-  set isDead(isDead: boolean) {
-    this._isDead = isDead;
-    this.show('isDead', isDead);
-  }
-  set dying(isDying: boolean) {
-    this.show('isDying', isDying);
-  }
-  set isActioning(isActing: boolean) {
-    this.show('isActioning', isActing);
-  }
   get playerState(): logicmsg.PlayerState {
     return this._playerState;
   }
   set playerState(state: logicmsg.PlayerState) {
     this._playerState = state;
     if (!this.isSelf) this.show('playerState', state);
-  }
-  /** Whether it can be chosen as a target. */
-  get activate(): boolean {
-    return this._heroCard?.activate ?? false;
-  }
-  set activate(canBeChosen: boolean) {
-    this.show('activate', canBeChosen);
-  }
-  get selected(): boolean {
-    return this._heroCard?.selected ?? false;
-  }
-  set selected(isSelected: boolean) {
-    if (!this._heroCard || isSelected === this.selected) return;
-    this._heroCard.selected = isSelected;
-    BattleMgr.instance?.emit('role_selectChanged', this.id);
   }
 
   // Its cards
@@ -370,7 +170,22 @@ export class RoleData {
     this.requestCardIds = this.requestCardIds.filter((id) => !ids.includes(id));
   }
 
-  // Its spells
+  // Its hero and spells
+
+  get hero_id(): number {
+    return this._hero_id;
+  }
+  /** A new hero brings his own spells. */
+  set hero_id(id: number) {
+    this._hero_id = id;
+    this.initHeroSpell(this.seatHero(id).SpellIds);
+  }
+  /** What compares itself with Athena's intellect has to look again, too. */
+  executeAttriChanged() {
+    for (const spell of this.spells) spell.executeWhenRoleAttriChanged(this);
+    if (this._hero_id !== HeroDataMgr.YADIANNA) return;
+    for (const id of BattleMgr.roleIds) if (id !== this.id) BattleMgr.emitAttriChanged(id);
+  }
 
   get spells(): readonly Spell[] {
     return this._spells.ofHero;
@@ -478,31 +293,10 @@ export class RoleData {
   }
   addGuessForce(force: gameconf.HeroForceType) {
     this._forceGuessData.add(force);
-    this._heroCard?.updateForceFilter();
+    this.heroCard?.updateForceFilter();
   }
   removeGuessForce(force: gameconf.HeroForceType) {
     this._forceGuessData.delete(force);
-    this._heroCard?.updateForceFilter();
-  }
-
-  // The animations of its skin
-
-  playHeroStart() {
-    this.playHero('start', this.skinAnimate?.born);
-  }
-  playAtk() {
-    this.playHero('attack', this.skinAnimate?.atk);
-  }
-  playHurt() {
-    this.playHero('hurt', this.skinAnimate?.hurt);
-  }
-  playSpell(spellId: number) {
-    this.playHero(`spell_${spellId}`, this.skinAnimate?.spellIds?.includes(spellId));
-  }
-  private get skinAnimate() {
-    return HeroDataMgr.getSkinAnimate(this.heroSkinId);
-  }
-  private playHero(name: string, skinHasIt: unknown) {
-    if (skinHasIt && !GameCore.disableHeroAnimate) this._heroCard?.playHero(`battle/hero/${this.heroSkinId}/${name}`);
+    this.heroCard?.updateForceFilter();
   }
 }
