@@ -21,8 +21,9 @@ const { CardZoneType } = gameconf;
 type RoleHeroList = logicmsg.CNotifyRoleSelectHeroList_Data;
 
 /**
- * All that is known of the running battle. Its one instance is the battle's bus and lives as long as the scene, which
- * alone writes roles, cards and zones. The static members can be read outside a battle, too: they are empty then.
+ * All that is known of the running battle. Only the battle's scene writes its roles, cards and zones. The one instance
+ * lives as long as that scene: it is the bus, and holds the cards and zones. Everybody else asks the static members,
+ * which also answer when there is no battle.
  */
 export class BattleMgr extends BattleBus {
   static readonly END_COMBO = 'END_COMBO';
@@ -68,13 +69,16 @@ export class BattleMgr extends BattleBus {
   static bestOfN1v1BattleResult: logicmsg.CNotifyBestOfN1v1BattleResult | undefined;
   static curGameResultReward: cmsg.CNotifyUserPersonalGameReward | undefined;
 
-  // For the scene, which writes them. Everybody else reads the static ones of the same names.
+  // The scene writes these here. To read them, take the static getters of the same names: they need no instance.
   readonly gamecards = new Map<number, Card>();
   readonly cardZoneData = new Map<number, logicmsg.CardZone>();
   /** The ids of the known cards, by zone. */
   readonly cards = new Map<number, number[]>();
-  cardsMoveFromPos: CardMoveData[] | undefined;
   selfRoleId = 0;
+  /** Views write it as well, through its static twin. */
+  cardsMoveFromPos: CardMoveData[] | undefined;
+
+  // These have no static twins.
   gameId: string | undefined;
   /** Somebody else's open hero question. */
   askSelectHero: logicmsg.CAskSelectHero | undefined;
