@@ -6,7 +6,7 @@ import { SocialDataMgr } from '#src/data/social/socialDataMgr.ts';
 import { UserDataWarningType } from '#src/shell/gameEnum.ts';
 import { FuncOpenComponet } from '#src/ui/display/funcOpenComponet.ts';
 import { NumLabel } from '#src/ui/display/numLabel.ts';
-import { LayoutComp } from '#src/ui/lists/layoutComp.ts';
+import { LayoutComp } from '#src/ui/spare/layoutComp.ts';
 import { Line } from './choices.tsx';
 import { Sheet } from './gallery.ts';
 

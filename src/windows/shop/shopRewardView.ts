@@ -18,7 +18,7 @@ function openedPack({ Id, Count }: ItemPack): ItemPack[] {
   return row?.ItemType === gameconf.ItemType.ITChest ? (row.ShowItems ?? []) : [{ Id, Count }];
 }
 
-/** Another page for the shop's window display: any pack, with all that it gives. */
+/** Another page for the shop's window display: any pack, with all that it gives. No tab shows it. */
 export class ShopRewardView extends Component {
   packName!: Label;
   goods!: ListViewCtrl;

@@ -1,3 +1,4 @@
+// Nothing in the game uses this.
 import { Button, Component, type InputEvent, Sprite } from '#engine';
 
 /** The lobby's bottom bar. Its buttons have a picture only while they are lit: this takes it away again. */

@@ -1,5 +1,6 @@
+// Nothing in the game uses this.
 import { type Asset, log } from '#engine';
-import { ResUtil } from './resUtil.ts';
+import { ResUtil } from '../res/resUtil.ts';
 
 const COUNTED = ['addRef', 'decRef'] as const;
 

@@ -1,11 +1,10 @@
-import { expect, onTestFinished, test, vi } from 'vitest';
-import { asset, Button, host, instantiate, Node, ref, Sprite, stage, Widget } from '#engine';
+import { expect, test, vi } from 'vitest';
+import { asset, Button, instantiate, Sprite } from '#engine';
 import { AudioMgr } from '#src/shell/media/audioMgr.ts';
 import { finger, mouse } from '#src/testing.ts';
 import { layer, useBareScene } from '#src/ui/testing.tsx';
 import { BaseButton } from './baseButton.ts';
 import { navbarBottom as NavbarBottom } from './navbarBottom.ts';
-import { NotchScreenAdapter } from './notchScreenAdapter.ts';
 
 useBareScene();
 
@@ -40,29 +39,4 @@ test('the light of a button in the bottom bar goes out when the pointer is gone'
     return !!button.component(Sprite)?.picture;
   });
   expect(isLit).toEqual([true, false, true, false]);
-});
-
-test.each([
-  ['phone', [45, -45, 15, 0]],
-  ['desktop', [0, 0, 0, 0]],
-] as const)('on a wide %s, what keeps to the left, the right, both, or is exempt moves by %o', (profile, moves) => {
-  host.profile = profile;
-  stage.resize(2000, 900);
-  onTestFinished(() => stage.resize(1600, 900));
-  const exempt = ref(Node);
-  const screen = instantiate(
-    <node>
-      <NotchScreenAdapter notChangeNode={[exempt]} />
-      {[{ left: 0 }, { right: 0 }, { left: 0, right: 0 }].map((sides) => (
-        <node>
-          <Widget {...sides} />
-        </node>
-      ))}
-      <node ref={exempt}>
-        <Widget left={0} />
-      </node>
-    </node>,
-  );
-  layer('content').addChild(screen);
-  expect(screen.children.map(({ x }) => x)).toEqual(moves);
 });

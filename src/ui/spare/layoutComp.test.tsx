@@ -1,8 +1,8 @@
 import { expect, test } from 'vitest';
 import { useGame } from '#src/testing.ts';
 import { show } from '#src/ui/testing.tsx';
+import { LayoutItemComp } from '../lists/layoutItemComp.ts';
 import { LayoutComp } from './layoutComp.ts';
-import { LayoutItemComp } from './layoutItemComp.ts';
 
 useGame();
 

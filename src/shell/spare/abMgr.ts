@@ -1,3 +1,4 @@
+// Nothing in the game uses this.
 import { type Asset, type AssetStore, type AssetType, type Done, getBundle, loadBundle, removeBundle } from '#engine';
 
 /** A bundle that can't be loaded is named in the log, and the work is left undone. */

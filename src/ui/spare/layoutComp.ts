@@ -1,6 +1,7 @@
+// Nothing in the game uses this.
 import { Layout, type Prefab } from '#engine';
 import { BaseComponent } from '../baseComponent.ts';
-import { LayoutItemComp } from './layoutItemComp.ts';
+import { LayoutItemComp } from '../lists/layoutItemComp.ts';
 
 /** Shows an entry for each record, lined up by the node's layout. Entries that are left over wait for a longer list. */
 export class LayoutComp extends BaseComponent {

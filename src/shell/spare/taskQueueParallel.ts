@@ -1,4 +1,5 @@
-import { type Task, TaskInfo } from './taskQueue.ts';
+// Nothing in the game uses this.
+import { type Task, TaskInfo } from '../taskQueue.ts';
 
 /** Tasks of the same priority, which run together. */
 class TaskGroup {

@@ -1,3 +1,4 @@
+// Nothing in the game uses this.
 import { Node, stage } from '#engine';
 
 /** Holds a node for scheduled work that must outlive a scene. */

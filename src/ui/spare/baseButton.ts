@@ -1,3 +1,4 @@
+// Nothing in the game uses this.
 import { Button, type InputEvent } from '#engine';
 import { AudioMgr } from '#src/shell/media/audioMgr.ts';
 

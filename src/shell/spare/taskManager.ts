@@ -1,4 +1,5 @@
-import { type Task, TaskQueueAuto } from './taskQueue.ts';
+// Nothing in the game uses this.
+import { type Task, TaskQueueAuto } from '../taskQueue.ts';
 
 /** Queues that run by themselves, each known by a tag. */
 export class TaskManager {
