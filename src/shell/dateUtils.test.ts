@@ -2,14 +2,7 @@ import { afterEach, beforeEach, describe, expect, test } from 'vitest';
 import { setDevice } from '#engine';
 import { DateUtils } from './dateUtils.ts';
 import { GameCore } from './gameCore.ts';
-
-const utc = (text: string) => Date.parse(`${text}Z`) / 1000;
-const SUMMER = [utc('2024-03-10T07:00'), utc('2024-11-03T06:00')];
-/** Minutes to add to UTC: one zone without and one with summer time. */
-const ZONES = {
-  Shanghai: () => 480,
-  'New York': (at: number) => (at >= SUMMER[0] * 1000 && at < SUMMER[1] * 1000 ? -240 : -300),
-};
+import { utc, ZONES } from './testing.ts';
 
 afterEach(() => {
   setDevice();
@@ -39,25 +32,18 @@ describe.each(Object.entries(ZONES))('on a device in %s', (_, zoneOffset) => {
         expect(show(moment + DateUtils.getDateZeroLeft(moment))).toBe(`${day} 23:59:59`);
       }
     }
-    expect(DateUtils.isSameDay(at('2024-01-31 23:59:59'), at('2024-02-01 00:00:00'))).toBe(false);
-    expect(DateUtils.isSameDay(at('2024-01-31 00:00:00'), at('2024-01-31 23:59:59'))).toBe(true);
   });
 
   test.each([
-    ['2023-02-28 23:00', '2023-03-01 00:30', 1, 1],
-    ['2024-02-28 23:00', '2024-03-01 00:30', 2, 2],
-    ['2024-11-03 00:00', '2024-11-04 00:00', 1, 1],
-    ['2023-12-31 08:00', '2024-01-01 09:00', 1, 2],
-    ['2024-01-31 08:00', '2024-01-31 09:00', 0, 1],
-    ['2024-03-01 00:00', '2024-02-01 00:00', 0, 0],
-    ['no date', '2024-02-01 00:00', 0, 0],
-  ])('days from %s to %s', (from, to, ofCalendar, rounded) => {
-    expect([DateUtils.getNaturalDayGap(at(from), at(to)), DateUtils.getDayGap(from, to)]).toEqual([
-      ofCalendar,
-      rounded,
-    ]);
-    GameCore.serverTimeStamp = at(from) || at(to);
-    expect(DateUtils.getLeftDay(DateUtils.stringFormatToDate(to))).toBe(rounded);
+    ['2023-02-28 23:00', '2023-03-01 00:30', 1],
+    ['2024-02-28 23:00', '2024-03-01 00:30', 2],
+    ['2024-11-03 00:00', '2024-11-04 00:00', 1],
+    ['2023-12-31 08:00', '2024-01-01 09:00', 1],
+    ['2024-01-31 08:00', '2024-01-31 09:00', 0],
+    ['2024-03-01 00:00', '2024-02-01 00:00', 0],
+    ['no date', '2024-02-01 00:00', 0],
+  ])('from %s to %s the calendar counts %i days', (from, to, days) => {
+    expect(DateUtils.getNaturalDayGap(at(from), at(to))).toBe(days);
   });
 
   test('times of the tables include both ends; broken ones hold for nothing', () => {
@@ -66,33 +52,14 @@ describe.each(Object.entries(ZONES))('on a device in %s', (_, zoneOffset) => {
     expect([at(open) - 1, at(open), at(close), at(close) + 1].map(inside)).toEqual([false, true, true, false]);
     expect(DateUtils.isValidDate('', close, at(open))).toBe(false);
     expect(DateUtils.isValidDate('soon', close, at(open))).toBe(false);
-    expect(DateUtils.isBeyondDate('2023-13-01 00:00:00', at(open))).toBe(false);
-    expect([-1, 0].map((more) => DateUtils.isBeyondDate(open, at(open) + more))).toEqual([false, true]);
   });
 
-  test('times of a day', () => {
-    const date = DateUtils.stringFormatToDate('2024-01-31 08:00:00');
-    expect(DateUtils.isDayValidDate('08:00:00', '09:00:00', date)).toBe(true);
-    expect(DateUtils.isDayValidDate('08:00:01', '09:00:00', date)).toBe(false);
-    expect(show(DateUtils.getCurDayTime(date, '23:59:59'))).toBe('2024-01-31 23:59:59');
-    expect(DateUtils.getCurDayTime(date, '')).toBe(0);
-  });
-
-  test('UTC+8 and the weeks of UTC are the same everywhere', () => {
-    const moments = [utc('2024-03-09T15:59'), utc('2024-03-09T16:00'), utc('2024-03-09T18:30')];
-    expect(moments.map(DateUtils.formatHoursTime)).toEqual(['23:59', '00:00', '02:30']);
-    expect(DateUtils.dateFormat(DateUtils.getUTC8Date(utc('2024-06-30T16:00')), 'yyyy-MM-dd hh')).toBe('2024-07-01 00');
+  test('the weeks of UTC are the same everywhere', () => {
     const weeks = ['1970-01-01T00:00', '1970-01-05T00:00', '2024-03-10T23:59:59', '2024-03-11T00:00'].map((text) => {
       GameCore.serverTimeStamp = utc(text);
       return DateUtils.getWeekFromTimeZero();
     });
     expect(weeks).toEqual([1, 2, 2828, 2829]);
-  });
-
-  test('age and today follow the server', () => {
-    GameCore.serverTimeStamp = at('2024-01-01 00:00:00');
-    expect(DateUtils.getAge(at('2000-12-31 23:59:59'))).toBe(24);
-    expect(DateUtils.getCurrentDayStringByTimeString('08:00:00')).toBe('2024-01-01 08:00:00');
   });
 });
 
@@ -109,20 +76,12 @@ test.each([
   [DateUtils.countdownFormatToDate(-5), '00:00:00'],
   [DateUtils.countdownFormatToDate(25 * 3600 + 61), '25:01:01'],
   [DateUtils.countdownFormatToDate(61, true), '00小时01分01秒'],
-  [DateUtils.countdownFormatToHours(3600), '1小时0分钟'],
-  [DateUtils.countdownFormatToHours(3660, true, false, true), '01时01分'],
-  [DateUtils.countdownFormatToHours(3600, false, true), '1小时'],
-  [DateUtils.countdownFormatToDayHour(DAY + 3600, true), '1天01小时'],
-  [DateUtils.countdownFormatToDayHour(DAY, false, true), '1天'],
-  [DateUtils.countdownFormatToDayHour(DAY - 60), '23小时59分钟'],
   [DateUtils.countdownFormatToMinutes(3661), '61分01秒'],
   [DateUtils.countdownFormatToMinutes(61, false), '01:01'],
   [DateUtils.countdownFormatSecond(DAY + 3661.9), '1天1时1分1秒'],
   [DateUtils.countdownFormatSecond(61, false), '0：0：1：1'],
   [DateUtils.countdownFormat(2400), '0小时40分'],
   [DateUtils.countdownFormat(2 * DAY), '2天0小时0分'],
-  [DateUtils.countdownFormatHour(DAY - 1), '0天23小时'],
-  [DateUtils.countdownFormatOnlyHour(2 * DAY), '48小时'],
   [DateUtils.timeRemainDesc(-3), '-3秒'],
   [DateUtils.timeRemainDesc(59), '59秒'],
   [DateUtils.timeRemainDesc(60), '1分0秒'],
@@ -135,7 +94,6 @@ test.each([
   [DateUtils.secondFormat(60_000), '1分钟'],
   [DateUtils.secondFormat(30 * DAY * 1000), '1月'],
   [DateUtils.secondFormat(365 * DAY * 1000), '1年'],
-  [DateUtils.formatSwitchOfTime('2023-10-15 22:59:59'), '2023.10.15'],
 ])('a duration reads %s', (text, expected) => expect(text).toBe(expected));
 
 test.each([

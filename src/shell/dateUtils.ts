@@ -1,5 +1,6 @@
 import { GameCore } from './gameCore.ts';
 import { atWallClock, daysBetween, midnight, wallClock } from './localTime.ts';
+import { SpareDateUtils } from './spare/dateUtils.ts';
 import { StringUtils } from './stringUtils.ts';
 import { words_ch } from './words.ts';
 
@@ -17,7 +18,7 @@ const ID_WEIGHTS = [7, 9, 10, 5, 8, 4, 2, 1, 6, 3, 7, 9, 10, 5, 8, 4, 2];
  * Helpers for dates and durations. Moments and durations are numbers of seconds, unless a name says otherwise; days and
  * hours are those of the device.
  */
-export class DateUtils {
+export class DateUtils extends SpareDateUtils {
   /** Fills the first run of each letter: y, M, d, h, m, s, the quarter q and the milliseconds S. */
   static dateFormat(date: Date, pattern = 'yyyy-MM-dd'): string {
     const wall = wallClock(date.getTime());
@@ -49,24 +50,6 @@ export class DateUtils {
   static formatDateStringFull(seconds: number): string {
     return DateUtils.timeFormat(seconds, 'yyyy/MM/dd hh:mm');
   }
-  /** The date of a table's time, with points. */
-  static formatSwitchOfTime(text: string): string {
-    return text.split(' ')[0].replaceAll('-', '.');
-  }
-  /** Today by the server's clock, and the given time. */
-  static getCurrentDayStringByTimeString(time: string): string {
-    return `${DateUtils.timeFormat(GameCore.serverTimeStamp, 'yyyy-MM-dd')} ${time}`;
-  }
-
-  /** Hours and minutes at UTC+8, wherever the device is. */
-  static formatHoursTime(seconds: number): string {
-    const wall = new Date((seconds + 8 * HOUR) * 1000);
-    return `${twoDigits(wall.getUTCHours())}:${twoDigits(wall.getUTCMinutes())}`;
-  }
-  /** A date that shows the wall clock of UTC+8 on this device. */
-  static getUTC8Date(seconds: number): Date {
-    return new Date(atWallClock((seconds + 8 * HOUR) * 1000));
-  }
 
   /** Reads a time of the tables, "2023-10-15 22:59:59". No comparison holds with the invalid date of any other text. */
   static stringFormatToDate(text: string): Date {
@@ -80,30 +63,6 @@ export class DateUtils {
   /** Whether a moment lies between two times of the tables, both included. */
   static isValidDate(open: string | undefined, close: string | undefined, seconds: number): boolean {
     return !!open && !!close && readSeconds(open) <= seconds && seconds <= readSeconds(close);
-  }
-  static isValidDateByTime(open: number | undefined, close: number | undefined, value: number): boolean {
-    return !!open && !!close && open <= value && value <= close;
-  }
-  /** Whether a date lies between two times of its own day, both included. */
-  static isDayValidDate(start: string | undefined, end: string | undefined, date: Date | undefined): boolean {
-    if (!start || !end || !date) return false;
-    return DateUtils.isValidDate(onDayOf(date, start), onDayOf(date, end), date.getTime() / 1000);
-  }
-  static isBeyondDate(text: string | undefined, seconds: number): boolean {
-    return !!text && readSeconds(text) <= seconds;
-  }
-  static isSameDay(one: number, other: number): boolean {
-    return midnightOf(one) === midnightOf(other);
-  }
-  /** The moment of a time on a date's own day, or 0. */
-  static getCurDayTime(date: Date | undefined, time: string | undefined): number {
-    return date && time ? readSeconds(onDayOf(date, time)) : 0;
-  }
-
-  /** The difference of the years alone. */
-  static getAge(birth: number): number {
-    const yearOf = (date: Date) => wallClock(date.getTime()).getUTCFullYear();
-    return yearOf(GameCore.serverDate) - yearOf(new Date(birth * 1000));
   }
 
   /** The largest unit that has passed whole; takes milliseconds. */
@@ -123,26 +82,6 @@ export class DateUtils {
   static countdownFormat(duration: number): string {
     const [days, hours, minutes] = split(duration, DAY, HOUR, MINUTE);
     return `${days ? days + words_ch.day : ''}${hours}${words_ch.hour}${minutes}${words_ch.minute}`;
-  }
-  static countdownFormatHour(duration: number): string {
-    const [days, hours] = split(duration, DAY, HOUR);
-    return days + words_ch.DateUtils2 + hours + words_ch.DateUtils3;
-  }
-  static countdownFormatOnlyHour(duration: number): string {
-    return split(duration, HOUR) + words_ch.DateUtils3;
-  }
-  /** Days and hours, or hours and minutes when less than a day is left. */
-  static countdownFormatToDayHour(duration: number, pad = false, dropZero = false, short = false): string {
-    const [days, hours] = split(Math.round(duration), DAY, HOUR);
-    if (!days) return DateUtils.countdownFormatToHours(duration, pad, dropZero, short);
-    return days + words_ch.DateUtils2 + countOf(hours, words_ch.DateUtils3, pad, dropZero);
-  }
-  static countdownFormatToHours(duration: number, pad = false, dropZero = false, short = false): string {
-    const [hours, minutes] = split(Math.round(duration), HOUR, MINUTE);
-    return (
-      countOf(hours, short ? words_ch.DateUtils7 : words_ch.DateUtils3, pad, dropZero) +
-      countOf(minutes, short ? '分' : words_ch.DateUtils4, pad, dropZero)
-    );
   }
   static countdownFormatSecond(duration: number, withUnits = true): string {
     const [days, hours, minutes, seconds] = split(duration, DAY, HOUR, MINUTE, 1);
@@ -181,18 +120,9 @@ export class DateUtils {
     return atWallClock(midnightOf(seconds) + (DAY - 1) * 1000) / 1000 - seconds;
   }
 
-  /** Days from now until a date, rounded up. */
-  static getLeftDay(date: Date): number {
-    return daysBetween(wallClock(GameCore.serverDate.getTime()), wallClock(date.getTime()));
-  }
   /** How many days of the calendar lie between two moments. */
   static getNaturalDayGap(from: number, to: number): number {
     return daysBetween(midnightOf(from), midnightOf(to));
-  }
-  /** Days between two times of the tables, rounded up. */
-  static getDayGap(from: string, to: string): number {
-    const read = (text: string) => wallClock(DateUtils.stringFormatToDate(text).getTime());
-    return daysBetween(read(from), read(to));
   }
 
   /** The number of the server's week: they begin on Monday at 0:00 UTC, and the first one ended in January 1970. */
@@ -214,10 +144,10 @@ export class DateUtils {
   }
 }
 
-const twoDigits = (n: number): string => String(n).padStart(2, '0');
+export const twoDigits = (n: number): string => String(n).padStart(2, '0');
 
 /** How often each unit fits into what the larger ones leave. */
-function split(duration: number, ...units: number[]): number[] {
+export function split(duration: number, ...units: number[]): number[] {
   let rest = Math.max(0, duration);
   return units.map((unit) => {
     const count = Math.floor(rest / unit);
@@ -226,11 +156,7 @@ function split(duration: number, ...units: number[]): number[] {
   });
 }
 
-const countOf = (count: number, unit: string, pad: boolean, dropZero: boolean): string =>
-  dropZero && !count ? '' : (pad ? twoDigits(count) : count) + unit;
-
 /** The moment of a text, in seconds. */
 export const readSeconds = (text: string): number => DateUtils.stringFormatToDate(text).getTime() / 1000;
-const onDayOf = (date: Date, time: string): string => `${DateUtils.dateFormat(date, 'yyyy/M/d')} ${time}`;
 /** As the wall clock shows it. */
 const midnightOf = (seconds: number): number => midnight(wallClock(seconds * 1000).getTime());

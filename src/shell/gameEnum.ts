@@ -1,5 +1,7 @@
 // The client's vocabulary of small numbers. The server, the tables and the prefabs store them: none may ever change.
 
+export * from './spare/gameEnum.ts';
+
 // Platform and payment
 
 export enum Platform {
@@ -15,25 +17,6 @@ export enum PayChannelType {
 }
 
 // Battle rules
-
-/** The kind of a spell in the tables; the protocol has an enum of the same name. */
-export enum SpellType {
-  SpellTypeCard = 1,
-  SpellTypeEquip = 2,
-  SpellTypeHero = 3,
-  SpellTypeRule = 4,
-}
-
-export enum SpellEffectType {
-  SpellEffectTypeCommon = 0,
-  SpellEffectTypeCancel = 1,
-  SpellEffectTypeDying = 2,
-}
-
-export enum SpellFilterType {
-  Card = 1,
-  Role = 2,
-}
 
 /** Seen from the player. */
 export enum TargetSide {
@@ -99,28 +82,6 @@ export enum FigureZSZB {
 
 // Buffs, spells and heroes on screen
 
-export enum BuffEffectType {
-  None = 0,
-  CanNotCombo = 1,
-  ModAttack = 2,
-  ModAllStat = 3,
-  ModStatStrength = 4,
-  ModStatIntellect = 5,
-  ModStatSpeed = 6,
-  ComboNoLimit = 7,
-  ImmunityDead = 8,
-  CanNotUseCard = 9,
-  CanNotEquip = 10,
-}
-
-export enum BuffType {
-  DamageReduction = 1,
-  Control = 2,
-  Intensify = 3,
-  Damage = 4,
-  Weakened = 5,
-}
-
 export enum BuffTag {
   Hidden = 1,
 }
@@ -139,11 +100,6 @@ export enum BuffHandleUI {
   MY_HANDCARD = 3,
 }
 
-export enum ShieldType {
-  Phycis = 1,
-  All = 2,
-}
-
 /** What flies from the caster to the target. */
 export enum SpellAnimateType {
   Magic = 1,
@@ -152,19 +108,6 @@ export enum SpellAnimateType {
   Hand = 4,
   Arcane = 5,
   BlackFire = 6,
-}
-
-export enum SpellIconType {
-  active = 1,
-  passive = 2,
-  limit = 3,
-}
-
-export enum HeroAnimateType {
-  Start = 1,
-  Atk = 2,
-  Hurt = 3,
-  Spell = 4,
 }
 
 /** The kind of a voice line. */
@@ -178,20 +121,6 @@ export enum DubType {
 }
 
 // Cards, collection and filters
-
-export enum BuildTagType {
-  BuildTagTypeDamage = 1,
-  BuildTagTypeHelp = 2,
-  BuildTagTypeDrawCard = 3,
-  BuildTagTypeWeaken = 4,
-}
-
-export enum HeroCardTagType {
-  restore = 1,
-  outbreak = 2,
-  control = 3,
-  strengthen = 4,
-}
 
 export enum BookFilterTag {
   None = 0,
@@ -266,27 +195,11 @@ export enum QuestConditionTag {
   tick = 1,
 }
 
-export enum RewardQuestType {
-  Daily = 0,
-  Collection = 1,
-}
-
 export enum VipRewardType {
   Week = 0,
   Exclusive = 1,
   goto = 2,
   active = 3,
-}
-
-export enum VipSpecialItemType {
-  USERSIMPLEINFOITEM = 1,
-  LOGINPOSTCARD = 2,
-  USERPOSTCARDEFF = 3,
-}
-
-export enum BPRewardType {
-  MAIN = 1,
-  FINAL = 2,
 }
 
 // Red dots and badges
@@ -409,12 +322,6 @@ export enum GuideIndexedId {
   end = 9001,
 }
 
-export enum DynamicGuideDataType {
-  none = 0,
-  handCard = 1,
-  spell = 2,
-}
-
 /** A direction. */
 export enum DirectorType {
   left = 1,
@@ -440,11 +347,6 @@ export enum SortType {
 export enum GuildSortType {
   RoleType = 0,
   State = 1,
-}
-
-export enum GuildAvatarType {
-  small = 1,
-  big = 2,
 }
 
 // Adventure and hero spirits
@@ -481,12 +383,6 @@ export enum WSQZStoryTimeType {
   firstBattle = 3,
   battle = 4,
   mapFinish = 5,
-}
-
-export enum SpiritQuestDiffType {
-  Easy = 1,
-  Normal = 2,
-  Hard = 3,
 }
 
 /** How likely an expedition succeeds fully. */

@@ -12,7 +12,6 @@ export class GameEvents {
 
   // The application
   static readonly SECOND_TICK = 'SECOND_TICK';
-  static readonly CLICK_FEEDBACK = 'CLICK_FEEDBACK';
   static readonly NOTIFY_NATIVE_ONTOKEN = 'NOTIFY_NATIVE_ONTOKEN';
   static readonly NOTIFY_LOBBYSCENEBASE = 'NOTIFY_LOBBYSCENEBASE';
   static readonly NOTIFY_BACK_LOBBYSCENE = 'NOTIFY_BACK_LOBBYSCENE';
@@ -89,7 +88,6 @@ export class GameEvents {
   static readonly NOTIFY_UPDATENEWSPIRIT = 'NOTIFY_UPDATENEWSPIRIT';
   static readonly NOTIFY_DELETESPIRIT = 'NOTIFY_DELETESPIRIT';
   static readonly NOTIFY_SPIRITDATA = 'NOTIFY_SPIRITDATA';
-  static readonly NOTIFY_SPIRITPREVIEW = 'NOTIFY_SPIRITPREVIEW';
   static readonly NOTIFY_SPIRITQUEST_UPDATE = 'NOTIFY_SPIRITQUEST_UPDATE';
   static readonly NOTIFY_UPDATETREASURY = 'NOTIFY_UPDATETREASURY';
 
@@ -102,7 +100,6 @@ export class GameEvents {
   static readonly GET_DRAWCARD = 'GET_DRAWCARD';
   static readonly GET_DRAWCARDSPIRIT = 'GET_DRAWCARDSPIRIT';
   static readonly DRAW_AGAINST = 'DRAW_AGAINST';
-  static readonly NOTIFY_RECRUIT_JUMP = 'NOTIFY_RECRUIT_JUMP';
 
   // Quests and activities
   static readonly NOTIFY_QUEST = 'NOTIFY_QUEST';
@@ -121,7 +118,6 @@ export class GameEvents {
   static readonly NOTIFY_UPADTEACCEPTLIST = 'NOTIFY_UPADTEACCEPTLIST';
   static readonly NOTIFY_FRIENDWINUPDATE = 'NOTIFY_FRIENDWINUPDATE';
   static readonly UPDATE_SEND_QUESTID = 'UPDATE_SEND_QUESTID';
-  static readonly UPDATEMOUSEVIEW = 'UPDATEMOUSEVIEW';
   static readonly CHAT_MSG = 'CHAT_MSG';
   static readonly TRUMPET_MSG = 'TRUMPET_MSG';
   static readonly UPDATEMARQUEE = 'UPDATEMARQUEE';
@@ -137,13 +133,19 @@ export class GameEvents {
   static readonly NOTIFY_GUILD_BASEINFO = 'NOTIFY_GUILD_BASEINFO';
   static readonly NOTIFY_GUILD_MEMBER_INFO = 'NOTIFY_GUILD_MEMBER_INFO';
   static readonly NOTIFY_USERGUILD_INFO = 'NOTIFY_USERGUILD_INFO';
-  static readonly NOTIFY_GUILD_INVITE_INFO = 'NOTIFY_GUILD_INVITE_INFO';
   static readonly NOTIFY_GUILD_JIESAN = 'NOTIFY_GUILD_JIESAN';
-  static readonly NOTIFY_GUILD_SIGN = 'NOTIFY_GUILD_SIGN';
 
   // The workshop
   static readonly ADD_ECA = 'ADD_ECA';
   static readonly UPDATE_ECA_PARAM = 'UPDATE_ECA_PARAM';
+
+  // Nothing in the game raises or hears these
+  static readonly CLICK_FEEDBACK = 'CLICK_FEEDBACK';
+  static readonly NOTIFY_SPIRITPREVIEW = 'NOTIFY_SPIRITPREVIEW';
+  static readonly NOTIFY_RECRUIT_JUMP = 'NOTIFY_RECRUIT_JUMP';
+  static readonly UPDATEMOUSEVIEW = 'UPDATEMOUSEVIEW';
+  static readonly NOTIFY_GUILD_INVITE_INFO = 'NOTIFY_GUILD_INVITE_INFO';
+  static readonly NOTIFY_GUILD_SIGN = 'NOTIFY_GUILD_SIGN';
 
   static on(name: string, handler: Handler, owner: object) {
     GameEvents.eventMgr.on(name, handler, owner);

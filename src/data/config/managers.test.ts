@@ -300,7 +300,6 @@ test('the adventure knows the next zone, the enemies and the cells of its maps',
   expect(WSQZDataMgr.getBattleSeatsEnemy(2)).toEqual([]);
   expect(WSQZDataMgr.mapNodeList.findById(1)?.value.MapId).toBe(1);
   expect(WSQZDataMgr.getStageData(1)?.grid).toBe(315);
-  expect(WSQZDataMgr.getGridVec(315)).toEqual({ x: 3, y: 13 });
   const cells = [
     [-1024, 1024],
     [-925, 1024],

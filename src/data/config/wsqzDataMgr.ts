@@ -1,4 +1,5 @@
-import { JsonUtil, type Table } from './jsonUtil.ts';
+import { SpareWSQZDataMgr } from '../spare/wsqzDataMgr.ts';
+import { JsonUtil } from './jsonUtil.ts';
 import { LinkedList } from './linkedList.ts';
 import { groupBy, indexBy } from './maps.ts';
 import type {
@@ -7,7 +8,6 @@ import type {
   OuterGodsExpelEventConf,
   OuterGodsExpelGlobalConf,
   OuterGodsExpelLandConf,
-  OuterGodsExpelLandSpellConf,
   OuterGodsExpelMapConf,
   OuterGodsExpelStageConf,
   OuterGodsExpelZoneConf,
@@ -24,11 +24,9 @@ const TOP = 1024;
 const CELL = 100;
 
 /** The adventure: lands, their maps with zones and stages, events, battles and stories. */
-export class WSQZDataMgr {
+export class WSQZDataMgr extends SpareWSQZDataMgr {
   static readonly ConfName = 'wsqz';
   static readonly gridCountX = 24;
-  static readonly gridCountY = 24;
-  static readonly gridStride = 1000;
 
   static gameData: OuterGodsExpelGlobalConf | undefined;
   private static gameMapData = new Map<number, OuterGodsExpelMapConf>();
@@ -39,7 +37,6 @@ export class WSQZDataMgr {
   private static gameEventData = new Map<number, OuterGodsExpelEventConf>();
   private static gameBattleData = new Map<number, OuterGodsExpelBattleConf>();
   private static gameBattleSeatData = new Map<number, OuterGodsExpelBattleSeatConf[]>();
-  private static landSpell = new Map<number, OuterGodsExpelLandSpellConf>();
   private static dialogData = new Map<number, WSQZ_Dialog>();
   private static storyData = new Map<number, WSQZ_Story[]>();
   /** Each map's predecessor, the last map's first. */
@@ -65,13 +62,8 @@ export class WSQZDataMgr {
     WSQZDataMgr.gameData = JsonUtil.rows('wsqz', 'OuterGodsExpelGlobalConf')[0];
     WSQZDataMgr.gameBattleData = indexBy(JsonUtil.rows('wsqz', 'OuterGodsExpelBattleConf'), 'BattleId');
     WSQZDataMgr.gameBattleSeatData = groupBy(JsonUtil.rows('wsqz', 'OuterGodsExpelBattleSeatConf'), 'BattleId');
-    WSQZDataMgr.landSpell = indexBy(JsonUtil.rows('wsqz', 'OuterGodsExpelLandSpellConf'), 'Id');
     WSQZDataMgr.dialogData = indexBy(JsonUtil.rows('wsqz', 'WSQZ_Dialog'), 'Id');
     WSQZDataMgr.storyData = groupBy(JsonUtil.rows('wsqz', 'WSQZ_Story'), 'StoryTimeType');
-  }
-
-  static get confData(): Table<'wsqz'> | undefined {
-    return JsonUtil.get('wsqz');
   }
 
   // Lands, maps and zones
@@ -122,9 +114,6 @@ export class WSQZDataMgr {
     const player = seats.find((seat) => !seat.IsRobot);
     return player ? seats.filter((seat) => seat.IsRobot && seat.Figure !== player.Figure) : [];
   }
-  static getLandSpell(id: number): OuterGodsExpelLandSpellConf | undefined {
-    return WSQZDataMgr.landSpell.get(id);
-  }
 
   // Stories
 
@@ -135,30 +124,8 @@ export class WSQZDataMgr {
     return WSQZDataMgr.storyData.get(timeType);
   }
 
-  // The view of a zone's map
-
-  private static margin(side: number): number {
-    return WSQZDataMgr.gameData?.ClientMapRectView?.[side] ?? 0;
-  }
-  static get zoneTopPadding(): number {
-    return WSQZDataMgr.margin(0);
-  }
-  static get zoneRightPadding(): number {
-    return WSQZDataMgr.margin(1);
-  }
-  static get zoneBottomPadding(): number {
-    return WSQZDataMgr.margin(2);
-  }
-  static get zoneLeftPadding(): number {
-    return WSQZDataMgr.margin(3);
-  }
-
   /** Cells are counted row by row from the top left. */
   static calcGridIndex([x, y]: readonly number[]): number {
     return Math.trunc((x - LEFT) / CELL) + Math.trunc((TOP - y) / CELL) * WSQZDataMgr.gridCountX;
-  }
-  /** Column and row of a cell. */
-  static getGridVec(cell: number): { x: number; y: number } {
-    return { x: cell % WSQZDataMgr.gridCountX, y: Math.trunc(cell / WSQZDataMgr.gridCountX) };
   }
 }

@@ -1,21 +1,18 @@
 import {
   ASSET_TYPES,
-  type Asset,
   type AssetStore,
   type AssetType,
   type AssetTypes,
-  assets,
   type Done,
   getBundle,
   loadBundle,
-  loadRemote,
-  log,
   type Progress,
   removeBundle,
 } from '#engine';
+import { SpareResLoader } from '../spare/resLoader.ts';
 
-type Paths = string | readonly string[];
-type Loaded<P, T extends AssetType> = P extends string ? AssetTypes[T] : AssetTypes[T][];
+export type Paths = string | readonly string[];
+export type Loaded<P, T extends AssetType> = P extends string ? AssetTypes[T] : AssetTypes[T][];
 
 /** All that may follow the paths of a request. */
 type Rest<T, Result> =
@@ -42,7 +39,7 @@ function inBundle({ bundle, done }: Request, run: (store: AssetStore) => void) {
 }
 
 /** Loads assets and finds loaded ones. Without the name of a bundle, "resources" is meant. */
-export class ResLoader {
+export class ResLoader extends SpareResLoader {
   private static made: ResLoader | undefined;
   static get instance(): ResLoader {
     ResLoader.made ??= new ResLoader();
@@ -71,21 +68,6 @@ export class ResLoader {
     inBundle(request, (store) => store.loadDir(request.paths, request.type, request.progress, request.done));
   }
 
-  /** What fails stands in the log, and gives nothing. */
-  loadAsync<T extends AssetType, P extends Paths = string>(paths: P, type?: T): Promise<Loaded<P, T> | undefined>;
-  loadAsync<T extends AssetType, P extends Paths = string>(
-    bundle: string,
-    paths: P,
-    type?: T,
-  ): Promise<Loaded<P, T> | undefined>;
-  loadAsync(...args: unknown[]): Promise<unknown> {
-    const { bundle, paths, type } = parseLoadResArgs(args);
-    return new Promise((resolve) => {
-      const done: Done<Asset> = (error, loaded) => resolve(error ? undefined : loaded);
-      this.load(bundle, paths, type, undefined, done);
-    });
-  }
-
   /** What is loaded, at once; never loads. */
   get<T extends AssetType = AssetType>(path: string, type?: T, bundle?: string): AssetTypes[T] | undefined {
     return getBundle(bundle)?.get(path, type);
@@ -96,31 +78,9 @@ export class ResLoader {
     return this.get(`base/card/${name}`, type, bundle);
   }
 
-  /** Frees an asset at once, whoever still counts it. */
-  release(path: string, bundle?: string) {
-    getBundle(bundle)?.release(path);
-  }
-
   /** Frees all below a folder at once. With all its assets a bundle goes too, unless it is the game's own. */
   releaseDir(folder: string, bundle?: string) {
     getBundle(bundle)?.releaseDir(folder);
     if (!folder && bundle) removeBundle(bundle);
-  }
-
-  /** What fails stands in the log, and gives nothing. */
-  loadBundle(name: string, version?: string): Promise<AssetStore | undefined> {
-    return new Promise((resolve) => loadBundle(name, (_, bundle) => resolve(bundle), version));
-  }
-
-  loadRemote(url: string, ...rest: [options: RequestInit, done: Done<Asset>] | [done: Done<Asset>]) {
-    if (rest.length === 1) loadRemote(url, {}, ...rest);
-    else loadRemote(url, ...rest);
-  }
-
-  /** Writes all that is loaded to the log. */
-  dump() {
-    const { all } = assets;
-    for (const { type, path, refCount } of all) log.info(`${type} ${path} (${refCount})`);
-    log.info(`当前资源总数:${all.length}`);
   }
 }

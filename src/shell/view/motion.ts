@@ -1,5 +1,4 @@
-import { Animation, type Handler, type Node, type Point, type Tween, tween } from '#engine';
-import { GameCore } from '../gameCore.ts';
+import { type Handler, type Node, type Point, type Tween, tween } from '#engine';
 import { HandlerData } from '../handlerData.ts';
 import { calculate2BezierControlPoint, calculateASpaceToBSpacePos } from './geometry.ts';
 import { PrefabFactories } from './prefabFactories.ts';
@@ -108,20 +107,4 @@ export function flyFunction(parent: Node, target: Node, arrived?: () => void, se
     .call(() => arrived?.())
     .call(() => trail.destroy())
     .start();
-}
-
-/** Plays a loaded clip on a node: as its default, or once and then the default again. */
-export function addNodeAnimation(path: string, node: Node, skipWhenPlaying = true, asDefault = false) {
-  const clip = GameCore.res.get(path, 'clip')?.clip;
-  if (!clip || !node.isValid) return;
-  const animation = node.component(Animation) ?? node.addComponent(Animation);
-  if (skipWhenPlaying && animation.playing === clip.name) return;
-  if (!animation.clips.includes(clip)) animation.addClip(clip);
-  if (asDefault) animation.defaultClip = clip.name;
-  else node.once('finished', playDefault, animation);
-  animation.play(clip.name);
-}
-
-function playDefault(animation: Animation) {
-  if (animation.defaultClip !== undefined) animation.play();
 }

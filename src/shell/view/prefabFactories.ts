@@ -27,10 +27,6 @@ export class PrefabFactories {
     });
   }
 
-  static createPrefabNodeAsync(path: string): Promise<Node> {
-    return new Promise((resolve) => PrefabFactories.loadPrefabNode(path, resolve));
-  }
-
   // ---- views that many screens share ----
   static createRuntimeImg = () => create('prefabs/common/runtimeImg');
   static createItem = () => create('prefabs/common/item');
@@ -38,7 +34,6 @@ export class PrefabFactories {
   static createBuildcard = () => create('prefabs/common/buildcardview');
   static createPubcard = () => create('prefabs/common/pubcardview');
   static createCard = () => create('prefabs/game/card');
-  static createHeroCard = () => create('prefabs/game/hero');
   static createHeroItem = () => create('prefabs/common/heroItem');
   static createUserHead = () => create('prefabs/common/userHead');
   static createSpineNode = () => create('prefabs/common/runtimespine');
@@ -46,12 +41,9 @@ export class PrefabFactories {
   static createCountdownLabel = () => create('prefabs/win/illustratedbook/countdownLabel');
   static createAttributeLabel = () => create('prefabs/win/illustratedbook/attrilabel');
   static createQuestRewardItem = () => create('prefabs/common/rewardItem');
-  static createSocialUserInfoItem = () => create('prefabs/win/social/pc/socialitemPC');
-  static createInviteView = () => create('prefabs/win/ladder/ladderInvateComp');
   // These only once the adventure has loaded its folder.
   static createHeroSpiritItem = () => create('adventure/prefabs/herospirit/heroSpiritItem');
   static createHeroSpiritSkillItem = () => create('adventure/prefabs/herospirit/heroSpiritSkillsItem');
-  static createHeroUpgradeItem = () => create('adventure/prefabs/herospirit/heroUpgradeItem');
 
   // ---- pictures: the first is preloaded, the others are for a `RuntimeImg` ----
   static getCurrencyIconPath = (id: number | string) => `base/baseui/currency_${id}`;

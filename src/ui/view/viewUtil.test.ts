@@ -1,8 +1,8 @@
 import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
-import { Animation, assets, ClipAsset, host, Label, Node, Sprite, stage } from '#engine';
+import { host, Label, Node, Sprite, stage } from '#engine';
 import { HeroDataMgr } from '#src/data/config/heroDataMgr.ts';
 import { WidgetPlatform } from '#src/shell/view/widgetPlatform.ts';
-import { enter, finger, pass, useGame } from '#src/testing.ts';
+import { pass, useGame } from '#src/testing.ts';
 import { ViewUtil } from './viewUtil.ts';
 
 useGame();
@@ -91,20 +91,6 @@ describe('motion', () => {
     expect(arrived).toHaveReturnedWith({ x: 400, y: 200 });
     expect(node.children).toEqual([]);
   });
-
-  test('an added clip plays once, is not begun anew meanwhile, and gives way to the default', () => {
-    const read = (_: unknown, name: string) => new ClipAsset(name, { name, seconds: 1, loop: name === 'idle' });
-    assets.addSource({ has: (type) => type === 'clip', list: () => [], read });
-    assets.load(['idle', 'hit'], 'clip');
-    pass(STEP);
-    ViewUtil.addNodeAnimation('idle', node, true, true);
-    ViewUtil.addNodeAnimation('hit', node);
-    pass(0.5);
-    ViewUtil.addNodeAnimation('hit', node);
-    expect(node.component(Animation)?.playing).toBe('hit');
-    pass(0.5);
-    expect(node.component(Animation)?.playing).toBe('idle');
-  });
 });
 
 describe('frames', () => {
@@ -147,20 +133,6 @@ test.each([
   expect([a, b, c].map(({ picture }) => picture?.name).join(' ')).toBe(names);
 });
 
-test('the shield keeps touches from the scene while it is on', () => {
-  enter('battlescene1v1');
-  const touched = vi.fn();
-  node.setSize(100, 100);
-  node.on('touchEnd', touched);
-  stage.scene?.root.insertChild(node, 0);
-  for (const isOn of [true, false]) {
-    ViewUtil.enableAnimationShild(isOn);
-    finger.tap(node);
-    pass(0.1);
-    expect(touched).toHaveBeenCalledTimes(isOn ? 0 : 1);
-  }
-});
-
 test('the mark of an empty list carries its text', () => {
   const flag = ViewUtil.addNoFlag('暂无好友', node);
   expect([flag?.parent, flag?.componentBelow(Label)?.text]).toEqual([node, '暂无好友']);
@@ -169,11 +141,7 @@ test('the mark of an empty list carries its text', () => {
 test.each<[() => unknown, unknown]>([
   [() => ViewUtil.getRateStr(0, 0), '0'],
   [() => ViewUtil.getRateStr(2, 3), '66.7%'],
-  [() => ViewUtil.getMaxWidth([-5]), 0],
-  [() => ViewUtil.angle2Rad(180), 3.14],
   [() => ViewUtil.countStringByte('a神😀\u0080'), 9],
-  [() => ViewUtil.uniformScale(300, 200, 100, 100), { width: 100, height: 66 }],
   [() => ViewUtil.getDeckName({ id: 3, name: '', is_common: false }), '卡组3'],
   [() => ViewUtil.getDeckName({ id: 3, name: 'x', is_common: true }), '通用卡组'],
-  [() => Math.round(ViewUtil.calculate2BezierControlPoint({ x: 0, y: 0 }, { x: 0, y: 0 }).x), 19],
 ])('%s', (ask, answer) => expect(ask()).toEqual(answer));

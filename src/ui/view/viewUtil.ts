@@ -1,14 +1,13 @@
-import { device, InputBlocker, Label, type Node, type Sprite } from '#engine';
+import { Label, type Node, type Sprite } from '#engine';
 import { gameconf, type gamedef } from '#proto';
 import { HeroDataMgr } from '#src/data/config/heroDataMgr.ts';
 import type { HeroCardConf } from '#src/data/config/sheets/heroes.ts';
 import type { SpellData } from '#src/data/config/spellDataMgr.ts';
-import { GameCore } from '#src/shell/gameCore.ts';
 import { WarningIconType } from '#src/shell/gameEnum.ts';
+import { SpareViewUtil } from '#src/shell/spare/viewUtil.ts';
 import * as geometry from '#src/shell/view/geometry.ts';
 import * as motion from '#src/shell/view/motion.ts';
 import * as notch from '#src/shell/view/notch.ts';
-import { PrefabFactories } from '#src/shell/view/prefabFactories.ts';
 import { findWord, words_ch } from '#src/shell/words.ts';
 import { LabelSizeChangeComponent } from '#src/ui/display/labelSizeChangeComponent.ts';
 import { NumLabel } from '#src/ui/display/numLabel.ts';
@@ -17,14 +16,8 @@ import * as shortcuts from './shortcuts.ts';
 
 const { HeroStatType, SpellTagType } = gameconf;
 
-/** Milliseconds: a click counts after the first, and is taken for a hasty one before the second. */
-const CLICK_PAUSE = 600;
-const HASTY_CLICK = 200;
-
-const descendantsOf = (node: Node): Node[] => node.children.flatMap((child) => [child, ...descendantsOf(child)]);
-
 /** The small operations that screens of all kinds share. */
-export class ViewUtil extends PrefabFactories {
+export class ViewUtil extends SpareViewUtil {
   static readonly fadeIn = motion.fadeIn;
   static readonly fadeOut = motion.fadeOut;
   static readonly tweenFadeInOut = motion.tweenFadeInOut;
@@ -32,15 +25,8 @@ export class ViewUtil extends PrefabFactories {
   static readonly tweenShake = motion.tweenShake;
   static readonly flyInBow = motion.flyInBow;
   static readonly flyFunction = motion.flyFunction;
-  static readonly addNodeAnimation = motion.addNodeAnimation;
 
   static readonly calculateASpaceToBSpacePos = geometry.calculateASpaceToBSpacePos;
-  static readonly calculateScreenPosToSpacePos = geometry.calculateScreenPosToSpacePos;
-  static readonly calculate2BezierControlPoint = geometry.calculate2BezierControlPoint;
-  static readonly calHypotenuse = geometry.calHypotenuse;
-  static readonly angle2Rad = geometry.angle2Rad;
-  static readonly uniformScale = geometry.uniformScale;
-  static readonly getMaxWidth = geometry.getMaxWidth;
 
   static readonly isNotchScreen = notch.isNotchScreen;
   static readonly convertionNotchScreen = notch.convertionNotchScreen;
@@ -57,20 +43,6 @@ export class ViewUtil extends PrefabFactories {
   static readonly composeHero = shortcuts.composeHero;
 
   // ---- nodes ----
-
-  /** All below a node by name, but for names with a space; of two with the same name the later one. */
-  static nodeTreeInfoLite(root: Node, byName = new Map<string, Node>()): Map<string, Node> {
-    for (const node of descendantsOf(root)) if (!node.name.includes(' ')) byName.set(node.name, node);
-    return byName;
-  }
-  /** All below a node whose name matches, parents before their children. */
-  static findNodes(pattern: RegExp, root: Node, found: Node[] = []): Node[] {
-    found.push(...descendantsOf(root).filter(({ name }) => name.search(pattern) >= 0));
-    return found;
-  }
-  static setNodeLayer(root: Node, layer: number) {
-    for (const node of [root, ...descendantsOf(root)]) node.layer = layer;
-  }
 
   static addLabelOutLine(node: Node) {
     const label = node.component(Label);
@@ -118,27 +90,6 @@ export class ViewUtil extends PrefabFactories {
     paint(HeroStatType.HSTStrength, strengthIcon, strength);
     paint(HeroStatType.HSTSpeed, speedIcon, speed);
     paint(HeroStatType.HSTIntellect, intellectIcon, intellect);
-  }
-
-  // ---- input ----
-
-  /** While it is on, no touch reaches what lies behind the toasts. */
-  static enableAnimationShild(isOn: boolean) {
-    const blocker = GameCore.actionInfo?.node.component(InputBlocker);
-    if (blocker) blocker.enabled = isOn;
-  }
-
-  /** How many hasty clicks have just been made. */
-  static clickTime = 0;
-  /** Lets a click count only after a pause since the last one. */
-  static check_click(lastClickAt: number, callback: () => void) {
-    const passed = device.now() - lastClickAt;
-    if (passed > CLICK_PAUSE) return callback();
-    if (passed >= HASTY_CLICK) return;
-    ViewUtil.clickTime++;
-    device.setTimer(() => {
-      ViewUtil.clickTime = 0;
-    }, HASTY_CLICK);
   }
 
   // ---- texts ----
