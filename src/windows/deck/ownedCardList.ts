@@ -1,4 +1,4 @@
-import { Component, type Node, type ToggleGroup } from '#engine';
+import { Component, type ToggleGroup } from '#engine';
 import { listedCards, placeOfKind } from '#src/data/deckRules.ts';
 import { words_ch } from '#src/shell/words.ts';
 import type { BuildCardComp } from '#src/ui/cards/buildCardComp.ts';
@@ -31,7 +31,6 @@ export class OwnedCardList extends Component {
   private readonly views: BuildCardComp[] = [];
   private deck: readonly number[] = [];
   private onCard: OnCard | undefined;
-  private noFlag: Node | undefined;
 
   /** The list is filled after `delay` seconds. */
   init(onCard: OnCard, delay: number) {
@@ -59,11 +58,8 @@ export class OwnedCardList extends Component {
     returnCardViews(this.views);
     this.ctrl.fillInSlices(ids, (id) => this.addView(id));
 
-    this.noFlag?.destroy();
-    this.noFlag = undefined;
-    if (ids.length) return;
-    const hasCards = this.source({ type: 0, tag: 0, quality: 0 }).length > 0;
-    this.noFlag = ViewUtil.addNoFlag(hasCards ? words_ch.editBuild_noMatch : this.noCardsWord, this.ctrl.node);
+    const hasCards = ids.length > 0 || this.source({ type: 0, tag: 0, quality: 0 }).length > 0;
+    ViewUtil.markEmpty(this.ctrl.node, !ids.length, hasCards ? words_ch.editBuild_noMatch : this.noCardsWord);
   }
 
   private initBox(box: ComboBox, title: string, entries: { value: number; label: string }[]) {

@@ -51,7 +51,7 @@ export class SelectBuildWin extends BaseWindow {
     if (isSetShow) this.confirm.node.x = 0;
     const listed = isSetShow ? decksToShow() : decks;
     this.ctrl.fillInSlices(listed, (deck) => this.addRow(deck));
-    if (!listed.length) ViewUtil.addNoFlag(words_ch.selectBuild_none, this.ctrl.node);
+    ViewUtil.markEmpty(this.ctrl.node, !listed.length, words_ch.selectBuild_none);
   }
 
   onSave() {

@@ -54,7 +54,7 @@ export class LadderInviteWin extends BaseWindow {
 
   override start() {
     const friends = SocialDataMgr.instance.getSocialDataArr();
-    if (!friends.length) ViewUtil.addNoFlag(words_ch.LadderInviteWin, this.ctrl.node);
+    ViewUtil.markEmpty(this.ctrl.node, !friends.length, words_ch.LadderInviteWin);
     this.ctrl.fillInSlices(friends, (friend) => this.addRow(friend));
   }
 

@@ -64,7 +64,6 @@ export class MailWin extends BaseWindow {
 
   protected override init() {
     this.light = new ClaimLight(this.getAllBtn.node);
-    ViewUtil.addNoFlag(words_ch.mail_none, this.emptyNode);
     GameCore.on(GameCore.NOTIFY_UPDATEMAIL, this.onMailsChanged, this);
     GameCore.on(GameCore.NOTIFY_DELETEMAIL, this.onMailGone, this);
     GameCore.on(GameCore.NOTIFY_NEWMAIL, this.fetchNew, this);
@@ -97,7 +96,7 @@ export class MailWin extends BaseWindow {
   }
   private write(friendId = 0) {
     this.contentNode.active = false;
-    this.emptyNode.active = false;
+    ViewUtil.markEmpty(this.emptyNode, false, words_ch.mail_none);
     this.writeContent.show(friendId);
   }
   /** A reply leaves the tab as it is, so that touching it leads back. */
@@ -147,7 +146,7 @@ export class MailWin extends BaseWindow {
     if (this.writeContent.isShown) return;
     const { mails } = this;
     this.contentNode.active = mails.length > 0;
-    this.emptyNode.active = !mails.length;
+    ViewUtil.markEmpty(this.emptyNode, !mails.length, words_ch.mail_none);
     if (!mails.length) return;
     if (!UserDataMgr.mailData.getMail(this.selectedId)) this.select(mails.at(-1));
     const { unUserReadCount, unReadCount } = UserDataMgr.mailData;

@@ -27,7 +27,7 @@ export class MailWriteContent extends Component {
   icon!: RuntimeImg;
   lbConsume!: Label;
   lbRemainWord!: Label;
-  /** Instead of the list, for who has no friends. */
+  /** In the middle of the list: says so to who has no friends. */
   noneNode!: Node;
 
   private readonly request = new OneRequest(ProtoBufId.CMSG_CRESPMAILSEND);
@@ -36,7 +36,6 @@ export class MailWriteContent extends Component {
   private sent = '';
 
   override onLoad() {
-    ViewUtil.addNoFlag(words_ch.FriendWin2, this.noneNode);
     WebSocketMgr.instance.on(ProtoBufId.CMSG_CRESPMAILSEND, this.onAnswer, this);
     GameCore.onDataRestored(this.updateSendBtnStatus, this);
   }
@@ -60,7 +59,7 @@ export class MailWriteContent extends Component {
     this.editMessage.maxLength = GameCore.globalData?.MailContentMaxLength ?? 0;
     this.editMessage.placeholder.text = StringUtils.Format(words_ch.editMail, this.editMessage.maxLength);
     this.editMessage.enabled = friends.length > 0;
-    this.noneNode.active = !friends.length;
+    ViewUtil.markEmpty(this.noneNode, !friends.length, words_ch.FriendWin2);
     this.updateMailContent();
     this.updateSendBtnStatus();
     this.updateConsumeItem();

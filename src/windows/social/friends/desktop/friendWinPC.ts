@@ -46,7 +46,6 @@ export class FriendWinPC extends BaseWindow {
     WebSocketMgr.instance.on(ProtoBufId.CMSG_CNOTIFYFRIENDDATA, this.onListsRestored, this);
     groups.node.on('chosen', this.updateChatView, this);
     SocialDataMgr.instance.updateRecordList();
-    ViewUtil.addNoFlag(words_ch.ChatPubilcView2, this.idleNode);
     groups.open();
     if (groups.chosen) this.updateChatView();
     else this.showMain(false);
@@ -79,7 +78,7 @@ export class FriendWinPC extends BaseWindow {
   }
   private showMain(isShown: boolean) {
     this.mainNode.active = isShown;
-    this.idleNode.active = !isShown;
+    ViewUtil.markEmpty(this.idleNode, !isShown, words_ch.ChatPubilcView2);
     if (!isShown) for (const pane of [this.chatView, this.accpet, this.search]) pane.node.active = false;
   }
 
