@@ -1,6 +1,7 @@
 import { Label, Node, type RichText } from '#engine';
 import { gameconf } from '#proto';
 import type { RoleData } from '#src/battle/model/roleData.ts';
+import { rowPitch } from '#src/battle/views/cards/rowSlots.ts';
 import { CardDataMgr } from '#src/data/config/cardDataMgr.ts';
 import { HeroDataMgr } from '#src/data/config/heroDataMgr.ts';
 import { ModeDataMgr } from '#src/data/config/modeDataMgr.ts';
@@ -106,14 +107,14 @@ export class BossInfoWin extends BaseWindow {
   private layCards(cards: ReadonlyMap<number, number>) {
     for (const view of [...this.cardRow.children]) view.destroy();
     const width = CARD.width * CARD.scale;
-    const gap = cards.size > 1 ? Math.min(0, (ROW_WIDTH - width * cards.size) / (cards.size - 1)) : 0;
+    const pitch = rowPitch(cards.size, width, ROW_WIDTH);
     for (const [i, [templateId, count]] of [...cards].entries()) {
       const view = ViewUtil.createBuildcard()?.component(BuildCardComp);
       if (!view) continue;
       view.showOwnstatu = false;
       view.templateId = templateId;
       view.setScale(CARD.scale);
-      view.node.setPosition((width >> 1) + (width + gap) * i, 0);
+      view.node.setPosition((width >> 1) + pitch * i, 0);
       if (GameCore.isNative) view.node.on('touchEnd', () => view.showCardInfoWin(), view);
       if (count > 1) addCount(view.node, count);
       this.cardRow.addChild(view.node);

@@ -9,22 +9,12 @@ import { nodeNamed, pass, receive, sent, server, tap, useGame } from '#src/testi
 import { artOf, textsOf } from '#src/ui/testing.tsx';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
 import { cardOf } from '../../../server/battle/testing.ts';
-import { fanOf, type HandcardInfoWin } from './handcardInfoWin.ts';
+import type { HandcardInfoWin } from './handcardInfoWin.ts';
 
 useGame();
 
 const PAIRS = 7;
 const [STRENGTH, DESTROY, HEAL] = [100003, 100006, 100012].map((id) => cardOf(id));
-
-test.each([
-  ['one card is in the middle', 1, [0]],
-  ['a few stand side by side', 3, [-123, 0, 123]],
-  ['too many fill the room from edge to edge', 12, [-439, 438]],
-])('%s', (_, count, places) => {
-  const fan = fanOf(count, 123, 1000);
-  const ends = count > 3 ? [fan[0], fan.at(-1)] : fan;
-  expect(ends.map((x = 0) => Math.round(x))).toEqual(places);
-});
 
 /** The window over a battle beside a partner with these cards. */
 function lookAt(...hand: number[]) {
@@ -34,6 +24,17 @@ function lookAt(...hand: number[]) {
   pass(0.5);
   return { battle, win, held: () => win.cardContainer.children.length };
 }
+
+test.each([
+  ['one card is in the middle', 1, [0]],
+  ['a few stand side by side', 3, [-123, 0, 123]],
+  ['too many fill the room from edge to edge', 12, [-444, 445]],
+])('%s', (_, count, places) => {
+  const { win } = lookAt(...Array(count).fill(HEAL));
+  pass(1);
+  const xs = win.cardContainer.children.map(({ x }) => Math.round(x));
+  expect(count > 3 ? [xs[0], xs.at(-1)] : xs).toEqual(places);
+});
 
 test('an attribute card is asked for once a tap, and withdrawn', () => {
   const { battle, held } = lookAt(STRENGTH, DESTROY);

@@ -3,6 +3,7 @@ import { type logicmsg, ProtoBufId } from '#proto';
 import { BattleMgr } from '#src/battle/model/battleMgr.ts';
 import { Card } from '#src/battle/model/card.ts';
 import { CardComp } from '#src/battle/views/cards/cardComp.ts';
+import { rowPitch, rowSlots } from '#src/battle/views/cards/rowSlots.ts';
 import { CardDataMgr } from '#src/data/config/cardDataMgr.ts';
 import { OneRequest } from '#src/net/oneRequest.ts';
 import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
@@ -16,13 +17,6 @@ const MARGIN = 70;
 const SCALE = 0.8;
 /** Above the card's name. */
 const BUTTON_Y = -22;
-
-/** The places of so many cards in a row: side by side if they fit, else overlapping from edge to edge. */
-export function fanOf(count: number, cardWidth: number, roomWidth: number): number[] {
-  const gap = count > 1 ? Math.min(0, (roomWidth - cardWidth * count) / (count - 1)) : 0;
-  const first = Math.max(Math.floor((cardWidth - cardWidth * count) / 2), Math.floor((cardWidth - roomWidth) / 2));
-  return Array.from({ length: count }, (_, i) => first + (cardWidth + gap) * i);
-}
 
 /** The hand of the partner, whom the player can ask for some of its cards. */
 export class HandcardInfoWin extends BaseWindow {
@@ -104,10 +98,11 @@ export class HandcardInfoWin extends BaseWindow {
   override update() {
     if (!this.isLayoutDirty) return;
     this.isLayoutDirty = false;
-    const places = fanOf(this.cards.length, this.cards[0]?.width ?? 0, this.cardContainer.width - 2 * MARGIN);
-    const pitch = places.length > 1 ? places[1] - places[0] : CardComp.size.width * SCALE;
+    const { width } = CardComp.size;
+    const row = [this.cards.length, width * SCALE, this.cardContainer.width - 2 * MARGIN] as const;
+    const places = rowSlots(...row);
     // A button stays within what is seen of its card.
-    const buttonX = (pitch / SCALE - CardComp.size.width) / 2;
+    const buttonX = (rowPitch(...row) / SCALE - width) / 2;
     for (const [i, view] of this.cards.entries()) {
       view.setLayout(places[i], 0);
       const button = view.node.componentBelow(CommonBtn);

@@ -8,6 +8,7 @@ import { ViewUtil } from '#src/ui/view/viewUtil.ts';
 import { BattleMgr } from '../../model/battleMgr.ts';
 import { Card } from '../../model/card.ts';
 import { CardComp } from './cardComp.ts';
+import { rowPitch } from './rowSlots.ts';
 
 /** The known cards of a zone, and how many more lie hidden. In the tutorial `zone_id` is the zone's type. */
 export type ZoneCards = { zone_id: number; cards: readonly { id: number }[]; card_count: number };
@@ -54,8 +55,7 @@ export class CardArea extends Component {
   }
   private layOut() {
     const { width } = CardComp.size;
-    const count = this.cards.length;
-    const gap = count > 1 ? Math.min(WIDEST_GAP, (this.content.width - width * count) / (count - 1)) : 0;
-    for (const [i, card] of this.cards.entries()) card.setPosition((width >> 1) + i * (width + gap), 0);
+    const pitch = rowPitch(this.cards.length, width, this.content.width, WIDEST_GAP);
+    for (const [i, card] of this.cards.entries()) card.setPosition((width >> 1) + i * pitch, 0);
   }
 }
