@@ -4,7 +4,8 @@ import type { HeroSkinConf } from '#src/data/config/sheets/hero_skin.ts';
 import type { ItemPack } from '#src/data/config/sheets/sheet.ts';
 import { ViewUtil } from '#src/ui/view/viewUtil.ts';
 import type { PriceViewComp } from '../items/priceViewComp.ts';
-import { HeroItemComp } from './heroItemComp.ts';
+import { heroCard } from './heroCard.ts';
+import type { HeroItemComp } from './heroItemComp.ts';
 import { HeroSkinComp } from './heroSkinComp.ts';
 
 /** A hero or skin that the player has drawn or gained, or what it became since the player had it already. */
@@ -18,9 +19,7 @@ export class RecruitHeroComp extends Component {
   private view: HeroItemComp | HeroSkinComp | undefined;
 
   set hero({ hero_id }: Pick<gamedef.HeroCard, 'hero_id'>) {
-    const view = ViewUtil.createHeroItem()!.component(HeroItemComp)!;
-    view.heroId = hero_id;
-    this.hold(view);
+    this.hold(heroCard(hero_id)!);
   }
   set skin({ Id }: Pick<HeroSkinConf, 'Id'>) {
     const view = ViewUtil.createHeroSkin()!.component(HeroSkinComp)!;

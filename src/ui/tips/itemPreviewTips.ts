@@ -5,7 +5,7 @@ import type { ItemConf } from '#src/data/config/sheets/item.ts';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import { ViewUtil } from '#src/ui/view/viewUtil.ts';
 import { BuildCardComp } from '../cards/buildCardComp.ts';
-import { HeroItemComp } from '../heroes/heroItemComp.ts';
+import { heroCard } from '../heroes/heroCard.ts';
 import type { RuntimeImg } from '../runtime/runtimeImg.ts';
 import type { RuntimeNode } from '../runtime/runtimeNode.ts';
 import { TipView } from '../window/tipView.ts';
@@ -63,10 +63,7 @@ export class ItemPreviewTips extends TipView<number | string> {
 
   private showItem({ Id, Name, ItemType, EffectId = 0 }: ItemConf) {
     if (ItemType === ITCardHero) {
-      const view = this.hold(ViewUtil.createHeroItem())?.component(HeroItemComp);
-      if (!view) return;
-      view.heroId = EffectId;
-      view.isOwn = true;
+      this.hold(heroCard(EffectId)?.node);
     } else if (ItemType === ITCardBuild) {
       const view = this.hold(ViewUtil.createBuildcard())?.component(BuildCardComp);
       if (!view) return;

@@ -5,6 +5,7 @@ import { GameCore } from '#src/shell/gameCore.ts';
 import { BuildCardComp } from '#src/ui/cards/buildCardComp.ts';
 import { burnAway } from '#src/ui/cards/burn.ts';
 import { returnCardViews } from '#src/ui/cards/cardViews.ts';
+import { heroCard } from '#src/ui/heroes/heroCard.ts';
 import { HeroItemComp } from '#src/ui/heroes/heroItemComp.ts';
 import { EfeMgr } from '#src/ui/runtime/efeMgr.ts';
 import { ViewUtil } from '#src/ui/view/viewUtil.ts';
@@ -43,10 +44,8 @@ export class PickOffers extends Component {
   showHeroes(ids: readonly number[]) {
     this.clear();
     for (const id of ids) {
-      const hero = HeroItemComp.createNode()?.component(HeroItemComp);
+      const hero = heroCard(id, { enableTips: !GameCore.isNative }, HeroItemComp.createNode());
       if (!hero) continue;
-      hero.enableTips = !GameCore.isNative;
-      hero.heroId = id;
       this.heroes.push(hero);
       this.add({ type: HERO, id, view: hero }, this.heroScale);
       EfeMgr.playEffOnce(EfeMgr.jjc_hero, hero.node);

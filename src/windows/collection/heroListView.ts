@@ -6,6 +6,7 @@ import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
 import { BookFilterTag } from '#src/shell/gameEnum.ts';
 import { words_ch } from '#src/shell/words.ts';
+import { heroCard } from '#src/ui/heroes/heroCard.ts';
 import { HeroItemComp } from '#src/ui/heroes/heroItemComp.ts';
 import { dealIn } from '#src/ui/lists/entrance.ts';
 import { ViewUtil } from '#src/ui/view/viewUtil.ts';
@@ -75,14 +76,12 @@ export class HeroListView extends BookListView {
   }
 
   private addHero(heroId: number, tag: BookFilterTag): Node | undefined {
-    const view = HeroItemComp.createNode()?.component(HeroItemComp);
+    const view = heroCard(heroId, { showZsl: true }, HeroItemComp.createNode());
     if (!view) return undefined;
     const { heroData } = UserDataMgr;
     const record = heroData.getHeroById(heroId);
     const isNew = tag !== BookFilterTag.notOwn && heroData.isNewget(heroId);
     const hasReward = heroData.heroHasCollectionCompleteQuest(heroId) || heroData.heroHasExclusiveCompleteQuest(heroId);
-    view.showZsl = true;
-    view.heroId = heroId;
     view.isOwn = !!record || tag === BookFilterTag.New;
     view.setWarningType(ViewUtil.getWarningType(hasReward, isNew), isNew);
     view.expiredTime = record?.expire_time ?? 0;

@@ -8,7 +8,7 @@ import { GameCore } from '#src/shell/gameCore.ts';
 import { words_ch } from '#src/shell/words.ts';
 import { BuildCardComp } from '#src/ui/cards/buildCardComp.ts';
 import type { TabData } from '#src/ui/controls/tabGroup.ts';
-import { HeroItemComp } from '#src/ui/heroes/heroItemComp.ts';
+import { heroCard } from '#src/ui/heroes/heroCard.ts';
 import { HeroSpiritItem } from '#src/ui/spirits/heroSpiritItem.ts';
 import { ViewUtil } from '#src/ui/view/viewUtil.ts';
 
@@ -38,11 +38,7 @@ export const heroBook = {
   tabs: [all, ...FORCES.map((force) => tab(words_ch[`forcename_${force}`], force))],
   grid: { width: 190, height: 264, spacingX: 36, spacingY: 6, columns: 4 },
   thingsOf: (force: number) => (force ? HeroDataMgr.GetDrawCardByType(force) : HeroDataMgr.GetDrawCardAll()) ?? [],
-  createItem({ Id }: { Id: number }) {
-    const view = ViewUtil.createHeroItem()?.component(HeroItemComp);
-    if (view) view.heroId = Id;
-    return view?.node;
-  },
+  createItem: ({ Id }: { Id: number }) => heroCard(Id)?.node,
 } satisfies Book;
 
 const cardBook: Book = {

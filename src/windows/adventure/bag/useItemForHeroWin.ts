@@ -7,9 +7,9 @@ import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
 import { AudioMgr } from '#src/shell/media/audioMgr.ts';
 import type { CommonBtn } from '#src/ui/controls/commonBtn.ts';
-import { HeroItemComp } from '#src/ui/heroes/heroItemComp.ts';
+import { heroCard } from '#src/ui/heroes/heroCard.ts';
+import type { HeroItemComp } from '#src/ui/heroes/heroItemComp.ts';
 import type { ItemComp } from '#src/ui/items/itemComp.ts';
-import { ViewUtil } from '#src/ui/view/viewUtil.ts';
 import { BaseWindow } from '#src/ui/window/baseWindow.ts';
 
 /** Uses something of a run's bag on one of its heroes, piece by piece. */
@@ -43,9 +43,8 @@ export class UseItemForHeroWin extends BaseWindow {
   }
 
   private addHero(hero: gamedef.OGExpelMapHero) {
-    const view = ViewUtil.createHeroItem()?.component(HeroItemComp);
+    const view = heroCard(hero.base_data?.hero_id ?? 0);
     if (!view) return;
-    view.heroId = hero.base_data?.hero_id ?? 0;
     view.node.on('touchEnd', () => this.select(view), this);
     this.heroNode.addChild(view.node);
     this.heroes.push(view);

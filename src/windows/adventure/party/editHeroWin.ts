@@ -12,7 +12,8 @@ import { words_ch } from '#src/shell/words.ts';
 import type { ComboBox } from '#src/ui/controls/comboBox.ts';
 import type { CommonBtn } from '#src/ui/controls/commonBtn.ts';
 import type { ForceFilter } from '#src/ui/heroes/forceFilter.ts';
-import { HeroItemComp } from '#src/ui/heroes/heroItemComp.ts';
+import { heroCard } from '#src/ui/heroes/heroCard.ts';
+import type { HeroItemComp } from '#src/ui/heroes/heroItemComp.ts';
 import { defaultNumbersOf, type HeroNumbers } from '#src/ui/heroes/heroNumbers.ts';
 import type { PriceViewComp } from '#src/ui/items/priceViewComp.ts';
 import type { ListViewCtrl } from '#src/ui/lists/listViewCtrl.ts';
@@ -103,11 +104,8 @@ export class EditHeroWin extends BaseWindow {
     return heroes.find(({ Id }) => !taken.includes(Id))?.Id;
   }
   private addItem({ Id }: HeroCardConf) {
-    const item = HeroItemComp.createNode(true)?.component(HeroItemComp);
+    const item = heroCard(Id, { showZsl: true, usePveAttri: !!this.mapId });
     if (!item) return;
-    item.usePveAttri = !!this.mapId;
-    item.showZsl = true;
-    item.heroId = Id;
     item.isOwn = UserDataMgr.heroData.hasHero(Id);
     item.selected = Id === this.heroId;
     item.usedInLadder = this.setHeroes.includes(Id);

@@ -2,7 +2,7 @@ import { assets, Label, Node, Sprite } from '#engine';
 import type { RoleData } from '#src/battle/model/roleData.ts';
 import { GameStyles, styleOf } from '#src/data/config/gameStyles.ts';
 import { TableDataMgr } from '#src/data/tableDataMgr.ts';
-import { HeroItemComp } from '#src/ui/heroes/heroItemComp.ts';
+import { heroCard } from '#src/ui/heroes/heroCard.ts';
 import { UserHeadComp } from '#src/ui/player/userHeadComp.ts';
 import { ViewUtil } from '#src/ui/view/viewUtil.ts';
 
@@ -43,7 +43,5 @@ function heroOf({ hero_id }: RoleData): Node | undefined {
     back.addComponent(Sprite).picture = assets.get('battle/hero/back', 'picture');
     return back;
   }
-  const hero = ViewUtil.createHeroItem()?.component(HeroItemComp);
-  if (hero) hero.heroId = hero_id;
-  return hero?.node;
+  return heroCard(hero_id)?.node;
 }

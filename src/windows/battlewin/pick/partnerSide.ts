@@ -3,10 +3,10 @@ import type { gamedef } from '#proto';
 import type { RoleData } from '#src/battle/model/roleData.ts';
 import { words_ch } from '#src/shell/words.ts';
 import type { SelectBuildItemComp } from '#src/ui/cards/selectBuildItemComp.ts';
-import { HeroItemComp } from '#src/ui/heroes/heroItemComp.ts';
+import { heroCard } from '#src/ui/heroes/heroCard.ts';
+import type { HeroItemComp } from '#src/ui/heroes/heroItemComp.ts';
 import type { ListViewCtrl } from '#src/ui/lists/listViewCtrl.ts';
 import type { UserHeadComp } from '#src/ui/player/userHeadComp.ts';
-import { ViewUtil } from '#src/ui/view/viewUtil.ts';
 import { HeroOffer } from './heroOffer.ts';
 
 export const ITEM_SCALE = 0.88;
@@ -50,12 +50,10 @@ export class PartnerSide extends Component {
   }
 
   private addItem(heroId: number, onClick: (heroId: number) => void) {
-    const item = ViewUtil.createHeroItem()?.component(HeroItemComp);
+    const item = heroCard(heroId, { enableTips: true });
     if (!item) return;
     item.node.name = `hero_${heroId}`;
     item.node.setScale(ITEM_SCALE);
-    item.enableTips = true;
-    item.heroId = heroId;
     item.setRecommend(!this.isOwn);
     item.node.on('touchEnd', () => onClick(heroId), this);
     this.ctrl.addItem(item.node);

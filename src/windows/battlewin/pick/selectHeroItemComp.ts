@@ -2,9 +2,9 @@ import { Component, type Label, parseColor, type Sprite } from '#engine';
 import type { RoleData } from '#src/battle/model/roleData.ts';
 import { GameStyles, styleOf } from '#src/data/config/gameStyles.ts';
 import { TableDataMgr } from '#src/data/tableDataMgr.ts';
-import { HeroItemComp } from '#src/ui/heroes/heroItemComp.ts';
+import { heroCard } from '#src/ui/heroes/heroCard.ts';
+import type { HeroItemComp } from '#src/ui/heroes/heroItemComp.ts';
 import { showPicture } from '#src/ui/heroes/heroMarks.ts';
-import { ViewUtil } from '#src/ui/view/viewUtil.ts';
 
 /** A role's card in the waiting view: still choosing, or chosen, with the hero where the player may see him. */
 export class SelectHeroItemComp extends Component {
@@ -30,7 +30,7 @@ export class SelectHeroItemComp extends Component {
   private showHero(heroId: number) {
     this.heroInfo.enabled = !heroId;
     if (heroId && !this.hero) {
-      this.hero = ViewUtil.createHeroItem()?.component(HeroItemComp);
+      this.hero = heroCard(heroId);
       if (this.hero) this.heroInfo.node.addChild(this.hero.node);
     }
     if (!this.hero) return;

@@ -8,7 +8,8 @@ import { GameCore } from '#src/shell/gameCore.ts';
 import { AudioMgr } from '#src/shell/media/audioMgr.ts';
 import { words_ch } from '#src/shell/words.ts';
 import type { ForceFilter } from '#src/ui/heroes/forceFilter.ts';
-import { HeroItemComp } from '#src/ui/heroes/heroItemComp.ts';
+import { heroCard } from '#src/ui/heroes/heroCard.ts';
+import type { HeroItemComp } from '#src/ui/heroes/heroItemComp.ts';
 import type { ListViewCtrl } from '#src/ui/lists/listViewCtrl.ts';
 import { ViewUtil } from '#src/ui/view/viewUtil.ts';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
@@ -92,11 +93,10 @@ export class SelectHeroWin extends PickWin {
   }
 
   private addItem(heroId: number) {
-    const item = ViewUtil.createHeroItem()?.component(HeroItemComp);
+    const item = heroCard(heroId);
     if (!item) return;
     const { strength, intellect, speed, hp, atk } = startingNumbersOf(heroId);
     item.node.name = `hero_${heroId}`;
-    item.heroId = heroId;
     item.initAttribute(strength, intellect, speed);
     item.initHpAndAtk(hp, atk);
     item.selected = heroId === this.heroId;

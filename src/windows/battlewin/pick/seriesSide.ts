@@ -3,10 +3,10 @@ import type { gamedef } from '#proto';
 import { AliveState } from '#src/shell/gameEnum.ts';
 import { StringUtils } from '#src/shell/stringUtils.ts';
 import { words_ch } from '#src/shell/words.ts';
-import { HeroItemComp } from '#src/ui/heroes/heroItemComp.ts';
+import { heroCard } from '#src/ui/heroes/heroCard.ts';
+import type { HeroItemComp } from '#src/ui/heroes/heroItemComp.ts';
 import type { ListViewCtrl } from '#src/ui/lists/listViewCtrl.ts';
 import type { UserHeadComp } from '#src/ui/player/userHeadComp.ts';
-import { ViewUtil } from '#src/ui/view/viewUtil.ts';
 import { newRecord } from './seriesRecord.ts';
 
 /** A hero of the list; one that reacts can be chosen, or banned. */
@@ -62,12 +62,10 @@ export class SeriesSide extends Component {
   }
 
   private addItem({ heroId, reacts, state }: Entry, onClick?: (heroId: number) => void) {
-    const item = ViewUtil.createHeroItem()?.component(HeroItemComp);
+    const item = heroCard(heroId, { enableTips: true });
     if (!item) return;
     item.node.name = `${this.prefix}${heroId}`;
     item.node.setScale(this.scale);
-    item.enableTips = true;
-    item.heroId = heroId;
     this.ctrl.addItem(item.node);
     if (reacts && onClick) item.node.on('touchEnd', () => onClick(heroId), this);
     if (state !== undefined) return item.setAliveState(state);
