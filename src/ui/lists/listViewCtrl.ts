@@ -178,12 +178,16 @@ export class ListViewCtrl extends Component {
     this.isLayoutDirty = true;
   }
 
-  /** Calls `handler` now and at each arrival at the bottom while there are pages; it adds those of `pageIndex`. */
+  /** Calls `handler` now and at each arrival at the bottom while there are pages; it adds those of `pageOf`. */
   initPageList(total: number, handler: () => void, receiver?: unknown) {
     this.scrollView.node.on('scroll-to-bottom', this.nextPage, this);
     this.page = 0;
     this.paging = { pages: Math.ceil(total / this.numPage), addPage: handler.bind(receiver) };
     this.paging.addPage();
+  }
+  /** Those of all records that stand on the present page. */
+  pageOf<T>(records: readonly T[]): T[] {
+    return records.slice(this.pageIndex * this.numPage, (this.pageIndex + 1) * this.numPage);
   }
 
   // ---- places ----

@@ -77,7 +77,6 @@ export class RankWin extends BaseWindow {
   private _lastSelectTab: RankTabItemComp | undefined;
   private _subSelect = 0;
   private _currentRankDatas: cmsg.CRespRankList | undefined;
-  private _noRank: Node | undefined;
   private isPlayed = false;
   private readonly request = new OneRequest(ProtoBufId.CMSG_CRESPRANKLIST);
   /** The list that the controls stand for; any other that arrives is only kept. */
@@ -85,8 +84,6 @@ export class RankWin extends BaseWindow {
 
   protected override init() {
     AudioMgr.inst.playUIEffect('ui_task');
-    this._noRank = ViewUtil.addNoFlag(words_ch.guildNoRank, this.ctrl.scrollView.node);
-    if (this._noRank) this._noRank.active = false;
     WebSocketMgr.instance.on(ProtoBufId.CMSG_CRESPRANKLIST, this.onRankList, this);
     WebSocketMgr.instance.on(ProtoBufId.CMSG_CRESPUSERRANK, this.onUserRank, this);
     GameCore.on(GameCore.NOTIFY_RESIZE_LIST, this.onResize, this);
@@ -184,7 +181,7 @@ export class RankWin extends BaseWindow {
     this._currentRankDatas = undefined;
     // Nor may another list stand here when this one is refused.
     this.ctrl.removeAllItems();
-    if (this._noRank) this._noRank.active = false;
+    this.markEmpty(false);
     // The list before may still be under way.
     this.request.free();
     this.request.send(() => {
@@ -220,18 +217,20 @@ export class RankWin extends BaseWindow {
     if (!list) return;
     this._currentRankDatas = list;
     const { rank_datas: players } = list;
-    if (this._noRank) this._noRank.active = !players.length;
+    this.markEmpty(!players.length);
     this.ctrl.removeAllItems();
     this.ctrl.initPageList(players.length, () => this.addPage(list));
     this.isPlayed ||= players.length > 0;
     if (!this.isLadder) this.onPveMyRank(list);
   }
 
+  private markEmpty(isEmpty: boolean) {
+    ViewUtil.markEmpty(this.ctrl.scrollView.node, isEmpty, words_ch.guildNoRank);
+  }
+
   private addPage(list: cmsg.CRespRankList) {
-    const { numPage, pageIndex } = this.ctrl;
-    const players = list.rank_datas.slice(pageIndex * numPage, (pageIndex + 1) * numPage);
     const rises = !this.isPlayed;
-    this.ctrl.fillInSlices(players, (player) => {
+    this.ctrl.fillInSlices(this.ctrl.pageOf(list.rank_datas), (player) => {
       const row = this.createRow(player, list);
       if (row) this.ctrl.addItem(row, undefined, true, rises);
     });

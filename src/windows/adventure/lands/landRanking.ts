@@ -59,8 +59,7 @@ export class LandRanking extends Component {
     this.noRankNode.active = !list.rank_datas.length;
     listCtrl.removeAllItems();
     listCtrl.initPageList(list.rank_datas.length, () => {
-      const { numPage, pageIndex } = listCtrl;
-      for (const player of list.rank_datas.slice(pageIndex * numPage, (pageIndex + 1) * numPage)) {
+      for (const player of listCtrl.pageOf(list.rank_datas)) {
         const row = ViewUtil.createPrefabNode('adventure/prefabs/landRankItem')?.component(LandRankItem);
         row?.updateView(player, landId);
         if (row) listCtrl.addItem(row.node);

@@ -83,11 +83,8 @@ export class UserBattleInfoView extends ProfilePage {
   }
 
   private addPage(records: readonly gamedef.UserGameRecord[]) {
-    const { numPage, pageIndex } = this.ctrl;
     const rises = !this.hasShownRows;
-    this.ctrl.fillInSlices(records.slice(pageIndex * numPage, (pageIndex + 1) * numPage), (record) =>
-      this.addRow(record, rises),
-    );
+    this.ctrl.fillInSlices(this.ctrl.pageOf(records), (record) => this.addRow(record, rises));
   }
 
   private addRow(record: gamedef.UserGameRecord, rises: boolean) {
