@@ -11,6 +11,14 @@ export function createPackItem(pack: ItemPack, flags?: Flags): ItemComp | undefi
   return view;
 }
 
+/** The same for several, all in one size. */
+export const createPackItems = (packs: readonly ItemPack[], scale = 1, flags?: Flags): ItemComp[] =>
+  packs.flatMap((pack) => {
+    const view = createPackItem(pack, flags);
+    view?.node.setScale(scale);
+    return view ?? [];
+  });
+
 function showPackItem(view: ItemComp, { Id, Count }: ItemPack, flags?: Flags) {
   Object.assign(view, { enableTips: true }, flags);
   view.item = { item_id: Id, count: Count };

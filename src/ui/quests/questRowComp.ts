@@ -3,7 +3,7 @@ import { QuestDataMgr } from '#src/data/config/questDataMgr.ts';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
 import { words_ch } from '#src/shell/words.ts';
-import { createPackItem } from '#src/ui/items/packItems.ts';
+import { createPackItems } from '#src/ui/items/packItems.ts';
 import { QuestClaim } from '#src/ui/quests/questClaim.ts';
 import { ViewUtil } from '#src/ui/view/viewUtil.ts';
 import { BaseComponent } from '../baseComponent.ts';
@@ -113,12 +113,7 @@ export class QuestRowComp extends BaseComponent {
 
   private showRewards() {
     this.rewardLayout.destroyChildren();
-    this.rewards = (QuestDataMgr.getQuestData(this.id)?.Reward ?? []).flatMap((pack) => {
-      const view = createPackItem(pack);
-      if (!view) return [];
-      view.node.setScale(REWARD_SCALE);
-      this.rewardLayout.addChild(view.node);
-      return view;
-    });
+    this.rewards = createPackItems(QuestDataMgr.getQuestData(this.id)?.Reward ?? [], REWARD_SCALE);
+    for (const { node } of this.rewards) this.rewardLayout.addChild(node);
   }
 }

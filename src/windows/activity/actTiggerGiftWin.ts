@@ -12,7 +12,7 @@ import { words_ch } from '#src/shell/words.ts';
 import type { CommonBtn } from '#src/ui/controls/commonBtn.ts';
 import type { NumLabel } from '#src/ui/display/numLabel.ts';
 import { ShopOrders } from '#src/ui/goods/shopOrder.ts';
-import { createPackItem } from '#src/ui/items/packItems.ts';
+import { createPackItems } from '#src/ui/items/packItems.ts';
 import { priceText } from '#src/ui/items/priceText.ts';
 import { BaseWindow } from '#src/ui/window/baseWindow.ts';
 
@@ -48,10 +48,8 @@ export class ActTiggerGiftWin extends BaseWindow {
     this.limitTime.text = '';
     if (!this._shopItem) return;
 
-    for (const pack of ShopDataMgr.getShopItemPack(this._shopItem) ?? []) {
-      const item = createPackItem(pack);
-      if (item) this.itemLayout.addChild(item.node);
-    }
+    const packs = ShopDataMgr.getShopItemPack(this._shopItem) ?? [];
+    for (const { node } of createPackItems(packs)) this.itemLayout.addChild(node);
     this.numLabel.setOriginData('popup/activity/tiggerGift/{1}', DIGIT.width);
     this.numLabel.init(DIGIT.width, DIGIT.spacing);
     this.updatePriceView(this._shopItem);

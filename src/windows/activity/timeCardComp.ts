@@ -7,7 +7,7 @@ import { GameCore } from '#src/shell/gameCore.ts';
 import { StringUtils } from '#src/shell/stringUtils.ts';
 import { words_ch } from '#src/shell/words.ts';
 import type { CommonBtn } from '#src/ui/controls/commonBtn.ts';
-import { createPackItem } from '#src/ui/items/packItems.ts';
+import { createPackItems } from '#src/ui/items/packItems.ts';
 import type { PriceViewComp } from '#src/ui/items/priceViewComp.ts';
 import type { ActPasscardView } from './actPasscardView.ts';
 import { awaitsFirstRecharge } from './firstRecharge.ts';
@@ -93,10 +93,6 @@ function fillRows(rows: readonly Node[], packs: readonly ItemPack[]) {
   for (const [i, row] of rows.entries()) {
     const inRow = packs.slice(i * ITEMS_IN_ROW, (i + 1) * ITEMS_IN_ROW);
     row.active = inRow.length > 0;
-    for (const pack of inRow) {
-      const item = createPackItem(pack);
-      item?.node.setScale(ITEM_SCALE);
-      if (item) row.addChild(item.node);
-    }
+    for (const { node } of createPackItems(inRow, ITEM_SCALE)) row.addChild(node);
   }
 }

@@ -4,7 +4,7 @@ import { ShopDataMgr } from '#src/data/config/shopDataMgr.ts';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
 import type { CommonBtn } from '#src/ui/controls/commonBtn.ts';
-import { createPackItem } from '#src/ui/items/packItems.ts';
+import { createPackItems } from '#src/ui/items/packItems.ts';
 import { priceText } from '#src/ui/items/priceText.ts';
 import type { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
 
@@ -27,12 +27,8 @@ export class BuyAdvanceItem extends Component {
     this.bg.load(`battlepass/bg_advance_${good.Id}`);
     this.buyBtn.labelstring = priceText(good.Price);
     this.rewardContent.destroyChildren();
-    for (const pack of ShopDataMgr.getShopItemPack(good) ?? []) {
-      const view = createPackItem(pack);
-      if (!view) continue;
-      view.node.setScale(ITEM_SCALE);
-      this.rewardContent.addChild(view.node);
-    }
+    const packs = ShopDataMgr.getShopItemPack(good) ?? [];
+    for (const { node } of createPackItems(packs, ITEM_SCALE)) this.rewardContent.addChild(node);
     this.updateView();
   }
 

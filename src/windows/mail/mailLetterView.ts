@@ -7,7 +7,7 @@ import { StringUtils } from '#src/shell/stringUtils.ts';
 import { words_ch } from '#src/shell/words.ts';
 import type { CommonBtn } from '#src/ui/controls/commonBtn.ts';
 import { ClaimLight } from '#src/ui/feedback/claimLight.ts';
-import { createPackItem } from '#src/ui/items/packItems.ts';
+import { createPackItems } from '#src/ui/items/packItems.ts';
 import type { ListViewCtrl } from '#src/ui/lists/listViewCtrl.ts';
 import { remainingOf } from './mailText.ts';
 
@@ -64,11 +64,8 @@ export class MailLetterView extends Component {
     this.light ??= new ClaimLight(this.getBtn.node);
     this.light.active = isUnrewarded(mail);
     this.rewards.removeAllItems();
-    for (const pack of items) {
-      const view = createPackItem(pack);
-      if (!view) continue;
+    for (const view of createPackItems(items, ITEM_SCALE)) {
       view.isRewarded = is_get_item;
-      view.node.setScale(ITEM_SCALE);
       this.rewards.addItem(view.node);
     }
     this.rewards.resizeContent();

@@ -9,7 +9,7 @@ import { StringUtils } from '#src/shell/stringUtils.ts';
 import { words_ch } from '#src/shell/words.ts';
 import type { CommonBtn } from '#src/ui/controls/commonBtn.ts';
 import { showVipPage } from '#src/ui/goods/offerRecharge.ts';
-import { createPackItem } from '#src/ui/items/packItems.ts';
+import { createPackItems } from '#src/ui/items/packItems.ts';
 import type { ListViewCtrl } from '#src/ui/lists/listViewCtrl.ts';
 import { ViewUtil } from '#src/ui/view/viewUtil.ts';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
@@ -94,12 +94,7 @@ export class VipRewardComp extends Component {
 
   private showItems(rewards: readonly ItemPack[]) {
     this.ctrl.removeAllItems();
-    for (const pack of rewards) {
-      const view = createPackItem(pack);
-      if (!view) continue;
-      view.node.setScale(ITEM_SCALE);
-      this.ctrl.addItem(view.node);
-    }
+    for (const { node } of createPackItems(rewards, ITEM_SCALE)) this.ctrl.addItem(node);
     this.ctrl.resizeContent();
     ViewUtil.markEmpty(this.node, !rewards.length, words_ch.vip_noReward);
   }

@@ -3,7 +3,7 @@ import type { ItemPack } from '#src/data/config/sheets/sheet.ts';
 import type { HandlerData } from '#src/shell/handlerData.ts';
 import { AudioMgr } from '#src/shell/media/audioMgr.ts';
 import { words_ch } from '#src/shell/words.ts';
-import { createPackItem } from '#src/ui/items/packItems.ts';
+import { createPackItems } from '#src/ui/items/packItems.ts';
 import type { ListViewCtrl } from '#src/ui/lists/listViewCtrl.ts';
 import { BaseWindow } from '#src/ui/window/baseWindow.ts';
 
@@ -21,10 +21,7 @@ export class ShopItemPackWin extends BaseWindow {
     this._cb = onClosed;
     this.title.text = title;
     if (isPurchase) this.desc.text = words_ch.ItemPackWin;
-    for (const pack of packs) {
-      const view = createPackItem(pack, { enableName: true });
-      if (view) this.ctrl.addItem(view.node);
-    }
+    for (const { node } of createPackItems(packs, 1, { enableName: true })) this.ctrl.addItem(node);
     this.ctrl.resizeContent();
   }
 }

@@ -8,7 +8,7 @@ import { StringUtils } from '#src/shell/stringUtils.ts';
 import { words_ch } from '#src/shell/words.ts';
 import type { CommonBtn } from '#src/ui/controls/commonBtn.ts';
 import type { CountSelect } from '#src/ui/controls/countSelect.ts';
-import { createPackItem } from '#src/ui/items/packItems.ts';
+import { createPackItems } from '#src/ui/items/packItems.ts';
 import type { PriceViewComp } from '#src/ui/items/priceViewComp.ts';
 import type { ListViewCtrl } from '#src/ui/lists/listViewCtrl.ts';
 import { isEndless } from './endless.ts';
@@ -64,10 +64,7 @@ export class ShopItemInfoComp extends Component {
     this.countdownLabel.node.active = !ShopDataMgr.isSellForever(good);
     this.priceview.node.active = good.ShopBuyPriceType === gameconf.ShopBuyPriceType.SBPTCurrency;
     this.priceview.currencyType = good.CurrencyType ?? 0;
-    for (const pack of ShopDataMgr.getShopItemPack(good) ?? []) {
-      const item = createPackItem(pack);
-      if (item) this.ctrl.addItem(item.node);
-    }
+    for (const { node } of createPackItems(ShopDataMgr.getShopItemPack(good) ?? [])) this.ctrl.addItem(node);
     this.ctrl.resizeContent();
 
     this.countSelect.stepBtnActive = mostAtOnce(good) > FEW;

@@ -6,7 +6,7 @@ import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
 import { StringUtils } from '#src/shell/stringUtils.ts';
 import { words_ch } from '#src/shell/words.ts';
 import { showPicture } from '#src/ui/heroes/heroMarks.ts';
-import { createPackItem } from '#src/ui/items/packItems.ts';
+import { createPackItems } from '#src/ui/items/packItems.ts';
 import { BaseWindow } from '#src/ui/window/baseWindow.ts';
 import { rarityOf, returnsOf } from './spiritRules.ts';
 
@@ -29,10 +29,7 @@ export class HeroSpiritDisBanWin extends BaseWindow {
     const name = `${HeroSpiritDataMgr.getHeroSpiritData(spirit.hero_spirit_id)?.Name}${spirit.level}`;
     showPicture(this.quality, `base/quality/rare_${rarity}`);
     this.lbWarning.text = StringUtils.Format(words_ch.herospirit_disBand, styleOf('color_spirit_', rarity) ?? '', name);
-    for (const pack of returnsOf(spirit)) {
-      const item = createPackItem(pack);
-      if (item) this.itemLayout.addChild(item.node);
-    }
+    for (const { node } of createPackItems(returnsOf(spirit))) this.itemLayout.addChild(node);
   }
 
   clickCancel() {

@@ -8,7 +8,7 @@ import { GameCore } from '#src/shell/gameCore.ts';
 import { AudioMgr } from '#src/shell/media/audioMgr.ts';
 import { words_ch } from '#src/shell/words.ts';
 import type { CommonBtn } from '#src/ui/controls/commonBtn.ts';
-import { createPackItem } from '#src/ui/items/packItems.ts';
+import { createPackItems } from '#src/ui/items/packItems.ts';
 import type { ListViewCtrl } from '#src/ui/lists/listViewCtrl.ts';
 import type { HeroSpiritHeadItem } from '#src/ui/spirits/heroSpiritHeadItem.ts';
 import { ViewUtil } from '#src/ui/view/viewUtil.ts';
@@ -115,10 +115,7 @@ export class TreasuryWin extends BaseWindow {
 
   private showRewards(rewards: readonly gamedef.HeroSpiritTreasury['rewards'][number][]) {
     this.rewardList.removeAllItems();
-    for (const pack of rewards) {
-      const item = createPackItem(pack);
-      if (item) this.rewardList.addItem(item.node);
-    }
+    for (const { node } of createPackItems(rewards)) this.rewardList.addItem(node);
   }
   private showPreviews() {
     this.previewContainer.destroyChildren();

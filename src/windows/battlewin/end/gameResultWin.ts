@@ -10,7 +10,7 @@ import type { HandlerData } from '#src/shell/handlerData.ts';
 import { AudioMgr } from '#src/shell/media/audioMgr.ts';
 import { words_ch } from '#src/shell/words.ts';
 import type { CommonBtn } from '#src/ui/controls/commonBtn.ts';
-import { createPackItem } from '#src/ui/items/packItems.ts';
+import { createPackItems } from '#src/ui/items/packItems.ts';
 import type { UserHeadComp } from '#src/ui/player/userHeadComp.ts';
 import { EfeMgr } from '#src/ui/runtime/efeMgr.ts';
 import { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
@@ -132,11 +132,10 @@ export class GameResultWin extends BaseWindow {
   }
 
   private showRewardItem(packs: readonly ItemPack[], source = DT_BASE) {
-    for (const [i, pack] of packs.entries()) {
-      const view = createPackItem(pack, { enableName: true, addDetailType: source });
-      if (!view) continue;
-      this.rewardContainer.addChild(view.node);
-      ViewUtil.fadeIn(view.node, POP.delay + i * POP.seconds, POP.seconds, POP.fromScale);
+    const views = createPackItems(packs, 1, { enableName: true, addDetailType: source });
+    for (const [i, { node }] of views.entries()) {
+      this.rewardContainer.addChild(node);
+      ViewUtil.fadeIn(node, POP.delay + i * POP.seconds, POP.seconds, POP.fromScale);
     }
   }
 
