@@ -1,6 +1,7 @@
 import type { Node, Point } from '#engine';
 import { CardDataMgr } from '#src/data/config/cardDataMgr.ts';
 import { SpellDataMgr } from '#src/data/config/spellDataMgr.ts';
+import { playLoop } from '#src/ui/runtime/spines.ts';
 import { BattleMgr } from '../model/battleMgr.ts';
 import { Card } from '../model/card.ts';
 import { type Done, type EffectLayer, once } from './effectLayer.ts';
@@ -9,7 +10,6 @@ import { BELOW_NUMBERS, type EquipMarks, TRAIL_SECONDS } from './equipMarks.ts';
 import { behindNumbersOf } from './heroParts.ts';
 import { fly } from './projectiles.ts';
 import { shake } from './shakes.ts';
-import { playLoop } from './spines.ts';
 
 type RoleIds = readonly number[];
 /** `start` is on the screen. */

@@ -1,8 +1,8 @@
 import { Animation, hold, type Node, type Point, type Prefab, tween } from '#engine';
 import { GameCore } from '#src/shell/gameCore.ts';
 import type { RuntimeSpine } from '#src/ui/runtime/runtimeSpine.ts';
+import { addSpine, playToEnd } from '#src/ui/runtime/spines.ts';
 import { skeletonPaths } from './effectPaths.ts';
-import { addSpine, playThen } from './spines.ts';
 
 /** The end of an effect. The battle's messages may wait for it. */
 export type Done = () => void;
@@ -53,7 +53,7 @@ export class EffectLayer {
   skeleton(parent: Node | undefined, path: string, options: SkeletonOptions = {}): Node | undefined {
     const { clip = 'animation', index, at, done } = options;
     if (!parent) return void done?.();
-    const spine = this.addSpine(parent, path, index);
+    const spine = this.add(parent, path, index);
     if (at) spine.node.setPosition(at.x, at.y);
     this.playOnce(spine, path, clip, this.endOf(spine.node, done));
     return spine.node;
@@ -63,7 +63,7 @@ export class EffectLayer {
   playOnce(spine: RuntimeSpine, path: string, clip: string, end: Done) {
     const asset = `resruntime/animate/${path}`;
     if (!GameCore.hasRef(asset)) GameCore.res.load(asset, 'skeleton', (_, data) => data || end());
-    playThen(spine, path, clip, end);
+    playToEnd(spine, path, clip, end);
   }
 
   /** A prefab that begins inside the call if it has been used before. */
@@ -96,7 +96,7 @@ export class EffectLayer {
   /** A new, empty skeleton for a path, in place of the one that has this key. */
   store(key: string, parent: Node, path: string, index?: number): RuntimeSpine {
     this.remove(key);
-    const spine = this.addSpine(parent, path, index);
+    const spine = this.add(parent, path, index);
     this.spineMap.set(key, spine);
     return spine;
   }
@@ -109,7 +109,7 @@ export class EffectLayer {
     this.spineMap.delete(key);
   }
 
-  private addSpine(parent: Node, path: string, index: number | undefined): RuntimeSpine {
+  private add(parent: Node, path: string, index: number | undefined): RuntimeSpine {
     const spine = addSpine(parent, index);
     // A battle sees few of these twice.
     spine.decRefImmidiate = path.startsWith(skeletonPaths.path_usecard) || path === skeletonPaths.path_juexingSpell;

@@ -1,10 +1,10 @@
 import type { Node, Point } from '#engine';
 import type { RuntimeSpine } from '#src/ui/runtime/runtimeSpine.ts';
+import { playLoop, playToEnd } from '#src/ui/runtime/spines.ts';
 import type { EffectLayer } from './effectLayer.ts';
 import { equipSkeleton, trailPrefab } from './effectPaths.ts';
 import { attackBadgeOf } from './heroParts.ts';
 import { fly } from './projectiles.ts';
-import { playLoop, playThen } from './spines.ts';
 
 export const TRAIL_SECONDS = 0.8;
 
@@ -54,13 +54,13 @@ export class EquipMarks {
   settle(template: number, hero: Node) {
     const path = equipSkeleton(template);
     const mark = this.layer.stored(keyOf(template, hero)) ?? this.add(template, hero, SEATS[template]);
-    playThen(mark, path, 'equiped1', () => playLoop(mark, path, 'equiped2'));
+    playToEnd(mark, path, 'equiped1', () => playLoop(mark, path, 'equiped2'));
   }
 
   flash(template: number, hero: Node) {
     const path = equipSkeleton(template);
     const mark = this.layer.stored(keyOf(template, hero));
-    if (mark) playThen(mark, path, 'effected', () => playLoop(mark, path, 'equiped'));
+    if (mark) playToEnd(mark, path, 'effected', () => playLoop(mark, path, 'equiped'));
   }
 
   remove(template: number, hero: Node) {

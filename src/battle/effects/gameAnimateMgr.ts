@@ -3,6 +3,7 @@ import type { gameconf } from '#proto';
 import { TableDataMgr } from '#src/data/tableDataMgr.ts';
 import { SpellAnimateType } from '#src/shell/gameEnum.ts';
 import { RuntimeSpine } from '#src/ui/runtime/runtimeSpine.ts';
+import { addSpine, playLoop } from '#src/ui/runtime/spines.ts';
 import type { Spell } from '../spells/spell.ts';
 import { CardEffects } from './cardEffects.ts';
 import { type Done, EffectLayer } from './effectLayer.ts';
@@ -11,7 +12,6 @@ import { EquipMarks } from './equipMarks.ts';
 import { HitNumbers } from './hitNumbers.ts';
 import { NameBanners } from './nameBanners.ts';
 import { shoot } from './projectiles.ts';
-import { addSpine, playLoop } from './spines.ts';
 
 /** The card of a hero, as a role has it: effects on one that is gone are over at once. */
 type Hero = Node | undefined;

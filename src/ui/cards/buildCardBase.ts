@@ -1,4 +1,4 @@
-import type { InputEvent, Label, Node, Point, Sprite } from '#engine';
+import type { InputEvent, Label, Node, Sprite } from '#engine';
 import { gameconf } from '#proto';
 import { Card } from '#src/battle/model/card.ts';
 import { CardDataMgr } from '#src/data/config/cardDataMgr.ts';
@@ -6,11 +6,11 @@ import { ItemDataMgr } from '#src/data/config/itemDataMgr.ts';
 import type { ItemPack } from '#src/data/config/sheets/sheet.ts';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
-import { ViewUtil } from '#src/ui/view/viewUtil.ts';
 import { BaseComponent } from '../baseComponent.ts';
 import type { CountdownLabel } from '../heroes/countdownLabel.ts';
 import type { RuntimeImg } from '../runtime/runtimeImg.ts';
-import { RuntimeSpine } from '../runtime/runtimeSpine.ts';
+import type { RuntimeSpine } from '../runtime/runtimeSpine.ts';
+import { addSpine } from '../runtime/spines.ts';
 import { CardTips } from '../tips/cardTips.ts';
 import { TipsMgr } from '../window/tipsMgr.ts';
 import { playCard } from './cardAnimation.ts';
@@ -162,15 +162,10 @@ export abstract class BuildCardBase extends BaseComponent {
   protected drawBuildCard({ tmplId }: Card) {
     if (!this.isDynamic || tmplId !== this.templateId) return this.cardImg.loadCard(tmplId, false);
     this.cardImg.unLoad();
-    this.animation ??= this.addSpine({ x: -1, y: -2 }, 1);
+    this.animation ??= addSpine(this.node, 1);
+    this.animation.node.setPosition(-1, -2);
     this.animation.node.setScale(this.animationScale);
     playCard(this.animation, tmplId);
-  }
-  protected addSpine({ x, y }: Point, index: number): RuntimeSpine {
-    const node = ViewUtil.createSpineNode()!;
-    node.setPosition(x, y);
-    this.node.insertChild(node, index);
-    return node.component(RuntimeSpine)!;
   }
 
   private showTemplate(tmplId: number) {

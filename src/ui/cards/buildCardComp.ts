@@ -4,8 +4,9 @@ import { GameStyles } from '#src/data/config/gameStyles.ts';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
 import type { RuntimeSpine } from '../runtime/runtimeSpine.ts';
+import { addSpine, playLoop } from '../runtime/spines.ts';
 import { BuildCardBase } from './buildCardBase.ts';
-import { edgeOf, loop } from './cardAnimation.ts';
+import { edgeOf } from './cardAnimation.ts';
 
 const SKELETON_SCALE = 0.6;
 
@@ -103,8 +104,9 @@ export class BuildCardComp extends BuildCardBase {
     const quality = CardDataMgr.GetBuildCardData(this.cardId)?.Quality ?? 0;
     const path = shines && edgeOf(quality);
     if (!path) return this.qualityEffect?.stop();
-    this.qualityEffect ??= this.addSpine({ x: -2, y: -2 }, this.node.children.length);
+    this.qualityEffect ??= addSpine(this.node);
+    this.qualityEffect.node.setPosition(-2, -2);
     this.qualityEffect.node.setScale(SKELETON_SCALE);
-    loop(this.qualityEffect, path);
+    playLoop(this.qualityEffect, path);
   }
 }

@@ -5,11 +5,11 @@ import { CardDataMgr } from '#src/data/config/cardDataMgr.ts';
 import { ItemDataMgr } from '#src/data/config/itemDataMgr.ts';
 import { SpellDataMgr } from '#src/data/config/spellDataMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
-import { HandlerData } from '#src/shell/handlerData.ts';
 import { findWord } from '#src/shell/words.ts';
 import { ViewUtil } from '#src/ui/view/viewUtil.ts';
 import type { RuntimeImg } from '../runtime/runtimeImg.ts';
 import type { RuntimeSpine } from '../runtime/runtimeSpine.ts';
+import { playThenLoop } from '../runtime/spines.ts';
 import { playCard } from './cardAnimation.ts';
 
 const { HeroStatType, BuildCardQualityType } = gameconf;
@@ -71,8 +71,7 @@ export class BuildCardNewInfo extends Component {
 
   private flash(quality: number) {
     const path = `UI/newGet/shanguang${quality}`;
-    const glowOn = new HandlerData(() => this.bgRuntime.playAnimtion(true, 'loop'));
-    this.bgRuntime.loadAndPlay(`${path}_2`, 'animation', false, glowOn, false);
+    playThenLoop(this.bgRuntime, `${path}_2`);
     this.cardRuntime.loadAndPlay(`${path}_1`);
   }
 }

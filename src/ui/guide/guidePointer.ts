@@ -2,6 +2,7 @@ import { Component, clamp, type Node, type Point, type RichText, type Size } fro
 import type { GuideConf as GuideStep } from '#src/data/config/sheets/guide.ts';
 import { DirectorType, GuideAnimateType } from '#src/shell/gameEnum.ts';
 import type { RuntimeSpine } from '../runtime/runtimeSpine.ts';
+import { playLoop } from '../runtime/spines.ts';
 
 const PROMPT_Y = -136;
 const ARROW_GAP = 20;
@@ -55,7 +56,7 @@ export class GuidePointer extends Component {
   point({ animateScale = 100, clickAnimateType, arrowDirection = 0 }: GuideStep, target: Size, scale = 1) {
     const effect = clickAnimateType === GuideAnimateType.CARD ? 'battle/card_prompt/card_prompt' : 'UI/ydts/ydts';
     this.focus.node.setScale((animateScale / 100) * scale);
-    this.focus.loadAndPlay(effect, 'animation', true);
+    playLoop(this.focus, effect);
 
     const { arrow } = this;
     const side = ARROWS[arrowDirection];

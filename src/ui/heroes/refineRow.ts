@@ -1,11 +1,11 @@
 import { assets, Component, type Node, type RichText, type Sprite } from '#engine';
 import type { gameconf } from '#proto';
 import type { HeroCardConf } from '#src/data/config/sheets/heroes.ts';
-import { HandlerData } from '#src/shell/handlerData.ts';
 import { StringUtils } from '#src/shell/stringUtils.ts';
 import { words_ch } from '#src/shell/words.ts';
 import type { CommonBtn } from '../controls/commonBtn.ts';
 import type { RuntimeSpine } from '../runtime/runtimeSpine.ts';
+import { playUntil } from '../runtime/spines.ts';
 import type { AttributeView } from './attributeView.ts';
 import { showPicture } from './heroMarks.ts';
 
@@ -42,8 +42,8 @@ export class RefineRow extends Component {
   /** The same behind a flash. */
   playResult(change = 0) {
     this.showResult();
-    const shown = new HandlerData(this.showResult, this, [change]);
-    if (change) this.effect.loadAndCrossPlay('UI/xilian/xilian', 'animation', false, true, shown, SHARE_LEFT);
+    const show = () => this.showResult(change);
+    if (change) playUntil(this.effect, 'UI/xilian/xilian', { shareLeft: SHARE_LEFT }, show);
     else this.effect.stop();
   }
 }

@@ -1,10 +1,11 @@
 import { Component, escapeMarkup, type Label, type RichText, tween } from '#engine';
 import type { cmsg } from '#proto';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
-import { HandlerData } from '#src/shell/handlerData.ts';
+import type { HandlerData } from '#src/shell/handlerData.ts';
 import { StringUtils } from '#src/shell/stringUtils.ts';
 import { words_ch } from '#src/shell/words.ts';
 import type { RuntimeSpine } from '../runtime/runtimeSpine.ts';
+import { playUntil } from '../runtime/spines.ts';
 import type { RunningText } from './runningText.ts';
 
 /** One line of a broadcast on the screen. It tells once when it is over, and whoever made it removes it. */
@@ -67,6 +68,6 @@ export class MarqueeVipOnlineItem extends Component implements MarqueeItem {
         .call(() => done.run())
         .start();
     };
-    this.effect.loadAndCrossPlay(style.effPath, 'animation', false, false, new HandlerData(stay), 0.5);
+    playUntil(this.effect, style.effPath, { shareLeft: 0.5, stays: true }, stay);
   }
 }

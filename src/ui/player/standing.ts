@@ -2,9 +2,7 @@ import { clamp } from '#engine';
 import { ModeDataMgr } from '#src/data/config/modeDataMgr.ts';
 import type { LadderSeasonConf } from '#src/data/config/sheets/mode.ts';
 import { DateUtils } from '#src/shell/dateUtils.ts';
-import { HandlerData } from '#src/shell/handlerData.ts';
 import { words_ch } from '#src/shell/words.ts';
-import type { RuntimeSpine } from '#src/ui/runtime/runtimeSpine.ts';
 
 /** From this rank on the ladder window counts stars instead of lighting them. */
 export const TOP_RANK = 20;
@@ -39,8 +37,3 @@ export function seasonLineOf(season: LadderSeasonConf | undefined): string {
 }
 
 export const emblemOf = (mainRank: number) => `UI/ladder/duanwei/duanwei${mainRank}`;
-
-/** Plays a skeleton's way in, and then its "loop". */
-export function playThenLoop(spine: RuntimeSpine, path: string, clip: string) {
-  spine.loadAndPlay(path, clip, false, new HandlerData(() => spine.playAnimtion(true, 'loop')), false);
-}

@@ -12,6 +12,7 @@ import { EfeMgr } from '#src/ui/runtime/efeMgr.ts';
 import { ViewUtil } from '#src/ui/view/viewUtil.ts';
 import type { RuntimeImg } from '../runtime/runtimeImg.ts';
 import type { RuntimeSpine } from '../runtime/runtimeSpine.ts';
+import { playLoop } from '../runtime/spines.ts';
 import { TipsMgr } from '../window/tipsMgr.ts';
 import { TipView } from '../window/tipView.ts';
 import { WinMgr } from '../window/winMgr.ts';
@@ -176,7 +177,7 @@ export class UserSimpleInfoView extends TipView<number> {
   private showGround(activeVipLevel: number) {
     const ornament = UserDataMgr.vipData.getUserTipsBgByVipLevel(activeVipLevel);
     this.vipBg.stop();
-    if (ornament?.effPath) this.vipBg.loadAndPlay(ornament.effPath, 'animation', true);
+    if (ornament?.effPath) playLoop(this.vipBg, ornament.effPath);
     else this.bg.load(ornament ? ViewUtil.getUserTipBg(ornament.id) : 'popup/bg_userinfo_card');
   }
 }

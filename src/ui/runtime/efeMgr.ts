@@ -7,8 +7,7 @@ import { PoolMgr } from '#src/shell/res/poolMgr.ts';
 import { ResUtil } from '#src/shell/res/resUtil.ts';
 import { StringUtils } from '#src/shell/stringUtils.ts';
 import { TaskQueueAuto } from '#src/shell/taskQueue.ts';
-import { PrefabFactories } from '#src/shell/view/prefabFactories.ts';
-import { RuntimeSpine } from './runtimeSpine.ts';
+import { addSpine } from './spines.ts';
 
 const { BCQTEpic, BCQTLegend } = gameconf.BuildCardQualityType;
 
@@ -99,11 +98,9 @@ export class EfeMgr extends VipSkeletons {
 
   /** Plays a skeleton below "resruntime/animate" that has no prefab. */
   static playRuntimeSpine(parent: Node, path: string, loop: boolean, scale = 1) {
-    const node = PrefabFactories.createSpineNode();
-    if (!node) return;
-    parent.addChild(node);
-    node.component(RuntimeSpine)?.loadAndPlay(path, ANIMATION, loop);
-    node.setScale(scale);
+    const spine = addSpine(parent);
+    spine.loadAndPlay(path, ANIMATION, loop);
+    spine.node.setScale(scale);
   }
 
   /** The light of a reward that waits, in place of all that the parent holds. */

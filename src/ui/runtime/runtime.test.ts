@@ -9,6 +9,7 @@ import { layer, useBareScene } from '#src/ui/testing.tsx';
 import { RuntimeImg } from './runtimeImg.ts';
 import { RuntimeNode } from './runtimeNode.ts';
 import { RuntimeSpine } from './runtimeSpine.ts';
+import { addSpine, playAndRemove, playToEnd, playUntil } from './spines.ts';
 
 useBareScene();
 
@@ -171,6 +172,27 @@ describe('skeletons', () => {
     expect(cross).not.toHaveBeenCalled();
     step();
     expect([dropped.mock.calls.length, cross.mock.calls.length]).toEqual([0, 1]);
+  });
+
+  test.each<[string, (parent: Node, done: () => void) => unknown, boolean[]]>([
+    ['to its end stays', (parent, done) => playToEnd(addSpine(parent), RING, 'animation', done), [true]],
+    [
+      'until a share is left hides',
+      (parent, done) => playUntil(addSpine(parent), RING, { shareLeft: 0.5 }, done),
+      [false],
+    ],
+    [
+      'until then may stay',
+      (parent, done) => playUntil(addSpine(parent), RING, { shareLeft: 0.5, stays: true }, done),
+      [true],
+    ],
+    ['for a moment leaves no node', (parent, done) => playAndRemove(parent, RING, 'animation', done), []],
+  ])('an effect that plays %s', (_, play, left) => {
+    const done = vi.fn();
+    const { node } = make(RuntimeNode);
+    play(node, done);
+    pass(1);
+    expect([done.mock.calls.length, node.children.map(({ active }) => active)]).toEqual([1, left]);
   });
 
   test('what a prefab names plays by itself; a stop also ends what is still loading', () => {

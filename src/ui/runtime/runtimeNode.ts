@@ -5,7 +5,8 @@ import { NodeFit } from '#src/shell/gameEnum.ts';
 import { ViewUtil } from '#src/ui/view/viewUtil.ts';
 import { scaleToFit, sideToFit } from './fit.ts';
 import { RuntimeImg } from './runtimeImg.ts';
-import { RuntimeSpine } from './runtimeSpine.ts';
+import type { RuntimeSpine } from './runtimeSpine.ts';
+import { addPassingSpine, playLoop } from './spines.ts';
 
 const LAND: Size = { width: 435, height: 766 };
 
@@ -77,16 +78,14 @@ export class RuntimeNode extends Component {
 
   private play(path: string, size: Size | undefined) {
     this.isEff = true;
-    this.spine ??= ViewUtil.createSpineNode()?.component(RuntimeSpine);
-    if (!this.spine) return;
+    this.spine ??= addPassingSpine(this.node);
     const { node } = this.spine;
     this.attach(node);
     if (size) node.setSize(size.width, size.height);
     const box = this.mDiyWH ? { width: this.mBgW, height: this.mBgH } : this.node;
     this.mFit = sideToFit(this.mFit, box, node);
     node.setScale(scaleToFit(this.mFit, box, node));
-    this.spine.decRefImmidiate = true;
-    this.spine.loadAndPlay(path, 'animation', true, undefined, false);
+    playLoop(this.spine, path);
   }
 
   private attach(child: Node) {

@@ -17,7 +17,8 @@ import { GuideView } from '#src/ui/guide/guideView.ts';
 import { HeroItemComp } from '#src/ui/heroes/heroItemComp.ts';
 import { MarqueeInfoCtrl } from '#src/ui/marquee/marqueeInfoCtrl.ts';
 import { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
-import { RuntimeSpine } from '#src/ui/runtime/runtimeSpine.ts';
+import type { RuntimeSpine } from '#src/ui/runtime/runtimeSpine.ts';
+import { addSpine, playToEnd } from '#src/ui/runtime/spines.ts';
 import { askFirst } from '#src/ui/window/askFirst.ts';
 import { BaseWindow } from '#src/ui/window/baseWindow.ts';
 import { TipsMgr } from '#src/ui/window/tipsMgr.ts';
@@ -222,14 +223,13 @@ export class SceneBase extends Component {
 
   /** Hears every release, also on a button. */
   protected onClickFeedback({ location }: InputEvent) {
-    this.clickFeedback ??= ViewUtil.createSpineNode()?.component(RuntimeSpine);
+    this.clickFeedback ??= addSpine(this.node);
     const ring = this.clickFeedback;
-    if (!ring) return;
     const { x, y } = this.node.toLocal(location);
     this.putOnTop(ring.node);
     ring.node.setPosition(x, y);
     ring.isNextFramePlay = false;
-    ring.loadAndPlay('UI/click_spine/click', 'animation', false, undefined, false);
+    playToEnd(ring, 'UI/click_spine/click');
   }
 
   /** Hears the releases that no control has kept for itself. */

@@ -10,6 +10,7 @@ import type { CommonBtn } from '#src/ui/controls/commonBtn.ts';
 import { QuestClaim } from '#src/ui/quests/questClaim.ts';
 import { createReward } from '#src/ui/quests/questReward.ts';
 import type { RuntimeSpine } from '#src/ui/runtime/runtimeSpine.ts';
+import { playLoop } from '#src/ui/runtime/spines.ts';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
 import { stateOfDay } from './firstRecharge.ts';
 
@@ -58,7 +59,7 @@ export class ActFirstChargeItem extends Component {
     this.mask.active = state === 'rewarded';
     this.canGet.active = state === 'complete';
     this.button.interactable = state === 'complete';
-    this.bg.loadAndPlay('UI/shouchong/lingqu', CLIPS[state], true);
+    playLoop(this.bg, 'UI/shouchong/lingqu', CLIPS[state]);
     this.layoutItem.destroyChildren();
     for (const pack of QuestDataMgr.getQuestData(this._questid)?.Reward ?? []) this.addReward(pack);
   }

@@ -3,6 +3,7 @@ import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
 import { showRareGlow } from '#src/ui/heroes/heroMarks.ts';
 import type { RuntimeSpine } from '#src/ui/runtime/runtimeSpine.ts';
+import { playLoop } from '#src/ui/runtime/spines.ts';
 import { BaseWindow } from '#src/ui/window/baseWindow.ts';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
 import type { ActFirstChargeItem } from './actFirstChargeItem.ts';
@@ -19,7 +20,7 @@ export class ActFirstChargeWin extends BaseWindow {
   override hideBanner = true;
 
   override start() {
-    this.bgSpine.loadAndPlay('UI/shouchong/shouchong', 'animation', true);
+    playLoop(this.bgSpine, 'UI/shouchong/shouchong');
     showRareGlow(this.effNode, true);
     GameCore.on(GameCore.NOTIFY_QUESTDATA, this.onNotifyQuestData, this);
     GameCore.on(GameCore.UPDATE_REWARDED_QUEST, this.onNotifyQuestData, this);

@@ -4,6 +4,7 @@ import { QuestClaim } from '#src/ui/quests/questClaim.ts';
 import { createReward } from '#src/ui/quests/questReward.ts';
 import { type QuestRowState, questRowState } from '#src/ui/quests/questRules.ts';
 import type { RuntimeSpine } from '#src/ui/runtime/runtimeSpine.ts';
+import { playLoop } from '#src/ui/runtime/spines.ts';
 
 /** The thing that a quest brings, which shines while it can be claimed. */
 export abstract class ClaimableReward extends Component {
@@ -32,7 +33,7 @@ export abstract class ClaimableReward extends Component {
     const [pack] = QuestDataMgr.getQuestData(this._questId)?.Reward ?? [];
     const reward = pack && createReward(pack, state);
     if (reward) this.itemIcon.addChild(reward.node);
-    if (state === 'complete') this.canGetBgEff.loadAndPlay(this.effect, 'animation', true);
+    if (state === 'complete') playLoop(this.canGetBgEff, this.effect);
     else this.canGetBgEff.stop();
   }
 }

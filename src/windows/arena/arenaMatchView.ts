@@ -13,10 +13,10 @@ import { words_ch } from '#src/shell/words.ts';
 import type { CommonBtn } from '#src/ui/controls/commonBtn.ts';
 import type { PriceViewComp } from '#src/ui/items/priceViewComp.ts';
 import { showPlayer } from '#src/ui/player/playerLooks.ts';
-import { playThenLoop } from '#src/ui/player/standing.ts';
 import type { UserHeadComp } from '#src/ui/player/userHeadComp.ts';
 import type { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
 import type { RuntimeSpine } from '#src/ui/runtime/runtimeSpine.ts';
+import { playThenLoop } from '#src/ui/runtime/spines.ts';
 import { askFirst } from '#src/ui/window/askFirst.ts';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
 import type { ArenaDeckView } from './arenaDeckView.ts';
@@ -55,7 +55,7 @@ export class ArenaMatchView extends Component {
   }
   set modeId(id: number) {
     this._modeId = id;
-    playThenLoop(this.ring, 'UI/ladder/ladder_ring/ladder_ring', 'animation');
+    playThenLoop(this.ring, 'UI/ladder/ladder_ring/ladder_ring');
     this.updateView();
   }
 

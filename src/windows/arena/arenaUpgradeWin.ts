@@ -1,9 +1,9 @@
 import type { Label } from '#engine';
 import { ModeDataMgr } from '#src/data/config/modeDataMgr.ts';
 import { AudioMgr } from '#src/shell/media/audioMgr.ts';
-import { playThenLoop } from '#src/ui/player/standing.ts';
 import type { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
 import type { RuntimeSpine } from '#src/ui/runtime/runtimeSpine.ts';
+import { playThenLoop } from '#src/ui/runtime/spines.ts';
 import { BaseWindow } from '#src/ui/window/baseWindow.ts';
 
 /** The cup that a win in the arena has brought. */
@@ -23,6 +23,6 @@ export class ArenaUpgradeWin extends BaseWindow {
     const wins = winsBefore + 1;
     this.cup.load(`arena_cup/${wins}`);
     this.cupName.text = ModeDataMgr.getArenaRewardByWin(arena.ArenaType, wins)?.Name;
-    playThenLoop(this.shine, 'UI/arenaupgradwin/jjc_cup_shine', 'animation');
+    playThenLoop(this.shine, 'UI/arenaupgradwin/jjc_cup_shine');
   }
 }

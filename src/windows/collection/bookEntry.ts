@@ -5,6 +5,7 @@ import { StringUtils } from '#src/shell/stringUtils.ts';
 import { words_ch } from '#src/shell/words.ts';
 import type { CommonBtn } from '#src/ui/controls/commonBtn.ts';
 import type { RuntimeSpine } from '#src/ui/runtime/runtimeSpine.ts';
+import { playLoop } from '#src/ui/runtime/spines.ts';
 
 const LIGHT = 'UI/illustratedbook/illustratedbook';
 
@@ -27,7 +28,7 @@ export class BookEntry extends Component {
   answerMouse() {
     const { spine } = this;
     spine.isNextFramePlay = false;
-    this.button.node.on('mouseEnter', () => spine.loadAndPlay(LIGHT, 'animation', true, undefined, false), this);
+    this.button.node.on('mouseEnter', () => playLoop(spine, LIGHT), this);
     this.button.node.on('mouseLeave', () => spine.stop(), this);
   }
 }

@@ -8,12 +8,13 @@ import { GameCore } from '#src/shell/gameCore.ts';
 import { AudioMgr } from '#src/shell/media/audioMgr.ts';
 import { StringUtils } from '#src/shell/stringUtils.ts';
 import { findWord, words_ch } from '#src/shell/words.ts';
-import { edgeOf, loop, playCard } from '#src/ui/cards/cardAnimation.ts';
+import { edgeOf, playCard } from '#src/ui/cards/cardAnimation.ts';
 import type { TabGroup } from '#src/ui/controls/tabGroup.ts';
 import { AttriLabel } from '#src/ui/heroes/attriLabel.ts';
 import type { ComposeViewComp } from '#src/ui/items/composeViewComp.ts';
 import type { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
 import type { RuntimeSpine } from '#src/ui/runtime/runtimeSpine.ts';
+import { playLoop } from '#src/ui/runtime/spines.ts';
 import { ViewUtil } from '#src/ui/view/viewUtil.ts';
 import { BaseWindow } from '#src/ui/window/baseWindow.ts';
 
@@ -70,7 +71,7 @@ export class BuildCardDetailWin extends BaseWindow {
     if (IsDynamic) playCard(this.animation, TemplateId);
     else this.cardImg.load(ViewUtil.getCardBigPath(TemplateId), true);
     const edge = edgeOf(Quality);
-    if (edge) loop(this.edge, edge);
+    if (edge) playLoop(this.edge, edge);
   }
 
   private showTexts({ Name, TemplateId, Quality, Story }: BuildCardConf) {

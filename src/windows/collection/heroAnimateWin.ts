@@ -6,6 +6,7 @@ import { StringUtils } from '#src/shell/stringUtils.ts';
 import { words_ch } from '#src/shell/words.ts';
 import type { TabData, TabGroup } from '#src/ui/controls/tabGroup.ts';
 import type { RuntimeSpine } from '#src/ui/runtime/runtimeSpine.ts';
+import { playLoop } from '#src/ui/runtime/spines.ts';
 import { BaseWindow } from '#src/ui/window/baseWindow.ts';
 
 enum Motion {
@@ -52,6 +53,6 @@ export class HeroAnimateWin extends BaseWindow {
   }
   private onTabChanged(motion: Motion, spellId?: string) {
     const file = spellId ? `spell_${spellId}` : FILES[motion];
-    this.spineComp.loadAndPlay(`battle/hero/${this.skinId}/${file}`, 'animation', true);
+    playLoop(this.spineComp, `battle/hero/${this.skinId}/${file}`);
   }
 }

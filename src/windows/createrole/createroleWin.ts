@@ -12,6 +12,7 @@ import type { CommonBtn } from '#src/ui/controls/commonBtn.ts';
 import { heroAttributeComp as HeroAttributeComp } from '#src/ui/heroes/heroAttributeComp.ts';
 import type { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
 import type { RuntimeSpine } from '#src/ui/runtime/runtimeSpine.ts';
+import { playLoop } from '#src/ui/runtime/spines.ts';
 import { ViewUtil } from '#src/ui/view/viewUtil.ts';
 import { BaseWindow } from '#src/ui/window/baseWindow.ts';
 import { CreaterHeroHead } from './createrHeroHead.ts';
@@ -130,8 +131,8 @@ export class CreateroleWin extends BaseWindow {
     this.heroName.text = hero?.Name;
     if (hero?.Force) this.heroForce.load(`guide/force_${hero.Force}`);
     else this.heroForce.unLoad();
-    this.aura.loadAndPlay(`kit/createRole/aura_${hero?.Force}`, 'animation', true);
-    this.embers.loadAndPlay(`kit/createRole/embers_${hero?.Force}`, 'animation', true);
+    playLoop(this.aura, `kit/createRole/aura_${hero?.Force}`);
+    playLoop(this.embers, `kit/createRole/embers_${hero?.Force}`);
     this.heroIntroduce.text = hero?.HeroIntroduce;
     for (const [i, tag] of this.heroTypeTag.entries()) {
       tag.text = hero?.HeroTypeTag?.[i];

@@ -3,10 +3,10 @@ import { ModeDataMgr } from '#src/data/config/modeDataMgr.ts';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
 import { showPlayer, showTitle } from '#src/ui/player/playerLooks.ts';
-import { playThenLoop } from '#src/ui/player/standing.ts';
 import type { UserHeadComp } from '#src/ui/player/userHeadComp.ts';
 import type { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
 import type { RuntimeSpine } from '#src/ui/runtime/runtimeSpine.ts';
+import { playThenLoop } from '#src/ui/runtime/spines.ts';
 
 /** The middle of the ladder window for a casual mode: the player's card in a turning ring. */
 export class CasualBlock extends Component {
@@ -20,7 +20,7 @@ export class CasualBlock extends Component {
 
   updateView(modeId: number) {
     const player = GameCore.myUserData?.baseInfo;
-    playThenLoop(this.normalBgSpine, 'UI/ladder/ladder_ring/ladder_ring', 'animation');
+    playThenLoop(this.normalBgSpine, 'UI/ladder/ladder_ring/ladder_ring');
     showPlayer(player, this.normalUserName, this.normalUserHeadComp);
     showTitle(this.titleImg, player?.title_id);
 

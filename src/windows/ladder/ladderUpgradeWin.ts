@@ -1,9 +1,10 @@
 import { type Label, type Node, type Sprite, tween } from '#engine';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
-import { HandlerData } from '#src/shell/handlerData.ts';
-import { emblemOf, playThenLoop, type Standing, standingOf } from '#src/ui/player/standing.ts';
+import type { HandlerData } from '#src/shell/handlerData.ts';
+import { emblemOf, type Standing, standingOf } from '#src/ui/player/standing.ts';
 import type { RuntimeSpine } from '#src/ui/runtime/runtimeSpine.ts';
+import { playLoop, playThenLoop, playToEnd } from '#src/ui/runtime/spines.ts';
 import { BaseWindow } from '#src/ui/window/baseWindow.ts';
 import type { LadderStars } from './ladderStars.ts';
 
@@ -36,7 +37,7 @@ export class LadderUpgradeWin extends BaseWindow {
     this.arrow.active = this.rankNewLv.node.active = hasChanged;
     this.showStars(hasChanged ? now : before);
     if (now.mainRank > before.mainRank) return this.rise(before, now);
-    this.mainRank.loadAndPlay(emblemOf(before.mainRank), 'loop', true);
+    playLoop(this.mainRank, emblemOf(before.mainRank), 'loop');
     if (now.mainRank < before.mainRank) this.fall(now);
   }
 
@@ -55,14 +56,14 @@ export class LadderUpgradeWin extends BaseWindow {
   }
 
   private rise(before: Standing, now: Standing) {
-    const enter = new HandlerData(() => playThenLoop(this.mainRank, emblemOf(now.mainRank), 'enter'));
-    this.mainRank.loadAndPlay(emblemOf(before.mainRank), 'exit', false, enter, false);
+    const enter = () => playThenLoop(this.mainRank, emblemOf(now.mainRank), 'enter');
+    playToEnd(this.mainRank, emblemOf(before.mainRank), 'exit', enter);
   }
 
   private fall(now: Standing) {
     tween(this.mainRank.node)
       .to(0.2, { opacity: 0 })
-      .call(() => this.mainRank.loadAndPlay(emblemOf(now.mainRank), 'loop', true))
+      .call(() => playLoop(this.mainRank, emblemOf(now.mainRank), 'loop'))
       .to(0.5, { opacity: 255 })
       .start();
   }

@@ -2,9 +2,10 @@ import { Component, type Label, type Node } from '#engine';
 import type { gamedef } from '#proto';
 import { GameCore } from '#src/shell/gameCore.ts';
 import { showPlayer } from '#src/ui/player/playerLooks.ts';
-import { emblemOf, playThenLoop, standingOf, TOP_RANK } from '#src/ui/player/standing.ts';
+import { emblemOf, standingOf, TOP_RANK } from '#src/ui/player/standing.ts';
 import type { UserHeadComp } from '#src/ui/player/userHeadComp.ts';
 import type { RuntimeSpine } from '#src/ui/runtime/runtimeSpine.ts';
+import { playThenLoop } from '#src/ui/runtime/spines.ts';
 import type { LadderStars } from './ladderStars.ts';
 
 /** The middle of the ladder window for a ladder mode: the player's emblem, rank and stars. */

@@ -1,8 +1,8 @@
 import { Component, type Label, type Node, type Prefab, Sprite, stopTweensOf, tween } from '#engine';
-import { HandlerData } from '#src/shell/handlerData.ts';
 import { CachedAsset } from '#src/ui/runtime/cachedAsset.ts';
 import type { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
 import type { RuntimeSpine } from '#src/ui/runtime/runtimeSpine.ts';
+import { playThenLoop } from '#src/ui/runtime/spines.ts';
 
 const ART = 'UI/matchReady/readyNode';
 const LAST_SECONDS = 5;
@@ -47,8 +47,7 @@ export class ReadyRing extends Component {
 
   private appear() {
     this.node.active = true;
-    const arrived = new HandlerData(() => this.spine.playAnimtion(true, 'loop'));
-    this.spine.loadAndPlay(`${ART}/ring_pipei`, 'animation', false, arrived, false);
+    playThenLoop(this.spine, `${ART}/ring_pipei`);
     this.sliderArt.ask(`resruntime/animate/${ART}/slider_loop`, (prefab) => this.addSlider(prefab));
     this.handle.sprite.sizeMode = 'own';
     // Its upper edge on the ring's: right for a knob, and for a picture as large as the ring.

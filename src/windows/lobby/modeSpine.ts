@@ -1,5 +1,6 @@
 import { HandlerData } from '#src/shell/handlerData.ts';
 import { RuntimeSpine } from '#src/ui/runtime/runtimeSpine.ts';
+import { playLoop, playToEnd } from '#src/ui/runtime/spines.ts';
 
 /** The moving picture of a way to play. Its parent is the button. */
 export class ModeSpine extends RuntimeSpine {
@@ -25,9 +26,10 @@ export class ModeSpine extends RuntimeSpine {
   playButtonEff(isLocked: boolean) {
     if (this.isClicked) return;
     this.isLocked = isLocked;
-    if (!isLocked) return this.loadAndPlay('', this.arrival, false, new HandlerData(this.rest, this), false);
+    if (!isLocked) return playToEnd(this, '', this.arrival, () => this.rest());
     this.stop();
-    this.loadAndPlay('', 'lock', this.lockLoops, undefined, false);
+    const play = this.lockLoops ? playLoop : playToEnd;
+    play(this, '', 'lock');
   }
 
   playClick(ended: () => void) {

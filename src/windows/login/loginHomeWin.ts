@@ -8,6 +8,7 @@ import { LocalDataMgr } from '#src/shell/localDataMgr.ts';
 import { AudioMgr } from '#src/shell/media/audioMgr.ts';
 import { words_ch } from '#src/shell/words.ts';
 import type { RuntimeSpine } from '#src/ui/runtime/runtimeSpine.ts';
+import { playLoop } from '#src/ui/runtime/spines.ts';
 import { ViewUtil } from '#src/ui/view/viewUtil.ts';
 import { BaseWindow } from '#src/ui/window/baseWindow.ts';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
@@ -51,10 +52,10 @@ export class LoginHomeWin extends BaseWindow {
   }
 
   private holdBtn() {
-    this.enterSpine.loadAndPlay(ENTER_SKELETON, 'animation', true);
+    playLoop(this.enterSpine, ENTER_SKELETON);
   }
   private LeaveBtn() {
-    this.enterSpine.loadAndPlay(ENTER_SKELETON, 'loop', true);
+    playLoop(this.enterSpine, ENTER_SKELETON, 'loop');
   }
 
   // ---- the game's own accounts ----

@@ -2,6 +2,7 @@ import type { Label } from '#engine';
 import { UserConfMgr } from '#src/data/config/userConfMgr.ts';
 import type { HandlerData } from '#src/shell/handlerData.ts';
 import type { RuntimeSpine } from '#src/ui/runtime/runtimeSpine.ts';
+import { playToEnd } from '#src/ui/runtime/spines.ts';
 import { BaseWindow } from '#src/ui/window/baseWindow.ts';
 
 /** Names a function of the lobby that the player's level has opened. */
@@ -22,6 +23,6 @@ export class LevelOpenFuncWin extends BaseWindow {
   }
 
   playEffSpine() {
-    this.startSpine.loadAndPlay('UI/functionOpen/jsxgn/jsxgn', 'animation', false, undefined, false);
+    playToEnd(this.startSpine, 'UI/functionOpen/jsxgn/jsxgn');
   }
 }

@@ -1,8 +1,9 @@
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
-import { HandlerData } from '#src/shell/handlerData.ts';
+import type { HandlerData } from '#src/shell/handlerData.ts';
 import type { NumLabel } from '#src/ui/display/numLabel.ts';
 import type { RuntimeSpine } from '#src/ui/runtime/runtimeSpine.ts';
+import { playThenLoop } from '#src/ui/runtime/spines.ts';
 import { ViewUtil } from '#src/ui/view/viewUtil.ts';
 import { BaseWindow } from '#src/ui/window/baseWindow.ts';
 
@@ -30,8 +31,7 @@ export class LevelUpgradeWin extends BaseWindow {
 
   override start() {
     const [arrival, loop] = this.isVip ? ['animation2', 'loop2'] : ['animation', 'loop'];
-    const arrived = new HandlerData(() => this.runSpine.playAnimtion(true, loop));
-    this.runSpine.loadAndPlay('UI/levelup/levelup', arrival, false, arrived, false);
+    playThenLoop(this.runSpine, 'UI/levelup/levelup', arrival, loop);
     if (!this.isVip) ViewUtil.fadeIn(this.numLabel.node, 0.02, 0.2);
   }
 

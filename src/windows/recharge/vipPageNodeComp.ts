@@ -7,6 +7,7 @@ import { StringUtils } from '#src/shell/stringUtils.ts';
 import { words_ch } from '#src/shell/words.ts';
 import type { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
 import type { RuntimeSpine } from '#src/ui/runtime/runtimeSpine.ts';
+import { playLoop } from '#src/ui/runtime/spines.ts';
 import { ViewUtil } from '#src/ui/view/viewUtil.ts';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
 import type { VipPrivilegesComp } from './vipPrivilegesComp.ts';
@@ -43,7 +44,7 @@ export class VipPageNodeComp extends Component {
   }
 
   init(level: number) {
-    if (level !== this.shown) this.badge.loadAndPlay(`UI/vip/vip${level}`, 'loop', true);
+    if (level !== this.shown) playLoop(this.badge, `UI/vip/vip${level}`, 'loop');
     this.shown = level;
     this.levelName.load(`vip/viplv2/V${level}`);
     this.privileges.init(level);

@@ -1,8 +1,8 @@
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
 import { VipRewardType } from '#src/shell/gameEnum.ts';
-import { HandlerData } from '#src/shell/handlerData.ts';
 import type { RuntimeSpine } from '#src/ui/runtime/runtimeSpine.ts';
+import { playLoop, playToEnd } from '#src/ui/runtime/spines.ts';
 import { ViewUtil } from '#src/ui/view/viewUtil.ts';
 import { BaseWindow } from '#src/ui/window/baseWindow.ts';
 import type { VipPrivilegesComp } from './vipPrivilegesComp.ts';
@@ -47,14 +47,13 @@ export class VipUpgradeWin extends BaseWindow {
 
   private playBadges(oldLevel: number, newLevel: number) {
     const [from, to] = [`UI/vip/vip${oldLevel}`, `UI/vip/vip${newLevel}`];
-    const rest = () => this.vipIcon1.loadAndPlay(to, 'loop', true);
-    const arrive = () =>
-      this.vipIcon1.loadAndPlay(to, oldLevel === 1 ? 'loop' : 'enter', false, new HandlerData(rest), false);
+    const rest = () => playLoop(this.vipIcon1, to, 'loop');
+    const arrive = () => playToEnd(this.vipIcon1, to, oldLevel === 1 ? 'loop' : 'enter', rest);
     const leave = () => {
       for (const { node } of [this.comp, this.compReward]) ViewUtil.fadeIn(node);
-      this.vipIcon.loadAndPlay(from, 'exit', false, new HandlerData(arrive), false);
+      playToEnd(this.vipIcon, from, 'exit', arrive);
     };
     const wait = () => this.scheduleOnce(leave, PAUSE);
-    this.vipIcon.loadAndPlay(from, 'loop', false, new HandlerData(wait), false);
+    playToEnd(this.vipIcon, from, 'loop', wait);
   }
 }

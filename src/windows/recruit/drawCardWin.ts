@@ -3,7 +3,6 @@ import { type cmsg, gameconf } from '#proto';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
 import { GuideIndexedId as Step } from '#src/shell/gameEnum.ts';
-import { HandlerData } from '#src/shell/handlerData.ts';
 import { AudioMgr } from '#src/shell/media/audioMgr.ts';
 import { TaskQueueHand } from '#src/shell/taskQueue.ts';
 import { words_ch } from '#src/shell/words.ts';
@@ -12,6 +11,7 @@ import { cardEntriesOf } from '#src/ui/items/rewardEntries.ts';
 import { inSlices } from '#src/ui/lists/slices.ts';
 import type { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
 import type { RuntimeSpine } from '#src/ui/runtime/runtimeSpine.ts';
+import { playLoop, playUntil } from '#src/ui/runtime/spines.ts';
 import { BaseWindow } from '#src/ui/window/baseWindow.ts';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
 import { type DrawKind, drawKindOf } from './drawKinds.ts';
@@ -140,9 +140,9 @@ export class DrawCardWin extends BaseWindow {
 
   private playAnimation() {
     const { gate, crossing } = this.kind;
-    this.enterSpine.loadAndPlay(gate, 'daiji', true);
+    playLoop(this.enterSpine, gate, 'daiji');
     this.taskAnimation.pushTask((done) =>
-      this.enterSpine.loadAndCrossPlay(gate, 'guochang', false, false, new HandlerData(done), crossing),
+      playUntil(this.enterSpine, gate, { clip: 'guochang', shareLeft: crossing, stays: true }, done),
     );
     this.taskAnimation.pushTask((done) => this.playResultAnimation(done));
     this.taskAnimation.pushTask((done) => {
@@ -166,17 +166,11 @@ export class DrawCardWin extends BaseWindow {
     }
     for (const [i, slot] of slots.entries()) slot.deal(i);
     const dealt = () => {
-      this.enterSpine.loadAndPlay(this.kind.gate, 'daiji', true);
+      playLoop(this.enterSpine, this.kind.gate, 'daiji');
       done();
     };
-    this.guochangSpine.loadAndCrossPlay(
-      'UI/shenlingzhaomu/jgdh/jgdh',
-      'jieguo',
-      false,
-      false,
-      new HandlerData(dealt),
-      DEAL_LEFT,
-    );
+    const dealing = { clip: 'jieguo', shareLeft: DEAL_LEFT, stays: true };
+    playUntil(this.guochangSpine, 'UI/shenlingzhaomu/jgdh/jgdh', dealing, dealt);
   }
 
   /** From here on the player turns the cards. */

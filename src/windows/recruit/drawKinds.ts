@@ -4,12 +4,11 @@ import { gameconf, gamedef } from '#proto';
 import { CardDataMgr } from '#src/data/config/cardDataMgr.ts';
 import { HeroDataMgr } from '#src/data/config/heroDataMgr.ts';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
-import { HandlerData } from '#src/shell/handlerData.ts';
 import { BuildBigCardComp } from '#src/ui/cards/buildBigCardComp.ts';
 import { RecruitHeroComp } from '#src/ui/heroes/recruitHeroComp.ts';
 import type { CardEntry } from '#src/ui/items/rewardEntries.ts';
+import { addPassingSpine, playLoop, playUntil } from '#src/ui/runtime/spines.ts';
 import { ViewUtil } from '#src/ui/view/viewUtil.ts';
-import { createSpine } from './spines.ts';
 
 const { RCTHero, RCTBuildCard } = gameconf.RecruitCategoryType;
 const { ICR_HERO_RECRUIT, ICR_SKIN_RECRUIT } = gamedef.ItemChangeReason;
@@ -57,10 +56,7 @@ const FRAMES: { readonly [quality: number]: readonly [path: string, clip?: strin
 
 /** Light for the rarest. */
 function burst(parent: Node, path: string, then: () => void) {
-  const spine = createSpine();
-  if (!spine) return;
-  parent.addChild(spine.node);
-  spine.loadAndCrossPlay(path, 'chaoxiyou', false, true, new HandlerData(then), BURST_LEFT);
+  playUntil(addPassingSpine(parent), path, { clip: 'chaoxiyou', shareLeft: BURST_LEFT }, then);
 }
 
 function createBuildCard({ id, became }: CardEntry): DrawnCard | undefined {
@@ -75,10 +71,7 @@ function createBuildCard({ id, became }: CardEntry): DrawnCard | undefined {
   const showFrame = () => {
     const [path, clip] = isLegend ? ['ssrpz/cxypz', 'biankuang'] : (FRAMES[quality] ?? []);
     const { node } = card;
-    const frame = path && createSpine();
-    if (!frame) return;
-    node.insertChild(frame.node, node.children.length - 1);
-    frame.loadAndPlay(`UI/gouzhuzhaomu/${path}`, clip, true);
+    if (path) playLoop(addPassingSpine(node, node.children.length - 1), `UI/gouzhuzhaomu/${path}`, clip);
   };
   return {
     node: card.node,
@@ -101,9 +94,9 @@ function createHero({ id, became }: CardEntry): DrawnCard | undefined {
   card.isNew = !became;
   const isSuperRare = HeroDataMgr.isSuperRare(id);
   const showFrame = () => {
-    const frame = createSpine();
-    if (frame) card.insertShanGuangEff(frame.node);
-    frame?.loadAndPlay('UI/shenlingzhaomu/cxypz/cxypz', 'biankuang', true);
+    const frame = addPassingSpine(card.node);
+    card.insertShanGuangEff(frame.node);
+    playLoop(frame, 'UI/shenlingzhaomu/cxypz/cxypz', 'biankuang');
   };
   return {
     node: card.node,

@@ -1,10 +1,9 @@
 import { assets, Component, type Point, Sprite, STEP_SECONDS, stopTweensOf, tween } from '#engine';
-import { HandlerData } from '#src/shell/handlerData.ts';
 import { AudioMgr } from '#src/shell/media/audioMgr.ts';
 import type { CardEntry } from '#src/ui/items/rewardEntries.ts';
 import type { RuntimeSpine } from '#src/ui/runtime/runtimeSpine.ts';
+import { addPassingSpine, playLoop, playUntil } from '#src/ui/runtime/spines.ts';
 import type { DrawKind, DrawnCard } from './drawKinds.ts';
-import { createSpine } from './spines.ts';
 
 const RAISED = { scale: 1.1, y: 25 };
 const FIVE = { x: 220, y: 145 };
@@ -108,8 +107,8 @@ export class DrawSlot extends Component {
   }
   private raise() {
     if (this.isWaiting && this.card) {
-      this.glow ??= this.addSpine();
-      this.glow?.loadAndPlay(this.card.glow, 'animation', true);
+      this.glow ??= addPassingSpine(this.node);
+      playLoop(this.glow, this.card.glow);
     }
     this.node.emit('raised', true);
     this.place(RAISED.scale, RAISED.y);
@@ -136,14 +135,12 @@ export class DrawSlot extends Component {
     // Its light falls on its neighbours.
     this.node.siblingIndex = (this.node.parent?.children.length ?? 1) - 1;
     const { turn, keepsTurn } = this.kind;
-    const spine = this.addSpine();
-    const show = () => {
+    const spine = addPassingSpine(this.node);
+    spine.isNextFramePlay = false;
+    playUntil(spine, turn, { clip: 'fanka', shareLeft: TURN_LEFT, stays: keepsTurn }, () => {
       this.showFront();
       shown();
-    };
-    if (!spine) return show();
-    spine.isNextFramePlay = false;
-    spine.loadAndCrossPlay(turn, 'fanka', false, !keepsTurn, new HandlerData(show), TURN_LEFT);
+    });
   }
 
   private showFront() {
@@ -153,11 +150,5 @@ export class DrawSlot extends Component {
     tween(node).to(this.kind.fadeSeconds, { opacity: 255 }).start();
     tween(node).delay(0.1).to(0.1, { scaleX: 1, scaleY: 1 }).start();
     this.card.celebrate();
-  }
-
-  private addSpine(): RuntimeSpine | undefined {
-    const spine = createSpine();
-    if (spine) this.node.addChild(spine.node);
-    return spine;
   }
 }

@@ -11,6 +11,7 @@ import { AudioMgr } from '#src/shell/media/audioMgr.ts';
 import type { CommonBtn } from '#src/ui/controls/commonBtn.ts';
 import type { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
 import type { RuntimeSpine } from '#src/ui/runtime/runtimeSpine.ts';
+import { playLoop } from '#src/ui/runtime/spines.ts';
 import { BaseWindow } from '#src/ui/window/baseWindow.ts';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
 import { GATES } from './drawKinds.ts';
@@ -99,7 +100,7 @@ export class RecruitWin extends BaseWindow {
     this.banner_itemIds = ticket && [ticket.Id];
     if (WinMgr.isPopWin(WinMgr.RECRUIT)) this.updateBannerVisible();
     const gate = GATES[category];
-    if (gate) this.effNode.loadAndPlay(gate, 'daiji', true);
+    if (gate) playLoop(this.effNode, gate, 'daiji');
   }
 
   /** The result window is left: the player wants the same again, or not. */

@@ -5,8 +5,8 @@ import type { ItemPack } from '#src/data/config/sheets/sheet.ts';
 import type { HandlerData } from '#src/shell/handlerData.ts';
 import { TaskQueueHand } from '#src/shell/taskQueue.ts';
 import type { BuildCardNewInfo } from '#src/ui/cards/buildCardNewInfo.ts';
-import { EfeMgr } from '#src/ui/runtime/efeMgr.ts';
 import type { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
+import { addSpine, playLoop } from '#src/ui/runtime/spines.ts';
 import { BaseWindow } from '#src/ui/window/baseWindow.ts';
 import type { HeroCardNewInfo } from './heroCardNewInfo.ts';
 
@@ -45,7 +45,7 @@ export class NewGetWin extends BaseWindow {
     }
     this.pages.setAutoState(false);
     this.pages.executeNextTask();
-    this.scheduleOnce(() => EfeMgr.playRuntimeSpine(this.jumpNode, 'UI/ydts/ydts', true), HINT_AFTER);
+    this.scheduleOnce(() => playLoop(addSpine(this.jumpNode), 'UI/ydts/ydts'), HINT_AFTER);
   }
 
   onClickNext(event?: unknown) {

@@ -4,20 +4,20 @@ import { CardDataMgr } from '#src/data/config/cardDataMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
 import { HandlerData } from '#src/shell/handlerData.ts';
 import { BaseComponent } from '#src/ui/baseComponent.ts';
-import { loop, playCard } from '#src/ui/cards/cardAnimation.ts';
+import { playCard } from '#src/ui/cards/cardAnimation.ts';
 import { CardAttributeComp, showRequirements } from '#src/ui/cards/cardAttributeComp.ts';
 import { ClickComponet } from '#src/ui/controls/clickComponet.ts';
 import type { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
 import type { RuntimeSpine } from '#src/ui/runtime/runtimeSpine.ts';
+import { addSpine, playAndRemove, playLoop } from '#src/ui/runtime/spines.ts';
 import { CardTips } from '#src/ui/tips/cardTips.ts';
 import { ViewUtil } from '#src/ui/view/viewUtil.ts';
 import { TipsMgr } from '#src/ui/window/tipsMgr.ts';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
-import { addSpine } from '../../effects/spines.ts';
 import type { Card } from '../../model/card.ts';
 import { SpellMaps } from '../../spells/spellMaps.ts';
 import { CardBanComp } from './cardBanComp.ts';
-import { addMark, playOnce } from './cardMarks.ts';
+import { addMark } from './cardMarks.ts';
 import { playMask } from './cardMaskClip.ts';
 import type { CardSideName } from './cardSideName.ts';
 
@@ -185,7 +185,7 @@ export class CardComp extends BaseComponent {
       this.hint = undefined;
     } else if (!this.hint) {
       this.hint = addSpine(this.node);
-      loop(this.hint, 'battle/card_prompt/card_prompt');
+      playLoop(this.hint, 'battle/card_prompt/card_prompt');
     }
   }
 
@@ -206,11 +206,11 @@ export class CardComp extends BaseComponent {
   /** An illusion takes shape, or falls to dust. */
   playBossVirtual(isSuccess: boolean, done: () => void) {
     addMark(this.node, 'huanxiangbianzhi_icon', -24);
-    playOnce(this.node, 'battle/card_generate/card_generate', isSuccess ? 'success' : 'fail', done);
+    playAndRemove(this.node, 'battle/card_generate/card_generate', isSuccess ? 'success' : 'fail', done);
   }
   /** For a card that flies because of that spell. */
   playMoveEffect(spellId: number) {
-    if (spellId === SpellMaps.QIANYINGSHESHOU) playOnce(this.node, 'battle/card/card_44/card_44', 'targetCard');
+    if (spellId === SpellMaps.QIANYINGSHESHOU) playAndRemove(this.node, 'battle/card/card_44/card_44', 'targetCard');
   }
   /** Leaves nothing but `img`. Moving art can't burn, so the still one stands in. */
   prepareBurn() {

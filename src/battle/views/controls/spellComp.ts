@@ -1,11 +1,10 @@
 import { assets, type InputEvent, type Label, Node, Sprite } from '#engine';
 import { GameStyles } from '#src/data/config/gameStyles.ts';
 import { BaseComponent } from '#src/ui/baseComponent.ts';
-import { loop } from '#src/ui/cards/cardAnimation.ts';
 import type { RuntimeSpine } from '#src/ui/runtime/runtimeSpine.ts';
+import { addSpine, playLoop } from '#src/ui/runtime/spines.ts';
 import { CardTips } from '#src/ui/tips/cardTips.ts';
 import { TipsMgr } from '#src/ui/window/tipsMgr.ts';
-import { addSpine } from '../../effects/spines.ts';
 import { BattleMgr } from '../../model/battleMgr.ts';
 import type { Spell } from '../../spells/spell.ts';
 import type { SpellCountComp } from './spellCountComp.ts';
@@ -111,7 +110,7 @@ export class SpellComp extends BaseComponent {
       this._spinePrefaceUp = addSpine(this.node);
       this._spinePrefaceUp.node.y = -4;
       this._spinePrefaceUp.node.scaleX = this.node.width / READY_WIDTH;
-      loop(this._spinePrefaceUp, 'battle/skill_ready/skill_ready');
+      playLoop(this._spinePrefaceUp, 'battle/skill_ready/skill_ready');
     }
   }
 

@@ -12,11 +12,11 @@ import { words_ch } from '#src/shell/words.ts';
 import { BaseComponent } from '#src/ui/baseComponent.ts';
 import type { NumLabel } from '#src/ui/display/numLabel.ts';
 import { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
+import { playAndRemove } from '#src/ui/runtime/spines.ts';
 import { HeroTips } from '#src/ui/tips/heroTips.ts';
 import { ViewUtil } from '#src/ui/view/viewUtil.ts';
 import { TipsMgr } from '#src/ui/window/tipsMgr.ts';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
-import { addSpine, playThen } from '../../effects/spines.ts';
 import { BattleMgr } from '../../model/battleMgr.ts';
 import type { RoleData } from '../../model/roleData.ts';
 import { CardCountArea } from '../cards/cardCountArea.ts';
@@ -230,10 +230,7 @@ export class HeroCardComp extends BaseComponent {
   }
   /** The hero's own figure moves, once. */
   playHero(path: string) {
-    this.scheduleOnce(() => {
-      const spine = addSpine(this.effectNode);
-      playThen(spine, path, 'animation', () => spine.node.destroy());
-    });
+    this.scheduleOnce(() => playAndRemove(this.effectNode, path));
   }
 
   // ---- seat and side ----

@@ -1,10 +1,10 @@
 import type { Node } from '#engine';
 import { TableDataMgr } from '#src/data/tableDataMgr.ts';
 import type { RuntimeSpine } from '#src/ui/runtime/runtimeSpine.ts';
+import { addSpine } from '#src/ui/runtime/spines.ts';
 import { ViewUtil } from '#src/ui/view/viewUtil.ts';
 import { shake, stopShake } from '../../effects/shakes.ts';
 import { ToolsSplit } from '../../effects/shatter/toolsSplit.ts';
-import { addSpine } from '../../effects/spines.ts';
 import { BattleMgr } from '../../model/battleMgr.ts';
 import type { HeroCardComp } from './heroCardComp.ts';
 

@@ -2,7 +2,7 @@ import { type Node, type Skeleton, stopTweensOf, tween } from '#engine';
 import { TableDataMgr } from '#src/data/tableDataMgr.ts';
 import { TargetSide } from '#src/shell/gameEnum.ts';
 import type { RuntimeSpine } from '#src/ui/runtime/runtimeSpine.ts';
-import { addSpine, playLoop } from '../../effects/spines.ts';
+import { addSpine, playLoop } from '#src/ui/runtime/spines.ts';
 import { BattleMgr } from '../../model/battleMgr.ts';
 import type { HeroCardComp } from './heroCardComp.ts';
 

@@ -1,6 +1,6 @@
 import type { Node } from '#engine';
 import type { RuntimeSpine } from '#src/ui/runtime/runtimeSpine.ts';
-import { addSpine, playLoop, playThen } from '../../effects/spines.ts';
+import { addSpine, playLoop, playToEnd } from '#src/ui/runtime/spines.ts';
 import { SpellMaps } from '../../spells/spellMaps.ts';
 
 const path_shield36 = 'battle/shield_physical/shield_physical';
@@ -17,16 +17,16 @@ export class ShieldSpineControl {
     this._resName = buffId === SpellMaps.BUFF_SHIELDALL ? path_shield26 : path_shield36;
   }
   playBorn() {
-    playThen(this.spine, this._resName, 'born', () => this.playIdle());
+    playToEnd(this.spine, this._resName, 'born', () => this.playIdle());
   }
   playIdle() {
     playLoop(this.spine, this._resName, 'idle');
   }
   playHit(done: () => void) {
-    playThen(this.spine, this._resName, 'hit', done);
+    playToEnd(this.spine, this._resName, 'hit', done);
   }
   playDie(done: () => void) {
-    playThen(this.spine, this._resName, 'die', () => {
+    playToEnd(this.spine, this._resName, 'die', () => {
       this._spine?.node.destroy();
       this._spine = undefined;
       done();

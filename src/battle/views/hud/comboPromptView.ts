@@ -1,6 +1,7 @@
 import { Component, stopTweensOf, tween } from '#engine';
 import type { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
 import type { RuntimeSpine } from '#src/ui/runtime/runtimeSpine.ts';
+import { playLoop } from '#src/ui/runtime/spines.ts';
 
 const SLIDE_SECONDS = 0.3;
 
@@ -45,7 +46,7 @@ export class ComboPromptView extends Component {
     return (this.node.parent?.width ?? 0) / 2;
   }
   private glow() {
-    this.comboSpine.loadAndPlay('battle/combo/xhgx', clipFor(this.count), true);
+    playLoop(this.comboSpine, 'battle/combo/xhgx', clipFor(this.count));
   }
   private slide(isOpen: boolean) {
     const { node } = this;

@@ -3,6 +3,7 @@ import { DateUtils } from '#src/shell/dateUtils.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
 import type { NumLabel } from '#src/ui/display/numLabel.ts';
 import type { RuntimeSpine } from '#src/ui/runtime/runtimeSpine.ts';
+import { playLoop } from '#src/ui/runtime/spines.ts';
 
 /** How high the gauge stands with no to three stars; with the third the heroes awaken. */
 export const GAUGE_HEIGHTS = [0, 50, 100, 158];
@@ -49,8 +50,8 @@ export class GameInfoView extends Component {
     tween(this.mask).to(RISE_SECONDS, { height: GAUGE_HEIGHTS[stars] }).start();
 
     const isFull = stars === this.starNode.length;
-    this.runSpine.loadAndPlay('UI/huiheguangxiao/huihe/huihe', isFull ? '3jieduan' : '12jieduan', true);
-    if (isFull) this.xinxinSpine.loadAndPlay('UI/huiheguangxiao/huihexingxing/huihexingxing', 'huihexingxing', true);
+    playLoop(this.runSpine, 'UI/huiheguangxiao/huihe/huihe', isFull ? '3jieduan' : '12jieduan');
+    if (isFull) playLoop(this.xinxinSpine, 'UI/huiheguangxiao/huihexingxing/huihexingxing', 'huihexingxing');
     else this.xinxinSpine.stop();
   }
 

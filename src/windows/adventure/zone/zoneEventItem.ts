@@ -2,8 +2,8 @@ import { Component, type Node, type Sprite } from '#engine';
 import { gameconf, gamedef } from '#proto';
 import { type Stage, WSQZDataMgr } from '#src/data/config/wsqzDataMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
-import { RuntimeSpine } from '#src/ui/runtime/runtimeSpine.ts';
-import { ViewUtil } from '#src/ui/view/viewUtil.ts';
+import type { RuntimeSpine } from '#src/ui/runtime/runtimeSpine.ts';
+import { addSpine, playLoop } from '#src/ui/runtime/spines.ts';
 import type { FoggedStage } from './zoneReveal.ts';
 
 const {
@@ -106,8 +106,8 @@ export class ZoneEventItem extends Component implements FoggedStage {
   playAnimation() {
     const name = POINTERS.get(this.type);
     if (!name || this.pointer) return;
-    this.pointer = ViewUtil.addView(this.node, 'prefabs/common/runtimespine', RuntimeSpine);
-    this.pointer?.loadAndPlay(`wsqz/${name}/${name}`, 'animation', true, undefined, false);
+    this.pointer = addSpine(this.node);
+    playLoop(this.pointer, `wsqz/${name}/${name}`);
   }
   stopAnimation() {
     this.pointer?.node.destroy();

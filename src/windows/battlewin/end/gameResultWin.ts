@@ -15,6 +15,7 @@ import type { UserHeadComp } from '#src/ui/player/userHeadComp.ts';
 import { EfeMgr } from '#src/ui/runtime/efeMgr.ts';
 import { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
 import type { RuntimeSpine } from '#src/ui/runtime/runtimeSpine.ts';
+import { playToEnd } from '#src/ui/runtime/spines.ts';
 import { ViewUtil } from '#src/ui/view/viewUtil.ts';
 import { BaseWindow } from '#src/ui/window/baseWindow.ts';
 import type { MvpInfoView } from './mvpInfoView.ts';
@@ -91,7 +92,7 @@ export class GameResultWin extends BaseWindow {
 
   override start() {
     const type = this.resultType;
-    if (type) this.result.loadAndPlay(`UI/gameresult/${type}/gameresult${type}`, 'animation', false, undefined, false);
+    if (type) playToEnd(this.result, `UI/gameresult/${type}/gameresult${type}`);
   }
 
   override onDestroy() {

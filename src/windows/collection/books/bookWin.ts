@@ -1,5 +1,6 @@
 import type { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
 import type { RuntimeSpine } from '#src/ui/runtime/runtimeSpine.ts';
+import { playLoop } from '#src/ui/runtime/spines.ts';
 import { BaseWindow } from '#src/ui/window/baseWindow.ts';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
 
@@ -26,7 +27,7 @@ export class BookWin extends BaseWindow {
   }
 
   private liven(cover: RuntimeSpine, path: string) {
-    cover.loadAndPlay(path, 'loop', true);
+    playLoop(cover, path, 'loop');
     const button = cover.node.parent;
     button?.on('mouseEnter', () => cover.playAnimtion(true, 'hover'), this);
     button?.on('mouseLeave', () => cover.playAnimtion(true, 'loop'), this);

@@ -3,7 +3,6 @@ import { gameconf } from '#proto';
 import { HeroDataMgr } from '#src/data/config/heroDataMgr.ts';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
-import { HandlerData } from '#src/shell/handlerData.ts';
 import { words_ch } from '#src/shell/words.ts';
 import type { NumLabel } from '#src/ui/display/numLabel.ts';
 import { showPicture, showRareGlow } from '#src/ui/heroes/heroMarks.ts';
@@ -14,6 +13,7 @@ import type { ComposeViewComp } from '#src/ui/items/composeViewComp.ts';
 import type { QuestRewards } from '#src/ui/items/questRewards.ts';
 import type { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
 import type { RuntimeSpine } from '#src/ui/runtime/runtimeSpine.ts';
+import { playThenLoop } from '#src/ui/runtime/spines.ts';
 import { ViewUtil } from '#src/ui/view/viewUtil.ts';
 import { BaseWindow } from '#src/ui/window/baseWindow.ts';
 import type { HeroSlideComp } from '../slideComp.ts';
@@ -55,8 +55,7 @@ export class HeroBookInfoWin extends BaseWindow {
 
   override show(bookId: number) {
     this.bookId = bookId;
-    const rest = new HandlerData(() => this.bgSpine.playAnimtion(true, 'loop'));
-    this.bgSpine.loadAndPlay('UI/shoucangce_bg/shoucangce_star1', 'animation', false, rest, false);
+    playThenLoop(this.bgSpine, 'UI/shoucangce_bg/shoucangce_star1');
   }
 
   override start() {

@@ -5,6 +5,7 @@ import { HandlerData } from '#src/shell/handlerData.ts';
 import { StringUtils } from '#src/shell/stringUtils.ts';
 import { words_ch } from '#src/shell/words.ts';
 import type { RuntimeSpine } from '#src/ui/runtime/runtimeSpine.ts';
+import { playLoop } from '#src/ui/runtime/spines.ts';
 
 /** A book of heroes as a sign in the sky: lit once the player owns them all. */
 export class HeroBookItem extends Component {
@@ -56,7 +57,7 @@ export class HeroBookItem extends Component {
     return this.isActive ? 'loop' : 'lock';
   }
   private play(clip: string) {
-    this.icon.loadAndPlay(`UI/heroCollection/heroCollection_${this._bookId}`, clip, true);
+    playLoop(this.icon, `UI/heroCollection/heroCollection_${this._bookId}`, clip);
   }
   private onTouch() {
     if (this.isTouched) return;

@@ -7,6 +7,7 @@ import { AudioMgr } from '#src/shell/media/audioMgr.ts';
 import { StringUtils } from '#src/shell/stringUtils.ts';
 import { words_ch } from '#src/shell/words.ts';
 import type { RuntimeSpine } from '#src/ui/runtime/runtimeSpine.ts';
+import { playThenLoop } from '#src/ui/runtime/spines.ts';
 import { ViewUtil } from '#src/ui/view/viewUtil.ts';
 import { BaseWindow } from '#src/ui/window/baseWindow.ts';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
@@ -36,8 +37,7 @@ export class HeroBookWin extends BaseWindow {
     GameCore.on(GameCore.UPDATE_REWARDED_QUEST, this.updateView, this);
     GameCore.on(GameCore.SECOND_TICK, this.onSecond, this);
     GameCore.onDataRestored(this.updateView, this);
-    const rest = new HandlerData(() => this.bgSpine.playAnimtion(true, 'loop'));
-    this.bgSpine.loadAndPlay(SKY, 'animation', false, rest, false);
+    playThenLoop(this.bgSpine, SKY);
     this.updateTotalCount();
 
     const books = HeroDataMgr.heroBookPageData.get(page) ?? [];

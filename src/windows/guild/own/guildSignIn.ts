@@ -4,7 +4,6 @@ import { GuildDataMgr } from '#src/data/config/guildDataMgr.ts';
 import { QuestDataMgr } from '#src/data/config/questDataMgr.ts';
 import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
-import { HandlerData } from '#src/shell/handlerData.ts';
 import type { CommonBtn } from '#src/ui/controls/commonBtn.ts';
 import { ClaimLight } from '#src/ui/feedback/claimLight.ts';
 import type { ItemComp } from '#src/ui/items/itemComp.ts';
@@ -12,6 +11,7 @@ import { QuestClaim } from '#src/ui/quests/questClaim.ts';
 import { createReward } from '#src/ui/quests/questReward.ts';
 import { questRowState } from '#src/ui/quests/questRules.ts';
 import type { RuntimeSpine } from '#src/ui/runtime/runtimeSpine.ts';
+import { playLoop, playToEnd } from '#src/ui/runtime/spines.ts';
 
 const SEAL = 'UI/guildSign/guildSign';
 const REWARD_SCALE = 0.8;
@@ -48,7 +48,7 @@ export class GuildSignIn extends Component {
     if (this.isSigning || this.request.isUnderWay || questRowState(this.questId) !== 'complete') return;
     this.isSigning = true;
     this.updateSignView();
-    this.guildSignSpine.loadAndPlay(SEAL, 'effected', false, new HandlerData(this.onSealed, this), false);
+    playToEnd(this.guildSignSpine, SEAL, 'effected', () => this.onSealed());
   }
   private onSealed() {
     this.isSigning = false;
@@ -72,6 +72,6 @@ export class GuildSignIn extends Component {
     this.signInBtn.interactable = canSign;
     if (this.light) this.light.active = canSign;
     for (const reward of this._rewardComps) reward.isRewarded = state === 'rewarded';
-    if (!this.isSigning) this.guildSignSpine.loadAndPlay(SEAL, 'idle', true);
+    if (!this.isSigning) playLoop(this.guildSignSpine, SEAL, 'idle');
   }
 }

@@ -1,8 +1,9 @@
 import { type Label, type Node, tween } from '#engine';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
-import { HandlerData } from '#src/shell/handlerData.ts';
+import type { HandlerData } from '#src/shell/handlerData.ts';
 import type { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
 import type { RuntimeSpine } from '#src/ui/runtime/runtimeSpine.ts';
+import { playToEnd } from '#src/ui/runtime/spines.ts';
 import { BaseWindow } from '#src/ui/window/baseWindow.ts';
 
 const SPINE = 'UI/guild/guild';
@@ -28,11 +29,10 @@ export class GuildJoinWin extends BaseWindow {
     this._cb = closed;
     const guild = UserDataMgr.guildData.guildInfo;
     if (!guild) return;
-    const arrived = new HandlerData(() => {
+    playToEnd(this.runSpine, SPINE, 'animation', () => {
       this.nameGuild.text = guild.name;
       this.runSpine.playAnimtion(true, 'loop');
     });
-    this.runSpine.loadAndPlay(SPINE, 'animation', false, arrived, false);
   }
 
   override onLoad() {

@@ -17,6 +17,7 @@ import type { UserHeadComp } from '#src/ui/player/userHeadComp.ts';
 import type { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
 import type { RuntimeNode } from '#src/ui/runtime/runtimeNode.ts';
 import type { RuntimeSpine } from '#src/ui/runtime/runtimeSpine.ts';
+import { playLoop } from '#src/ui/runtime/spines.ts';
 import { ViewUtil } from '#src/ui/view/viewUtil.ts';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
 import { type PlayerDetail, ProfilePage } from '../profileTab.ts';
@@ -168,7 +169,7 @@ export class UserInfoView extends ProfilePage {
     const level = this.isOwn ? vipData.level : (this.info?.vip_level ?? 0);
     const path = isActive && vipData.getPostCardItemInfo(level)?.effPath;
     this.vipEffUserBg.node.active = !!path;
-    if (path) this.vipEffUserBg.loadAndPlay(path, 'animation', true);
+    if (path) playLoop(this.vipEffUserBg, path);
   }
 
   // ---- his games ----

@@ -4,6 +4,7 @@ import { ModeDataMgr } from '#src/data/config/modeDataMgr.ts';
 import { DateUtils } from '#src/shell/dateUtils.ts';
 import { words_ch } from '#src/shell/words.ts';
 import type { RuntimeSpine } from '#src/ui/runtime/runtimeSpine.ts';
+import { playLoop } from '#src/ui/runtime/spines.ts';
 import { ViewUtil } from '#src/ui/view/viewUtil.ts';
 
 const dayOf = (date: string) => DateUtils.timeStrFormat(date, 'yyyy/MM/dd');
@@ -34,6 +35,6 @@ export class UserLadderItemComp extends Component {
     this.seasonLabel.text = season?.Name;
     this.durationLabel.text = season && `${dayOf(season.StartTime)}-${dayOf(season.EndTime)}`;
     this.rankImg.node.active = !!rank;
-    if (rank) this.rankImg.loadAndPlay(`UI/ladder/duanwei/duanwei${rank.MainRank}`, 'loop', true);
+    if (rank) playLoop(this.rankImg, `UI/ladder/duanwei/duanwei${rank.MainRank}`, 'loop');
   }
 }

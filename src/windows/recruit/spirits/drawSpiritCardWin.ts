@@ -3,19 +3,18 @@ import { type cmsg, gameconf } from '#proto';
 import { HeroSpiritDataMgr } from '#src/data/config/heroSpiritDataMgr.ts';
 import { ItemDataMgr } from '#src/data/config/itemDataMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
-import { HandlerData } from '#src/shell/handlerData.ts';
 import { words_ch } from '#src/shell/words.ts';
 import type { CommonBtn } from '#src/ui/controls/commonBtn.ts';
 import { createPackItem } from '#src/ui/items/packItems.ts';
 import { inSlices } from '#src/ui/lists/slices.ts';
 import type { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
 import type { RuntimeSpine } from '#src/ui/runtime/runtimeSpine.ts';
+import { addPassingSpine, playThenLoop, playToEnd } from '#src/ui/runtime/spines.ts';
 import { HeroSpiritItem } from '#src/ui/spirits/heroSpiritItem.ts';
 import { ViewUtil } from '#src/ui/view/viewUtil.ts';
 import { BaseWindow } from '#src/ui/window/baseWindow.ts';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
 import { showPendingVip } from '../pendingVip.ts';
-import { createSpine } from '../spines.ts';
 import { ticketsFor } from '../tickets.ts';
 import { createRecuirtItems, type DrawResultEntry } from './drawResultEntry.ts';
 
@@ -65,8 +64,7 @@ export class DrawSpiritCardWin extends BaseWindow {
     this.bgImg.load(`popup/bg_recruit_${RCTHeroSpirit}`);
   }
   override start() {
-    const turn = () => this.enterSpine.playAnimtion(true, 'loop');
-    this.enterSpine.loadAndPlay(CIRCLE, 'animation', false, new HandlerData(turn), false);
+    playThenLoop(this.enterSpine, CIRCLE);
     this.scheduleOnce(() => {
       tween(this.mask).to(DARKENING, { opacity: 255 }).start();
       this.addHerocards();
@@ -136,8 +134,6 @@ function viewOf({ item, new_items }: DrawResultEntry): Node | undefined {
 function reveal(view: Node) {
   view.active = true;
   const rarity = HeroSpiritDataMgr.getHeroSpiritData(view.component(HeroSpiritItem)?.heroId ?? 0)?.Rare;
-  const light = createSpine();
-  if (light) view.parent?.insertChild(light.node, 0);
-  light?.loadAndPlay(`UI/zhyl/${LIGHTS[rarity ?? 0] ?? LIGHTS[0]}`, 'animation', false, undefined, false);
+  playToEnd(addPassingSpine(view.parent!, 0), `UI/zhyl/${LIGHTS[rarity ?? 0] ?? LIGHTS[0]}`);
   tween(view).delay(LIGHT_ALONE).to(FADING, { opacity: 255 }).start();
 }
