@@ -1,6 +1,6 @@
 import { Component } from '#engine';
-import { ViewUtil } from '#src/ui/view/viewUtil.ts';
 import { TabView } from './tabView.ts';
+import { ViewUtil } from './view/viewUtil.ts';
 
 /** One tab of a window. It makes its view when it is first shown, and keeps it for whom it was made. */
 export abstract class TabHolder<View extends TabView<unknown[]> = TabView> extends Component {

@@ -18,8 +18,8 @@ import {
 } from '#engine';
 import { AudioMgr } from '#src/shell/media/audioMgr.ts';
 import { enter, shownBelow, useGame } from '#src/testing.ts';
-import { SceneBase } from '#src/ui/scene/sceneBase.ts';
 import Scene from '../../resources/prefabs/common/scene.tsx';
+import { SceneBase } from './scene/sceneBase.ts';
 
 // ---- a scene and prefabs that stay the same whatever screens the game has ----
 

@@ -3,7 +3,7 @@ import { gameconf } from '#proto';
 import { GameCore } from '#src/shell/gameCore.ts';
 import type { BannerItemType } from '#src/shell/gameEnum.ts';
 import { AudioMgr } from '#src/shell/media/audioMgr.ts';
-import { ViewUtil } from '#src/ui/view/viewUtil.ts';
+import { ViewUtil } from '../view/viewUtil.ts';
 import { WinMgr } from '../window/winMgr.ts';
 import { BannerItemComp } from './bannerItemComp.ts';
 import { Currencyitemcomp } from './currencyitemcomp.ts';

@@ -1,5 +1,5 @@
 import { GameCore } from '#src/shell/gameCore.ts';
-import { ViewUtil } from '#src/ui/view/viewUtil.ts';
+import { ViewUtil } from '../view/viewUtil.ts';
 import { BuildCardBase } from './buildCardBase.ts';
 
 /** A build card as the result of a draw shows it, 180 × 246. */

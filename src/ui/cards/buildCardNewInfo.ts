@@ -6,10 +6,10 @@ import { ItemDataMgr } from '#src/data/config/itemDataMgr.ts';
 import { SpellDataMgr } from '#src/data/config/spellDataMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
 import { findWord } from '#src/shell/words.ts';
-import { ViewUtil } from '#src/ui/view/viewUtil.ts';
 import type { RuntimeImg } from '../runtime/runtimeImg.ts';
 import type { RuntimeSpine } from '../runtime/runtimeSpine.ts';
 import { playThenLoop } from '../runtime/spines.ts';
+import { ViewUtil } from '../view/viewUtil.ts';
 import { playCard } from './cardAnimation.ts';
 
 const { HeroStatType, BuildCardQualityType } = gameconf;

@@ -3,8 +3,8 @@ import type { gameconf } from '#proto';
 import { BattleMgr } from '#src/battle/model/battleMgr.ts';
 import type { StatReqs } from '#src/battle/spells/spell.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
-import { ViewUtil } from '#src/ui/view/viewUtil.ts';
 import { NumLabel } from '../display/numLabel.ts';
+import { ViewUtil } from '../view/viewUtil.ts';
 
 const FIRST_BADGE_Y = 50;
 

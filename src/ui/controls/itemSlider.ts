@@ -1,8 +1,8 @@
 import { Component, type Node } from '#engine';
 import type { ItemPack } from '#src/data/config/sheets/sheet.ts';
 import { AudioMgr } from '#src/shell/media/audioMgr.ts';
-import { createPackItem } from '#src/ui/items/packItems.ts';
 import type { ItemComp } from '../items/itemComp.ts';
+import { createPackItem } from '../items/packItems.ts';
 import { Choice } from '../lists/choice.ts';
 
 const SCALE = 0.8;

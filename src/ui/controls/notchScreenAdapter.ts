@@ -1,5 +1,5 @@
 import { Component, type Node, Widget } from '#engine';
-import { ViewUtil } from '#src/ui/view/viewUtil.ts';
+import { ViewUtil } from '../view/viewUtil.ts';
 
 /** On a phone with a notch, moves all below it that keeps to the left or right edge further in. */
 export class NotchScreenAdapter extends Component {

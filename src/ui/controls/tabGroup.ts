@@ -2,7 +2,7 @@ import { assets, Button, Component, Label, Node, type Point, type Prefab, Sprite
 import { GameCore } from '#src/shell/gameCore.ts';
 import { WarningIconType } from '#src/shell/gameEnum.ts';
 import { AudioMgr } from '#src/shell/media/audioMgr.ts';
-import { ViewUtil } from '#src/ui/view/viewUtil.ts';
+import { ViewUtil } from '../view/viewUtil.ts';
 
 export type TabData<Params = unknown> = {
   label: string;

@@ -1,7 +1,7 @@
 import type { Size } from '#engine';
 import type { ModeConf } from '#src/data/config/sheets/mode.ts';
-import { ViewUtil } from '#src/ui/view/viewUtil.ts';
 import { RuntimeImg } from '../runtime/runtimeImg.ts';
+import { ViewUtil } from '../view/viewUtil.ts';
 
 /** A mode's picture, for a window in which modes are chosen. */
 export function createModePicture({ ModeId, ResId }: ModeConf, { width, height }: Size): RuntimeImg | undefined {

@@ -3,7 +3,7 @@ import { host, InputEvent, Node, RichText, stage } from '#engine';
 import { QuestLinkEnum } from '#src/shell/gameEnum.ts';
 import { words_ch } from '#src/shell/words.ts';
 import { finger, receive, sent, signIn, toasts, useGame } from '#src/testing.ts';
-import { ViewUtil } from '#src/ui/view/viewUtil.ts';
+import { ViewUtil } from '../view/viewUtil.ts';
 import { TipsMgr } from '../window/tipsMgr.ts';
 import { WinMgr } from '../window/winMgr.ts';
 import { RichtextComp } from './richtextComp.ts';

@@ -2,8 +2,8 @@ import { Component, type InputEvent } from '#engine';
 import { GameCore } from '#src/shell/gameCore.ts';
 import { QuestLinkEnum } from '#src/shell/gameEnum.ts';
 import { AudioMgr } from '#src/shell/media/audioMgr.ts';
-import { ViewUtil } from '#src/ui/view/viewUtil.ts';
 import { GuildApplication } from '../guild/guildApplication.ts';
+import { ViewUtil } from '../view/viewUtil.ts';
 import { TipsMgr } from '../window/tipsMgr.ts';
 import { joinRoom, joinTeam } from './joining.ts';
 

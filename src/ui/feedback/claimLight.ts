@@ -1,5 +1,5 @@
 import type { Node } from '#engine';
-import { EfeMgr } from '#src/ui/runtime/efeMgr.ts';
+import { EfeMgr } from '../runtime/efeMgr.ts';
 
 /** The light round a button behind which a reward waits. It is loaded when it is first needed. */
 export class ClaimLight {

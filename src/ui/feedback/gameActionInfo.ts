@@ -1,7 +1,7 @@
 import { device, log, type Node } from '#engine';
 import { GameCore } from '#src/shell/gameCore.ts';
 import { ActionInfoType } from '#src/shell/gameEnum.ts';
-import { ViewUtil } from '#src/ui/view/viewUtil.ts';
+import { ViewUtil } from '../view/viewUtil.ts';
 import { LabelInfo, TOAST_FRAMES } from './labelInfo.ts';
 import { ToastPlace } from './toastPlace.ts';
 

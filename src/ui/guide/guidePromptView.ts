@@ -5,7 +5,7 @@ import { GameCore } from '#src/shell/gameCore.ts';
 import { AudioMgr } from '#src/shell/media/audioMgr.ts';
 import { StringUtils } from '#src/shell/stringUtils.ts';
 import { findWord } from '#src/shell/words.ts';
-import { ViewUtil } from '#src/ui/view/viewUtil.ts';
+import { ViewUtil } from '../view/viewUtil.ts';
 import { FocusType, type GuidePromptComp } from './guidePromptComp.ts';
 import type { GuidePromptDialog } from './guidePromptDialog.ts';
 import { type Hole, trace } from './hole.ts';

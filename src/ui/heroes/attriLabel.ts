@@ -1,8 +1,8 @@
 import { assets, Component, Label, type Node, type Point, type RichText, Sprite } from '#engine';
 import { GameStyles } from '#src/data/config/gameStyles.ts';
 import { findWord } from '#src/shell/words.ts';
-import { ViewUtil } from '#src/ui/view/viewUtil.ts';
 import { LabelSizeChangeComponent } from '../display/labelSizeChangeComponent.ts';
+import { ViewUtil } from '../view/viewUtil.ts';
 
 const REQUIREMENTS_HEIGHT = 50;
 

@@ -4,9 +4,9 @@ import { HeroDataMgr } from '#src/data/config/heroDataMgr.ts';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import { WorkShopDataMgr } from '#src/data/workShopDataMgr.ts';
 import { enter, pass, receive, signIn, tap } from '#src/testing.ts';
-import { ViewUtil } from '#src/ui/view/viewUtil.ts';
 import { HeroAttributeViewCtrl } from '#src/windows/collection/heroAttributeViewCtrl.ts';
 import { layer, textsOf, useBareScene } from '../testing.tsx';
+import { ViewUtil } from '../view/viewUtil.ts';
 import { heroAttributeComp } from './heroAttributeComp.ts';
 
 /** Strength 3, intellect 4 (his main attribute), speed 2. */

@@ -1,4 +1,4 @@
-import { ViewUtil } from '#src/ui/view/viewUtil.ts';
+import { ViewUtil } from '../view/viewUtil.ts';
 import { HeroItemComp } from './heroItemComp.ts';
 
 type Flags = Partial<Pick<HeroItemComp, 'enableTips' | 'showZsl' | 'usePveAttri'>>;

@@ -1,7 +1,7 @@
 import { assets, type Node, type Sprite } from '#engine';
 import { gameconf } from '#proto';
 import { WarningIconType } from '#src/shell/gameEnum.ts';
-import { EfeMgr } from '#src/ui/runtime/efeMgr.ts';
+import { EfeMgr } from '../runtime/efeMgr.ts';
 
 const BADGES: Partial<Record<WarningIconType, string>> = {
   [WarningIconType.New]: 'battle/hero/icon_new',

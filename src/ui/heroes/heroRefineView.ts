@@ -8,9 +8,9 @@ import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
 import { StringUtils } from '#src/shell/stringUtils.ts';
 import { words_ch } from '#src/shell/words.ts';
-import { ViewUtil } from '#src/ui/view/viewUtil.ts';
 import type { CheckBox } from '../controls/checkBox.ts';
 import { PriceViewComp } from '../items/priceViewComp.ts';
+import { ViewUtil } from '../view/viewUtil.ts';
 import { maxStatsOf } from './heroNumbers.ts';
 import type { RefineRow } from './refineRow.ts';
 

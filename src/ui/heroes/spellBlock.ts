@@ -2,7 +2,7 @@ import type { Node } from '#engine';
 import { SpellDataMgr } from '#src/data/config/spellDataMgr.ts';
 import { StringUtils } from '#src/shell/stringUtils.ts';
 import { words_ch } from '#src/shell/words.ts';
-import { ViewUtil } from '#src/ui/view/viewUtil.ts';
+import { ViewUtil } from '../view/viewUtil.ts';
 import { AttriLabel } from './attriLabel.ts';
 
 export type BlockLook = { width: number; lineHeight?: number };

@@ -1,7 +1,7 @@
 import type { Sprite } from '#engine';
 import type { HeroCardConf } from '#src/data/config/sheets/heroes.ts';
-import { ViewUtil } from '#src/ui/view/viewUtil.ts';
 import type { NumLabel } from '../display/numLabel.ts';
+import { ViewUtil } from '../view/viewUtil.ts';
 import type { Stats } from './heroNumbers.ts';
 
 /** Sign and digits of strength, then of speed, then of intellect. */

@@ -1,6 +1,6 @@
 import { assets, type Label, type Node, type Sprite } from '#engine';
 import { GameStyles } from '#src/data/config/gameStyles.ts';
-import { EfeMgr } from '#src/ui/runtime/efeMgr.ts';
+import { EfeMgr } from '../runtime/efeMgr.ts';
 
 const picture = (name: string) => assets.get(`base/baseui/${name}`, 'picture');
 

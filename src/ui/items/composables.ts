@@ -7,7 +7,7 @@ import type { ItemPack } from '#src/data/config/sheets/sheet.ts';
 import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
 import { StringUtils } from '#src/shell/stringUtils.ts';
 import { words_ch } from '#src/shell/words.ts';
-import { askFirst } from '#src/ui/window/askFirst.ts';
+import { askFirst } from '../window/askFirst.ts';
 
 const { ITCardBuild, ITCardHero, ITSkinHero } = gameconf.ItemType;
 

@@ -1,5 +1,5 @@
 import type { ItemPack } from '#src/data/config/sheets/sheet.ts';
-import { ViewUtil } from '#src/ui/view/viewUtil.ts';
+import { ViewUtil } from '../view/viewUtil.ts';
 import { ItemComp } from './itemComp.ts';
 
 type Flags = Partial<Pick<ItemComp, 'enableTips' | 'enableNativeTips' | 'enableName' | 'enableBuy' | 'addDetailType'>>;

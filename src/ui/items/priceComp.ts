@@ -1,6 +1,6 @@
 import { assets, Component, type Label, type Node, type Sprite } from '#engine';
 import type { gameconf } from '#proto';
-import { ViewUtil } from '#src/ui/view/viewUtil.ts';
+import { ViewUtil } from '../view/viewUtil.ts';
 import { strike } from './strike.ts';
 
 /** What a good would cost without its discount: struck through. */

@@ -3,7 +3,7 @@ import { stage } from '#engine';
 import { gameconf } from '#proto';
 import { GameCore } from '#src/shell/gameCore.ts';
 import { receive, signIn, useGame } from '#src/testing.ts';
-import { ViewUtil } from '#src/ui/view/viewUtil.ts';
+import { ViewUtil } from '../view/viewUtil.ts';
 import { PriceViewComp } from './priceViewComp.ts';
 
 useGame();

@@ -1,6 +1,6 @@
 import { Component, type Node } from '#engine';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
-import { ViewUtil } from '#src/ui/view/viewUtil.ts';
+import { ViewUtil } from '../view/viewUtil.ts';
 import { RewardItemComp } from './rewardItemComp.ts';
 
 /** The room of one chest along the strip. */

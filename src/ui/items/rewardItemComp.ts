@@ -1,9 +1,9 @@
 import type { Label, Node, Sprite } from '#engine';
 import { QuestDataMgr } from '#src/data/config/questDataMgr.ts';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
-import { QuestClaim } from '#src/ui/quests/questClaim.ts';
-import { questRowState } from '#src/ui/quests/questRules.ts';
 import { BaseComponent } from '../baseComponent.ts';
+import { QuestClaim } from '../quests/questClaim.ts';
+import { questRowState } from '../quests/questRules.ts';
 import { WinMgr } from '../window/winMgr.ts';
 import { showChest } from './chestLook.ts';
 

@@ -2,9 +2,9 @@
 
 import type { Node } from '#engine';
 import type { ItemPack } from '#src/data/config/sheets/sheet.ts';
-import { ViewUtil } from '#src/ui/view/viewUtil.ts';
 import { BuildCardComp } from '../cards/buildCardComp.ts';
 import { RecruitHeroComp } from '../heroes/recruitHeroComp.ts';
+import { ViewUtil } from '../view/viewUtil.ts';
 import { createPackItem } from './packItems.ts';
 import type { CardEntry } from './rewardEntries.ts';
 

@@ -1,5 +1,5 @@
 import { type Node, STEP_SECONDS, stopTweensOf, tween } from '#engine';
-import { ViewUtil } from '#src/ui/view/viewUtil.ts';
+import { ViewUtil } from '../view/viewUtil.ts';
 
 const DEPTH = 800;
 const FADE_SECONDS = 0.15;

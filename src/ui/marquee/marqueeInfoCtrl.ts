@@ -5,7 +5,7 @@ import { SocialDataMgr } from '#src/data/social/socialDataMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
 import { HandlerData } from '#src/shell/handlerData.ts';
 import { TaskQueueAuto } from '#src/shell/taskQueue.ts';
-import { ViewUtil } from '#src/ui/view/viewUtil.ts';
+import { ViewUtil } from '../view/viewUtil.ts';
 import { BaseWindow } from '../window/baseWindow.ts';
 import { WinMgr } from '../window/winMgr.ts';
 import { isOfSystem, nextBroadcast } from './broadcastText.ts';

@@ -1,5 +1,5 @@
 import { type InputEvent, Layout, type Node, stopTweensOf } from '#engine';
-import { ViewUtil } from '#src/ui/view/viewUtil.ts';
+import { ViewUtil } from '../view/viewUtil.ts';
 import { TipView } from '../window/tipView.ts';
 import type { MenuEntry } from './menuItem.ts';
 import { MouseItemPC } from './mouseItemPC.ts';

@@ -5,7 +5,7 @@ import { TableDataMgr } from '#src/data/tableDataMgr.ts';
 import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
 import { words_ch } from '#src/shell/words.ts';
-import { ViewUtil } from '#src/ui/view/viewUtil.ts';
+import { ViewUtil } from '../view/viewUtil.ts';
 import { WinMgr } from '../window/winMgr.ts';
 import { MouseMenu } from './mouseMenu.ts';
 

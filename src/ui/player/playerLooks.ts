@@ -1,8 +1,8 @@
 import type { Label } from '#engine';
 import type { gamedef } from '#proto';
 import { StringUtils } from '#src/shell/stringUtils.ts';
-import type { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
-import { ViewUtil } from '#src/ui/view/viewUtil.ts';
+import type { RuntimeImg } from '../runtime/runtimeImg.ts';
+import { ViewUtil } from '../view/viewUtil.ts';
 import type { UserHeadComp } from './userHeadComp.ts';
 
 type Player = { nickname: string; avatar_data?: gamedef.AvatarData };

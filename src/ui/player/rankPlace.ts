@@ -1,7 +1,7 @@
 // What the rows of the rankings and the summaries show alike.
 import { assets, type Label, type Sprite } from '#engine';
 import { ModeDataMgr } from '#src/data/config/modeDataMgr.ts';
-import type { NumLabel } from '#src/ui/display/numLabel.ts';
+import type { NumLabel } from '../display/numLabel.ts';
 
 const DIGITS = { path: 'base/rank/{1}', width: 25, spacing: -8 };
 const MEDALS = 3;

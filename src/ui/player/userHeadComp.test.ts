@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { useGame } from '#src/testing.ts';
-import { ViewUtil } from '#src/ui/view/viewUtil.ts';
+import { ViewUtil } from '../view/viewUtil.ts';
 import { UserHeadComp } from './userHeadComp.ts';
 
 useGame();

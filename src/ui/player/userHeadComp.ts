@@ -1,8 +1,8 @@
 import { Component } from '#engine';
 import { ItemDataMgr } from '#src/data/config/itemDataMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
-import { ViewUtil } from '#src/ui/view/viewUtil.ts';
 import type { RuntimeImg } from '../runtime/runtimeImg.ts';
+import { ViewUtil } from '../view/viewUtil.ts';
 
 const DEFAULT_HEAD = 900001;
 

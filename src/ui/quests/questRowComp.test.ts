@@ -2,7 +2,7 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import { stage } from '#engine';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import { pass, receive, signIn, useGame } from '#src/testing.ts';
-import { ViewUtil } from '#src/ui/view/viewUtil.ts';
+import { ViewUtil } from '../view/viewUtil.ts';
 import { WinMgr } from '../window/winMgr.ts';
 import { QuestRowComp } from './questRowComp.ts';
 

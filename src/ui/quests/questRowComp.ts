@@ -3,12 +3,12 @@ import { QuestDataMgr } from '#src/data/config/questDataMgr.ts';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
 import { words_ch } from '#src/shell/words.ts';
-import { createPackItems } from '#src/ui/items/packItems.ts';
-import { QuestClaim } from '#src/ui/quests/questClaim.ts';
-import { ViewUtil } from '#src/ui/view/viewUtil.ts';
 import { BaseComponent } from '../baseComponent.ts';
 import type { CommonBtn } from '../controls/commonBtn.ts';
 import type { ItemComp } from '../items/itemComp.ts';
+import { createPackItems } from '../items/packItems.ts';
+import { ViewUtil } from '../view/viewUtil.ts';
+import { QuestClaim } from './questClaim.ts';
 import { conditionText, countText, goalText, limitText, type QuestRowState, questRowState } from './questRules.ts';
 
 const REWARD_SCALE = 0.8;

@@ -3,7 +3,7 @@ import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import { NodeFit } from '#src/shell/gameEnum.ts';
 import { StringUtils } from '#src/shell/stringUtils.ts';
 import { words_ch } from '#src/shell/words.ts';
-import { ViewUtil } from '#src/ui/view/viewUtil.ts';
+import { ViewUtil } from '../view/viewUtil.ts';
 import { CachedAsset } from './cachedAsset.ts';
 import { scaleToFit, sideToFit } from './fit.ts';
 

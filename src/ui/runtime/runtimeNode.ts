@@ -2,7 +2,7 @@ import { Component, type Node, type Size } from '#engine';
 import { ItemDataMgr } from '#src/data/config/itemDataMgr.ts';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import { NodeFit } from '#src/shell/gameEnum.ts';
-import { ViewUtil } from '#src/ui/view/viewUtil.ts';
+import { ViewUtil } from '../view/viewUtil.ts';
 import { scaleToFit, sideToFit } from './fit.ts';
 import { RuntimeImg } from './runtimeImg.ts';
 import type { RuntimeSpine } from './runtimeSpine.ts';

@@ -6,8 +6,8 @@ import { GameCore } from '#src/shell/gameCore.ts';
 import { AudioMgr } from '#src/shell/media/audioMgr.ts';
 import { words_ch } from '#src/shell/words.ts';
 import { connect, enter, expectError, finger, hearEvents, nodeNamed, pass, useGame } from '#src/testing.ts';
-import { RuntimeSpine } from '#src/ui/runtime/runtimeSpine.ts';
-import { WinMgr } from '#src/ui/window/winMgr.ts';
+import { RuntimeSpine } from '../runtime/runtimeSpine.ts';
+import { WinMgr } from '../window/winMgr.ts';
 import type { SceneBase } from './sceneBase.ts';
 
 useGame();

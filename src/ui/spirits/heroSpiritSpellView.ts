@@ -2,8 +2,8 @@ import { Component, type Label } from '#engine';
 import { HeroSpiritDataMgr } from '#src/data/config/heroSpiritDataMgr.ts';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import { words_ch } from '#src/shell/words.ts';
-import { ViewUtil } from '#src/ui/view/viewUtil.ts';
 import type { ListViewCtrl } from '../lists/listViewCtrl.ts';
+import { ViewUtil } from '../view/viewUtil.ts';
 import { HeroSpiritSkillsItem } from './heroSpiritSkillsItem.ts';
 
 /** More rows than these scroll. */

@@ -6,7 +6,7 @@ import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import { WarningIconType } from '#src/shell/gameEnum.ts';
 import { mouse, nodeNamed, pass, receive, signIn, useGame } from '#src/testing.ts';
 import { artOf, textsOf } from '#src/ui/testing.tsx';
-import { ViewUtil } from '#src/ui/view/viewUtil.ts';
+import { ViewUtil } from '../view/viewUtil.ts';
 import { HeroSpiritHeadItem } from './heroSpiritHeadItem.ts';
 import { HeroSpiritItem } from './heroSpiritItem.ts';
 import { HeroSpiritSkillsItem } from './heroSpiritSkillsItem.ts';

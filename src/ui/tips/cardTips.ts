@@ -7,7 +7,7 @@ import { GameStyles } from '#src/data/config/gameStyles.ts';
 import type { CardTemplate } from '#src/data/config/sheets/cards.ts';
 import { SpellDataMgr } from '#src/data/config/spellDataMgr.ts';
 import { findWord, words_ch } from '#src/shell/words.ts';
-import { ViewUtil } from '#src/ui/view/viewUtil.ts';
+import { ViewUtil } from '../view/viewUtil.ts';
 import { TipView } from '../window/tipView.ts';
 import { captioned, wrapAt, writeLine } from './tipText.ts';
 

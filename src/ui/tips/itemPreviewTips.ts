@@ -3,11 +3,11 @@ import { gameconf } from '#proto';
 import { ItemDataMgr } from '#src/data/config/itemDataMgr.ts';
 import type { ItemConf } from '#src/data/config/sheets/item.ts';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
-import { ViewUtil } from '#src/ui/view/viewUtil.ts';
 import { BuildCardComp } from '../cards/buildCardComp.ts';
 import { heroCard } from '../heroes/heroCard.ts';
 import type { RuntimeImg } from '../runtime/runtimeImg.ts';
 import type { RuntimeNode } from '../runtime/runtimeNode.ts';
+import { ViewUtil } from '../view/viewUtil.ts';
 import { TipView } from '../window/tipView.ts';
 import { writeLine } from './tipText.ts';
 

@@ -9,8 +9,8 @@ import { SocialDataMgr } from '#src/data/social/socialDataMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
 import { words_ch } from '#src/shell/words.ts';
 import { enter, hearEvents, pass, receive, sent, signIn, toasts, useGame, windows } from '#src/testing.ts';
-import { ConfirmWin } from '#src/ui/feedback/confirmWin.ts';
-import { WinMgr } from '#src/ui/window/winMgr.ts';
+import { ConfirmWin } from '../feedback/confirmWin.ts';
+import { WinMgr } from '../window/winMgr.ts';
 import { ViewUtil } from './viewUtil.ts';
 
 useGame();

@@ -8,8 +8,8 @@ import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
 import { QuestLinkEnum } from '#src/shell/gameEnum.ts';
 import { words_ch } from '#src/shell/words.ts';
-import { askToCompose, composableHero } from '#src/ui/items/composables.ts';
-import { WinMgr } from '#src/ui/window/winMgr.ts';
+import { askToCompose, composableHero } from '../items/composables.ts';
+import { WinMgr } from '../window/winMgr.ts';
 
 const { FriendGroupType } = gamedef;
 

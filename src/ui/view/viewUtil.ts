@@ -9,9 +9,9 @@ import * as geometry from '#src/shell/view/geometry.ts';
 import * as motion from '#src/shell/view/motion.ts';
 import * as notch from '#src/shell/view/notch.ts';
 import { findWord, words_ch } from '#src/shell/words.ts';
-import { LabelSizeChangeComponent } from '#src/ui/display/labelSizeChangeComponent.ts';
-import { NumLabel } from '#src/ui/display/numLabel.ts';
-import { statIconOf } from '#src/ui/heroes/heroMarks.ts';
+import { LabelSizeChangeComponent } from '../display/labelSizeChangeComponent.ts';
+import { NumLabel } from '../display/numLabel.ts';
+import { statIconOf } from '../heroes/heroMarks.ts';
 import * as shortcuts from './shortcuts.ts';
 
 const { HeroStatType, SpellTagType } = gameconf;
