@@ -10,6 +10,7 @@ import type { CommonBtn } from '#src/ui/controls/commonBtn.ts';
 import { heroCard } from '#src/ui/heroes/heroCard.ts';
 import type { HeroItemComp } from '#src/ui/heroes/heroItemComp.ts';
 import type { ItemComp } from '#src/ui/items/itemComp.ts';
+import { Choice } from '#src/ui/lists/choice.ts';
 import { BaseWindow } from '#src/ui/window/baseWindow.ts';
 
 /** Uses something of a run's bag on one of its heroes, piece by piece. */
@@ -26,7 +27,7 @@ export class UseItemForHeroWin extends BaseWindow {
   private _itemId = 0;
   private _mapId = 0;
   private heroes: HeroItemComp[] = [];
-  private _selectedHeroItem: HeroItemComp | undefined;
+  private readonly choice = new Choice<HeroItemComp>();
   private readonly request = new OneRequest(ProtoBufId.CMSG_CRESPUSEITEM);
 
   override show(itemId: number, count: number) {
@@ -52,18 +53,16 @@ export class UseItemForHeroWin extends BaseWindow {
   }
   private select(view: HeroItemComp) {
     AudioMgr.inst.playClick();
-    if (this._selectedHeroItem) this._selectedHeroItem.selected = false;
-    view.selected = true;
-    this._selectedHeroItem = view;
+    this.choice.switchTo(view);
     this.check();
   }
   private check() {
     if (!UserDataMgr.getItemCount(this._itemId)) return this.onClose();
-    this.useBtn.interactable = !!this._selectedHeroItem;
+    this.useBtn.interactable = !!this.choice.view;
   }
 
   clickUse() {
-    const hero = this._selectedHeroItem?.heroId;
+    const hero = this.choice.view?.heroId;
     if (!hero) return;
     this.request.send(() => WebSocketMgr.instance.ReqUseItem(this._itemId, 1, this._mapId, { target_hero: [hero] }));
   }
