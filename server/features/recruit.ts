@@ -53,8 +53,10 @@ export const recruit: Feature = {
     gain(world, account, drawn, draw.reason);
     praiseDraw(world, account, drawn);
     if (isFree) session.send('CNotifyRecruitFreeData', { datas: [freeDraw(world, account, category)] });
-    if (guide_step && guide_step === GUIDES[category] && guide_step > account.data.user.guide_step)
+    if (guide_step && guide_step === GUIDES[category] && guide_step > account.data.user.guide_step) {
       finishGuides(world, account, guide_step);
+      session.send('CRespSaveGuideStep', { client_step: guide_step });
+    }
     session.send('CRespRecruit', { id });
     if (params.VipExp) gainVipExp(world, account, params.VipExp);
   },

@@ -117,6 +117,13 @@ export class UserGuideData extends GuidePrompts {
     if (this.currentKey % GuideConf.stride > 1) this.currentIndexedId = this.currentKey - 1;
   }
 
+  /** In the lobby only a guide's first step has its target. Who has left a later one begins as after a new sign-in. */
+  beginInLobby() {
+    if (this.finishedAll || this.currentKey % GuideConf.stride === 1) return;
+    this.currentKey = 0;
+    this.gotoNext();
+  }
+
   /** Doesn't wait for the server. */
   skipGuide() {
     this.finishedAll = true;

@@ -11,6 +11,7 @@ import { GameCore } from '#src/shell/gameCore.ts';
 import { LocalDataMgr } from '#src/shell/localDataMgr.ts';
 import { finger, logged, NOW, nodeNamed, pass, sent, server, signIn, useGame } from '#src/testing.ts';
 import { CommonBtn } from '#src/ui/controls/commonBtn.ts';
+import { BaseWindow } from '#src/ui/window/baseWindow.ts';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
 import { seeded } from '../../../server/seeded.ts';
 
@@ -109,10 +110,11 @@ test.each([2, 5])('after guide %i the common deck is filled and saved, and the l
 });
 
 test.each([4, 7])(
-  'guide %i leads through mode, ladder and ready window into its match, also after a search that failed',
+  'guide %i leads through mode, ladder and ready window into its match, also after a search or check that failed',
   (guide) => {
     const account = `guide:${guide - 1}`;
     signIn(account);
+    server.setMatching('robotRefuses');
     const progress = UserDataMgr.instance.guideData;
     const follow = (name: string, step: number) => {
       pass(1);
@@ -127,6 +129,8 @@ test.each([4, 7])(
     follow('startMatch', 3);
     pass(2);
     follow('confirmBtn', 4);
+    pass(4);
+    follow('confirmBtn', 4);
     passUntil(() => GameCore.isInGame);
     pass(1);
     expect(TableDataMgr.instance.gameMode).toBe(14);
@@ -135,3 +139,25 @@ test.each([4, 7])(
     expect([progress.finishedGuideId, sent('CReqSaveGuideStep').length]).toEqual([guide, 1]);
   },
 );
+
+test.each([
+  ...[3002, 3003, 3004, 3005, 4002, 4003, 4004, 5002, 5003, 5004, 5005],
+  ...[6002, 6003, 6004, 6005, 7002, 7003, 7004, 8002, 8003, 8004, 8005],
+])('who strays from the way before step %i is led on from the lobby', (key) => {
+  const random = seeded(1);
+  const { data } = signIn(`guide:${Math.trunc(key / 1000) - 1}`);
+  const { guideData } = UserDataMgr.instance;
+  server.delay = 700;
+  passUntil(() => guideData.currentIndexedId === key || touchOn(random));
+  // For a moment nothing covers the lobby.
+  if (!WinMgr.hasPopup) finger.tap(nodeNamed('背包'));
+  passUntil(() => !WinMgr.hasPopup || WinMgr.lastPopup?.component(BaseWindow)?.onClose());
+  pass(1);
+  const isPointed = () => stage.scene?.root.child('guide')?.child('pointer')?.child('guideArrow')?.activeInTree;
+  // Where the next sign-in would begin, too.
+  const first = (data.user.guide_step + 1) * 1000 + 1;
+  expect([guideData.currentIndexedId, WinMgr.hasPopup, isPointed()]).toEqual([first, false, true]);
+  touchOn(random);
+  pass(2);
+  expect([guideData.currentIndexedId, isPointed()]).toEqual(first === 9001 ? [0, false] : [first + 1, true]);
+});

@@ -87,6 +87,8 @@ export class LadderWin extends BaseWindow {
   private leaveLadder(withSound: unknown) {
     this.unsubscribe();
     this.actions.takeBack();
+    // The tutorial leads on from the lobby, not from the choice of the mode.
+    if (!UserDataMgr.instance.guideData.isFinishAll) return WinMgr.clear();
     super.onClose(withSound);
   }
 

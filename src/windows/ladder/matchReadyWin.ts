@@ -18,6 +18,9 @@ import type { ReadyRing } from './readyRing.ts';
 import type { SearchDial } from './searchDial.ts';
 import { onSearchEnd } from './searchEnd.ts';
 
+/** The steps of the tutorial that point at the button which accepts. */
+const GUIDED_STEPS = [GuideIndexedId.match4_4, GuideIndexedId.match7_4];
+
 /** Stands over the ladder window from the start of a search, through the ready check, until the table comes. */
 export class MatchReadyWin extends BaseWindow {
   modeName!: Label;
@@ -58,8 +61,7 @@ export class MatchReadyWin extends BaseWindow {
     this.cancelBtn.node.active = !isGuest && guide.isFinishAll;
     this.punishTip.active = !ModeDataMgr.isGuideMode(modeId);
     if (isGuest) return;
-    for (const step of [GuideIndexedId.match4_4, GuideIndexedId.match7_4])
-      guide.checkAndAddGuide(this.confirmBtn.node, step);
+    for (const step of GUIDED_STEPS) guide.checkAndAddGuide(this.confirmBtn.node, step);
   }
 
   // ---- what the player does ----
@@ -92,6 +94,8 @@ export class MatchReadyWin extends BaseWindow {
     AudioMgr.inst.playUIEffect('ui_matchwait', true);
     const guide = UserDataMgr.instance.guideData;
     if (guide.currentIndexHasStop) guide.gotoNext();
+    // He has accepted before, but somebody else hasn't.
+    if (GUIDED_STEPS.includes(guide.currentIndexedId - 1)) guide.gotoPrev();
     this._pos = datas.find(({ user_id }) => user_id === GameCore.myUserData?.userId)?.pos ?? 0;
     this.matchingNode.finish();
     this.readyNode.countDown(wait_time);

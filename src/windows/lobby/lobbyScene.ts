@@ -59,6 +59,8 @@ export class LobbyScene extends LobbyDoors {
     // No animation follows where the last window to close was a dialog below a full-screen one.
     this.functions.resumeModes();
     this.updatePopWin();
+    // Not yet: the tap that has closed the window may also end its step.
+    this.scheduleOnce(this.leadOn);
   }
   override playAnimation() {
     super.playAnimation();
@@ -98,12 +100,16 @@ export class LobbyScene extends LobbyDoors {
     const guide = UserDataMgr.instance.guideData;
     // Without a player the progress says "unfinished" too.
     if (!GameCore.isLogin || guide.isFinishAll) return;
-    if (!guide.currentIndexedId) guide.gotoNext();
+    guide.beginInLobby();
     const { match4_1, match7_1, eb3_1, eb6_1, recruitcard1, recruithero1, end } = GuideIndexedId;
     for (const step of [match4_1, match7_1]) guide.checkAndAddGuide(this.matchBtnNode, step);
     for (const step of [eb3_1, eb6_1]) guide.checkAndAddGuide(this.editBtnNode, step);
     for (const step of [recruitcard1, recruithero1]) guide.checkAndAddGuide(this.recruitNode, step);
     guide.checkAndAddGuide(this.guideBook, end);
+  }
+
+  private leadOn() {
+    if (GameCore.isLogin && !WinMgr.hasPopup) UserDataMgr.instance.guideData.beginInLobby();
   }
 
   private updatePopWin() {

@@ -71,6 +71,10 @@ export class RecruitWin extends BaseWindow {
     const isGuided = this.category === RCTBuildCard && UserDataMgr.instance.guideData.currentIsRecruitCard;
     this.draw(RTTen, isGuided ? GuideConf.GID_RECRUIT_CARD : 0);
   }
+  /** In the tutorial the player waits for what he has drawn, as its next steps are about that. */
+  override onClose(withSound?: unknown) {
+    if (UserDataMgr.instance.guideData.isFinishAll || !this.request.isUnderWay) super.onClose(withSound);
+  }
   showRecruitDetail() {
     WinMgr.showWin(WinMgr.DRAWCARDPREVIEW, WinMgr.None, this.category);
   }
