@@ -3,7 +3,7 @@ import type { RoleFilter } from './roleFilter.ts';
 import { Spell } from './spell.ts';
 import { answer } from './spellUtil.ts';
 
-/** A spell that is cast on a role and then asks for cards: the same object serves the caster and who is asked. */
+/** A spell that asks for cards once it is cast: the same object serves the caster and whoever is asked. */
 export class AskingSpell extends Spell {
   override get roleFilter(): RoleFilter | undefined {
     return BattleMgr.isActive ? this._roleFilter : undefined;
