@@ -103,6 +103,8 @@ function spellAction(battle: Battle, role: Role, { spell_id, cardIds, targets }:
   else demand(source ? checkSpell(battle, role, source) : REFUSED.noSuchSpell);
   const { targetCntMin = 0, targetCntMax = 0 } = cardFilterOf(spell_id);
   const paid = cardsNamed(cardIds, possiblePayment(role, spell_id), targetCntMin, targetCntMax);
+  // Defence cards only join an attack.
+  if (spell_id === SPELL.attack && !paid.some((card) => card.spellId === SPELL.attackCard)) refuse(REFUSED.wrongCard);
   const chosen = aimed(battle, role, spell_id, targets);
   const [target = role] = chosen;
   return () =>

@@ -68,11 +68,12 @@ function* moves(battle: Battle, role: Role): Generator<Move> {
   if (role.combo) yield* spellMoves(battle, role);
   yield* cardMoves(battle, role, highestFirst(role.hand.cards).reverse());
   yield* spellMoves(battle, role);
-  const cards = possiblePayment(role, SPELL.attack);
+  const attacks = role.held(SPELL.attackCard);
+  const cards = [...new Set([...attacks, ...possiblePayment(role, SPELL.attack)])];
   // Who has no foe to attack tries for a build card of the boss.
   const boss = possibleTargets(battle, role, SPELL.attack).find((one) => one.isBoss && one.buildPile.cards.length);
   const targets = aim(battle, role, SPELL.attack) ?? (boss && [boss]);
-  if (cards.length && targets && !checkAttack(battle, role))
+  if (attacks.length && targets && !checkAttack(battle, role))
     yield useSpell(role, SPELL.attack, cards.slice(0, Math.ceil(cards.length / 2)), targets);
 }
 

@@ -2,7 +2,8 @@ import { expect, test } from 'vitest';
 import { gameconf } from '#proto';
 import { BUFF, REFUSED, SPELL } from '../conf.ts';
 import type { RoleSnapshot } from '../match.ts';
-import { operate } from '../requests.ts';
+import { operate, useSpell } from '../requests.ts';
+import type { Card } from '../state.ts';
 import { cardOf, Table } from '../testing.ts';
 
 const { CSTClub, CSTHeart } = gameconf.CardSuitType;
@@ -142,6 +143,15 @@ test('the feather cloak stands for one defence card', () => {
   table.cast(b, SPELL.attack, a, 1);
   expect(table.heard(b, 'CNotifyOperateResult')).toMatchObject([{ fields: { opt_type: 1, datas: [1] } }]);
   expect([table.waited, b.combo]).toEqual([[b.id], undefined]);
+});
+
+test('with 逆守为攻 defence cards join an attack, but make none', () => {
+  const table = new Table([{ hand: [...BASICS, cardOf(100052)] }, { hand: BASICS }]);
+  const [a, b] = table.roles;
+  table.play(a, 100052);
+  const attack = (...cards: Card[]) => table.send(a, useSpell(a, SPELL.attack, cards, [b]));
+  expect(attack(...a.held(SPELL.defenceCard))).toBe(REFUSED.wrongCard);
+  expect([attack(...a.publicCards), table.waited]).toEqual([0, [b.id]]);
 });
 
 test('a curse lasts through its victim’s next turn', () => {

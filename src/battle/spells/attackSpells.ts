@@ -57,12 +57,18 @@ export class Spell_900002 extends AskingSpell {
     if (BattleMgr.isActive) return this._cardFilter?.setBounds(1, Number.POSITIVE_INFINITY);
     return this._cardFilter?.setBounds(this.defencesNeeded, this.defencesNeeded);
   }
+  /** Defence cards only join an attack. */
+  override get selectComplete(): boolean {
+    const leads = (id: number) => BattleMgr.getGamecardById(id)?.spellId === SpellMaps.JINGONG;
+    return super.selectComplete && (!BattleMgr.isActive || BattleMgr.selectedCardIds.some(leads));
+  }
   override get enableAutoSelectCard(): boolean {
     return !BattleMgr.isActive && countInHand(SpellMaps.FANGYU) >= this.defencesNeeded;
   }
 
   override get promptFinish(): string {
-    return StringUtils.Format(this._spellPromptData?.Finish, countInHand(SpellMaps.JINGONG));
+    const most = this.targetSpellIds.reduce((count, id) => count + countInHand(id), 0);
+    return StringUtils.Format(this._spellPromptData?.Finish, most);
   }
   override get promptOperating(): string {
     if (BattleMgr.isActive) return super.promptOperating;

@@ -100,8 +100,9 @@ test.each<[string, number, () => unknown, number[]]>([
 });
 
 test('a selection is complete within both bounds, which follow who is asking', () => {
+  deal();
   const completeWith = (spellId: number, cards: number, roles: number) => {
-    select(Array(cards).fill(101), Array(roles).fill(2));
+    select(Array(cards).fill(ATTACK), Array(roles).fill(2));
     return withFilters(spellId).selectComplete;
   };
   expect([1, 2, 8, 9].map((roles) => completeWith(200_058, 0, roles))).toEqual([false, true, true, false]);
@@ -113,6 +114,16 @@ test('a selection is complete within both bounds, which follow who is asking', (
   expect(completeWith(200_075, 1, 0)).toBe(true);
   BattleMgr.isActive = true;
   expect([completeWith(900_002, 3, 1), completeWith(200_075, 1, 0)]).toEqual([true, false]);
+});
+
+test('defence cards join an attack, but make none', () => {
+  deal();
+  buff(108);
+  const isEnough = (cards: number[]) => {
+    select(cards, [2]);
+    return role().getSpell(900_002).selectComplete;
+  };
+  expect([isEnough([DEFENCE]), isEnough([DEFENCE, ATTACK])]).toEqual([false, true]);
 });
 
 test('defence cards are chosen ahead only when there are enough', () => {

@@ -7,6 +7,7 @@ import { BattleMgr } from '../model/battleMgr.ts';
 import { SpellMaps } from './spellMaps.ts';
 import {
   ask,
+  buff,
   combo,
   EQUIP,
   give,
@@ -57,9 +58,11 @@ test.each([
   expect(plain(spellOf(spellId).promptFinish)?.match(/\d+/g)).toEqual([number]);
 });
 
-test('an attack counts the cards at hand; a defence names attacker and need', () => {
+test('an attack counts the cards that may join it; a defence names attacker and need', () => {
   for (const id of [100_078, 100_078, 100_079]) give(id);
   expect(plain(spellOf(900_002).promptFinish)).toBe('你最多可消耗2张进攻牌发起进攻');
+  buff(108);
+  expect(plain(spellOf(900_002).promptFinish)).toBe('你最多可消耗3张进攻牌发起进攻');
   const defence = ask(900_002, [3]);
   expect([defence.isAskOperate, plain(defence.promptAsking)]).toEqual([
     true,

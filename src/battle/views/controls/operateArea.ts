@@ -9,6 +9,7 @@ import { BattleMgr } from '../../model/battleMgr.ts';
 import { Card } from '../../model/card.ts';
 import type { RoleData } from '../../model/roleData.ts';
 import type { Spell } from '../../spells/spell.ts';
+import { SpellMaps } from '../../spells/spellMaps.ts';
 import type { CardComp } from '../cards/cardComp.ts';
 import { movedIds } from '../cards/movedCards.ts';
 import type { SelfEquipArea } from '../equipment/selfEquipArea.ts';
@@ -222,8 +223,9 @@ export class OperateArea extends Component {
   private selectInFreePlay(card: Card, spell: Spell | undefined) {
     if (needsCards(spell)) {
       noteCard(card);
-      const wasLastAttack = card.spell?.autoActiveSpell && !BattleMgr.selectedCardIds.length;
-      if (!card.selected && (card.id === spell?.cardId || wasLastAttack)) this.dropOperation();
+      const isAttack = card.spell?.autoActiveSpell || spell?.id === SpellMaps.ATTACK;
+      const isEmptied = isAttack && !BattleMgr.selectedCardIds.length;
+      if (!card.selected && (card.id === spell?.cardId || isEmptied)) this.dropOperation();
     } else if (card.selected) BattleMgr.startSpellOperate(card.spell, card);
     else this.dropOperation();
   }
