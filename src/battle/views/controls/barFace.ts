@@ -54,8 +54,10 @@ export function currentFace(): BarFace {
 function operationFace(spell: Spell, canEnd: boolean): BarFace {
   const prompt = spell.isAskOperate ? spell.promptAsking : getHtmlPrompt(spell.promptOperating);
   const options = spell.operateDataWhenComplete;
-  if (options?.length) return optionsFace(options, spell.canCancel, prompt);
-  return { prompt, buttons: { confirm: spell.selectComplete, cancel: spell.canCancel }, canEnd };
+  // What an earlier question forbade says nothing about free play.
+  const canCancel = BattleMgr.isActive || spell.canCancel;
+  if (options?.length) return optionsFace(options, canCancel, prompt);
+  return { prompt, buttons: { confirm: spell.selectComplete, cancel: canCancel }, canEnd };
 }
 
 function endComboQuestion(): string {

@@ -1,9 +1,10 @@
 import { expect, test } from 'vitest';
 import { BattleMgr } from '../../model/battleMgr.ts';
 import { SpellMaps } from '../../spells/spellMaps.ts';
-import { buff, combo, give, HAND, role, set, useTable } from '../../spells/testing.ts';
+import { ask, buff, combo, give, HAND, role, set, useTable } from '../../spells/testing.ts';
 import { rowSlots } from '../cards/rowSlots.ts';
 import { isPlayable } from './activation.ts';
+import { currentFace } from './barFace.ts';
 import { hintedCards } from './hints.ts';
 
 useTable();
@@ -70,4 +71,13 @@ test('in a combo the lowest card that fits is hinted, a heal only for the hurt',
   expect(hinted()).toEqual([10]);
   set({ hp: 9 });
   expect(hinted()).toEqual([8]);
+});
+
+test('what a question has forbidden can be taken back in free play', () => {
+  const spell = Object.assign(ask(200_048), { canCancel: false });
+  BattleMgr.startSpellOperate(spell);
+  const canCancel = () => currentFace().buttons?.cancel;
+  expect(canCancel()).toBe(false);
+  BattleMgr.isActive = true;
+  expect(canCancel()).toBe(true);
 });
