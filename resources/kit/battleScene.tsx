@@ -42,37 +42,45 @@ const SystemButtons = ({ scene }: { scene: Ref<BattleSceneBase> }) => (
   </node>
 );
 
-/** The widgets of what each layout puts elsewhere. */
-type Places = { buffs: Children; equipment: Children; hand: Children };
+type OwnSide = {
+  // The widgets of what each layout puts elsewhere.
+  buffs: Children;
+  equipment: Children;
+  hand: Children;
+  /** Whether the player can have cards recommended to him: that heeds a single opponent. */
+  hasHints?: boolean;
+};
 
 /** The player's hero and controls, and what stands in the corners: children of the scene, which finds them by name. */
-export function ownSide(scene: Ref<BattleSceneBase>, own: ReturnType<typeof ownRefs>, places: Places) {
+export function ownSide(scene: Ref<BattleSceneBase>, own: ReturnType<typeof ownRefs>, layout: OwnSide) {
   const hand = ref(OperateArea);
   const controls = {
     buttonbarArea: own.buttonbarArea,
     spellArea: ref(SpellArea),
     equipSelf: ref(SelfEquipArea),
-    promptBox: ref(CheckBox),
+    promptBox: layout.hasHints ? ref(CheckBox) : undefined,
   };
   return [
     <Hero ref={own.heroSelf} name="heroSelf" active={false}>
       <AtSide left={30} bottom={16} />
     </Hero>,
     <Buffs ref={own.buffSelf} name="buffSelf" own>
-      {places.buffs}
+      {layout.buffs}
     </Buffs>,
     <Spells ref={controls.spellArea}>
       <AtSide left={228} bottom={12} />
     </Spells>,
-    <Equipment ref={controls.equipSelf}>{places.equipment}</Equipment>,
+    <Equipment ref={controls.equipSelf}>{layout.equipment}</Equipment>,
     <Hand ref={hand} {...controls}>
-      {places.hand}
+      {layout.hand}
     </Hand>,
     <ButtonBar ref={controls.buttonbarArea} />,
     <GameInfo />,
-    <TickBox ref={controls.promptBox} label={words_ch.l_playPrompt} onClick={call(hand, 'clickAutoBox')}>
-      <AtSide left={250} top={16} />
-    </TickBox>,
+    controls.promptBox && (
+      <TickBox ref={controls.promptBox} label={words_ch.l_playPrompt} onClick={call(hand, 'clickAutoBox')}>
+        <AtSide left={250} top={16} />
+      </TickBox>
+    ),
     <SystemButtons scene={scene} />,
     <DebugTool active={false}>
       <AtSide left={12} bottom={420} />

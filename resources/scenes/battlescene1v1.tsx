@@ -29,6 +29,7 @@ export default () => {
         buffs: <AtSide left={24} bottom={304} />,
         equipment: <AtSide right={15} bottom={265} />,
         hand: <Widget centerX={65} bottom={10} />,
+        hasHints: true,
       })}
       <node name="cardMove" />
       <BattleInfo hasComboPrompt />

@@ -53,7 +53,7 @@ function fillTable(ids: number[]) {
 
 const SEAT_PARTS = /^(art|hp|attack|cardCountArea|figure|forceFilter|equipCardOther|buff|timebarSmall)$/;
 const HUD =
-  /^(buffSelf|spellAreaSelf|equipAreaSelf|operateArea|buttons|promptPlate|timebar|gameInfo|systemButtons|出牌提示|figureInfoView)$/;
+  /^(buffSelf|spellAreaSelf|equipAreaSelf|operateArea|buttons|promptPlate|timebar|gameInfo|systemButtons|figureInfoView)$/;
 
 const overlap = (a: Box, b: Box) =>
   a.x < b.x + b.width && b.x < a.x + a.width && a.y < b.y + b.height && b.y < a.y + a.height;

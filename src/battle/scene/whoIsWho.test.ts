@@ -8,7 +8,7 @@ import { finger, isShown, mouse, nodeNamed, pass, receive, tap, useGame } from '
 import { WinMgr } from '#src/ui/window/winMgr.ts';
 import { BattleMgr } from '../model/battleMgr.ts';
 import { ME } from '../testing.ts';
-import { tapCard } from '../views/controls/testing.ts';
+import { operateArea, tapCard } from '../views/controls/testing.ts';
 import { RecordWordsView } from '../views/log/recordWordsView.ts';
 import { giveHand, scriptSeats } from './testing.ts';
 
@@ -41,6 +41,7 @@ function hintAtTurnOf(role_id: number) {
 
 test('two against two marks the sides, explains each once, and links to its rules', () => {
   const ids = scriptSeats(TEAMS, { count: 4 });
+  expect(operateArea().promptBox, 'cards are recommended against a single opponent only').toBeUndefined();
   expect(sides(ids)).toBe('- friend foe foe');
   expect([...ids, ...ids].map(hintAtTurnOf)).toEqual([
     undefined,
