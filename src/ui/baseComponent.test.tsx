@@ -25,6 +25,7 @@ function view(profile: 'phone' | 'desktop', enableNativeTips = true) {
 
 test.each<[string, (node: Node) => unknown]>([
   ['the mouse leaves', () => mouse.move(AWAY)],
+  ['it is pressed', (node) => mouse.tap(node)],
   ['the view is hidden', (node) => (node.active = false)],
   ['the view is destroyed', (node) => node.destroy()],
 ])('under the resting mouse it comes after 300 ms, unless or until %s', (_, end) => {

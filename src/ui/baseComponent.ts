@@ -36,6 +36,8 @@ export class BaseComponent extends Component {
       this.node[listen]('mouseEnter', this.onMouseEnter, this);
       this.node[listen]('mouseMove', this.onMouseMove, this);
       this.node[listen]('mouseLeave', this.onMouseLeave, this);
+      // Whoever presses it wants it, not its explanation: that would cover what the press leads to.
+      this.node[listen]('mouseDown', this.hideOwnTip, this, true);
     } else if (this.enableNativeTips || !type) {
       // In the capture phase, so that the end of a long press is stopped before a button takes it for a tap.
       this.node[listen]('touchStart', this.onTouchStart, this, true);
