@@ -83,6 +83,20 @@ test('among factions the hidden, the boss and each side are explained once, and 
   expect(sides(ids)).toBe('- foe - friend foe');
 });
 
+test('a turn is announced once the hint that would cover that has been read', () => {
+  scriptSeats(FACTIONS, { count: 5, boss: 103, faceDown: [ME] });
+  const isAnnounced = () => isShown('phaseInfo');
+  receive('CNotifyTurn', { role_id: ME, type: logicmsg.CNotifyTurn_Type.BEGIN });
+  receive('CNotifyPhase', { role_id: ME, phase: PhaseType.PhaseTypeBegin });
+  pass(3);
+  expect(isAnnounced()).toBe(false);
+  readHint();
+  pass(0.1);
+  expect(isAnnounced()).toBe(true);
+  pass(1.2);
+  expect(isAnnounced()).toBe(false);
+});
+
 test('the boss counts his pile, whatever his hand does, and a full table fits into the tabs of the log', () => {
   scriptSeats(FACTIONS, { count: 8, boss: 103 });
   const boss = BattleMgr.getRoleById(103)!;

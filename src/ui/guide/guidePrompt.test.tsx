@@ -65,6 +65,22 @@ test.each([1, 2, 10])('a node that goes %i frames after it was marked leaves no 
   expect([said(), LocalDataMgr.getStorageValue('GuidePrompt_SelectHero_1v1')]).toEqual([undefined, 0]);
 });
 
+test('a hint gives way to a window over what it explains, and comes back after it', () => {
+  const node = mark({ pid: 110001, activeByLogic: true });
+  pass(0.1);
+  const seen = [!!said()];
+  const win = WinMgr.showWin(WinMgr.SETTING)!;
+  pass(0.5);
+  seen.push(!!said());
+  win.node.addChild(node);
+  pass(0.1);
+  seen.push(!!said());
+  stage.scene!.root.addChild(node);
+  WinMgr.clear();
+  pass(0.1);
+  expect([...seen, !!said()]).toEqual([true, false, true, true]);
+});
+
 test.each([
   [{ roleId: ME, force: 1 }, />[^<{]+<\/color>拥有/, 50001],
   [{ force: 1 }, />[^<{]+<\/color>，是您需要/, 70001],

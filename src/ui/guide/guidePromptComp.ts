@@ -2,6 +2,7 @@ import { Component, type Node } from '#engine';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
 import type { DirectorType } from '#src/shell/gameEnum.ts';
+import { WinMgr } from '#src/ui/window/winMgr.ts';
 
 export enum FocusType {
   circle = 1,
@@ -31,6 +32,9 @@ export class GuidePromptComp extends Component {
   /** Shown at once, whichever hint is due. */
   activeByLogic = false;
 
+  /** Due, but a window lies over what it explains. */
+  private isWaiting = false;
+
   /** A hint by itself, shown at once unless the device has seen it. */
   static explain(node: Node, pid: number, look: HintLook) {
     if (UserDataMgr.instance.guideData.hasSeenPrompt(pid)) return;
@@ -44,12 +48,24 @@ export class GuidePromptComp extends Component {
     if (this.activeByLogic || this.pid === UserDataMgr.instance.guideData.guidePromptId) this.showPrompt();
     else GameCore.onGuidePrompt(this.pid, this.showPrompt, this);
   }
+  override update() {
+    if (this.isWaiting) this.showPrompt();
+  }
   override onDestroy() {
     GameCore.currentScene?.hideGuidePrompt();
   }
 
+  get isCovered(): boolean {
+    const top = WinMgr.lastPopup;
+    let place: Node | undefined = this.node;
+    while (place && place !== top) place = place.parent;
+    return !!top && !place;
+  }
+
   showPrompt() {
-    // A hidden node starts late: by then the hint may have been read on another.
-    if (!UserDataMgr.instance.guideData.hasSeenPrompt(this.pid)) GameCore.currentScene?.showGuidePrompt(this);
+    // A node that was hidden or covered is late: by then the hint may have been read on another.
+    const isDue = !UserDataMgr.instance.guideData.hasSeenPrompt(this.pid);
+    this.isWaiting = isDue && this.isCovered;
+    if (isDue && !this.isWaiting) GameCore.currentScene?.showGuidePrompt(this);
   }
 }

@@ -66,6 +66,10 @@ export class GuidePromptView extends Component {
   override update() {
     const { marker } = this;
     if (!marker?.isValid || !marker.node.activeInTree) return this.hide();
+    if (marker.isCovered) {
+      this.hide();
+      return marker.showPrompt();
+    }
     const world = marker.node.worldBox();
     const box = { ...world, ...this.node.toLocal(world) };
     const state = [box.x, box.y, box.width, box.height, this.node.width, this.node.height].join();

@@ -215,6 +215,10 @@ export class SceneBase extends Component {
   showGuidePrompt(marker: GuidePromptComp) {
     this._guidePrompt?.component(GuidePromptView)?.show(marker);
   }
+  /** A hint covers the scene. */
+  get isExplaining(): boolean {
+    return !!this._guidePrompt?.active;
+  }
   hideGuidePrompt() {
     this._guidePrompt?.component(GuidePromptView)?.hide();
   }

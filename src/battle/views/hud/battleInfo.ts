@@ -54,6 +54,17 @@ export class BattleInfo extends Component {
   private shownCombo: { count: number; result: gameconf.DuelResultType } | undefined;
   private comboPromptView: ComboPromptView | undefined;
   private stampDone: Done | undefined;
+  /** The latest banner, until it has been seen. */
+  private phase: { text: string; seconds: number } | undefined;
+  /** Under a hint nobody could read a banner. */
+  private isCovered = false;
+
+  override update() {
+    const isCovered = !!GameCore.currentScene?.isExplaining;
+    if (isCovered === this.isCovered) return;
+    this.isCovered = isCovered;
+    this.showPhase();
+  }
 
   // ---- the log ----
 
@@ -147,12 +158,18 @@ export class BattleInfo extends Component {
 
   playPhaseInfo(text: string, seconds = BANNER.seconds) {
     if (isResuming()) return;
-    const { phaseInfo } = this;
+    this.phase = { text, seconds };
+    this.showPhase();
+  }
+  private showPhase() {
+    const { phaseInfo, phase } = this;
     stopTweensOf(phaseInfo);
-    phaseInfo.active = true;
-    this.phaseText.text = text;
-    ViewUtil.tweenFadeInOut(phaseInfo, BANNER.distance, seconds, () => {
+    phaseInfo.active = !!phase && !this.isCovered;
+    if (!phase || this.isCovered) return;
+    this.phaseText.text = phase.text;
+    ViewUtil.tweenFadeInOut(phaseInfo, BANNER.distance, phase.seconds, () => {
       phaseInfo.active = false;
+      this.phase = undefined;
     });
   }
 
