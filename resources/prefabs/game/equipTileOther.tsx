@@ -12,9 +12,9 @@ export default () => {
       <node x={-24} width={20} height={20}>
         <Sprite ref={parts.equipIcon} />
       </node>
-      <Text ref={parts.label} x={8} size={21} outline={1.3} />
-      <TurnsBadge ref={parts.cdNode} label={parts.cdLabel} kind="coolDown" size={28} x={-24} />
-      <TurnsBadge ref={parts.remainNode} label={parts.remainLabel} kind="remaining" size={28} x={-24} />
+      <Text ref={parts.label} x={-13} anchorX={0} size={21} outline={1.3} />
+      <TurnsBadge ref={parts.cdNode} label={parts.cdLabel} kind="coolDown" size={28} x={21} />
+      <TurnsBadge ref={parts.remainNode} label={parts.remainLabel} kind="remaining" size={28} x={21} />
     </node>
   );
 };

@@ -6,12 +6,12 @@ import { DuelCardWin } from '#src/windows/battlewin/duelCardWin.ts';
 import CardView from '../../game/card.tsx';
 
 const Side = ({ side, card, name }: { side: 1 | -1; card: Ref<CardComp>; name: Ref<Label> }) => (
-  <node x={side * 270}>
+  <node x={side * 328}>
     <node {...CARD_SIZE}>
       <Sprite picture={asset('picture', 'kit/field')} />
     </node>
     <CardView ref={card} fixedScale />
-    <Text ref={name} x={side * 164} width={160} box="grow" align="center" size={26} color={colors.title} />
+    <Text ref={name} x={side * 162} width={150} box="grow" align="center" size={26} color={colors.title} />
   </node>
 );
 
@@ -26,7 +26,7 @@ export default () => {
   };
   return (
     <WindowFrame name="duelCardWin" growth={0.15} content={<DuelCardWin {...parts} />}>
-      <node name="panel" y={22} width={1070} height={256}>
+      <node name="panel" y={22} width={1150} height={256}>
         <Sprite picture={asset('picture', 'kit/panel')} />
         <InputBlocker />
         <Heading y={78} text={words_ch.duelwin_title} />
@@ -34,7 +34,7 @@ export default () => {
           <Sprite picture={asset('picture', 'tips/cardtips/cardtype_1')} />
         </node>
         <node name="desc" y={-70}>
-          <RichText ref={parts.desc} size={22} lineHeight={30} maxWidth={360} align="center" />
+          <RichText ref={parts.desc} size={20} />
         </node>
         <Side side={-1} card={parts.srcCardComp} name={parts.srcNameText} />
         <Side side={1} card={parts.tarCardComp} name={parts.tarNameText} />

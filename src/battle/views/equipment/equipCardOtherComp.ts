@@ -8,7 +8,7 @@ import { EquipView, equipPicture } from './equipView.ts';
 export class EquipCardOtherComp extends EquipView {
   /** Set before `card`. */
   enableTips = false;
-  /** How many characters of the name there is room for, where not for all. */
+  /** How many characters of the name there is room for, where not for all; a badge takes that of the last one. */
   nameLength: number | undefined;
 
   get card(): Card | undefined {
@@ -19,7 +19,6 @@ export class EquipCardOtherComp extends EquipView {
     const quality = card && CardDataMgr.GetBuildCardByTmplId(card.tmplId)?.Quality;
     this.equipIcon.picture = GameCore.res.get(`tips/cardtips/cardtype_${this.cardType}`, 'picture');
     this.backdrop.picture = equipPicture(`bg_quality_${quality || 1}`);
-    this.label.text = card?.name.slice(0, this.nameLength);
     this.toolTip = card && this.enableTips ? CardTips : undefined;
     this.updateBadges();
   }
@@ -34,5 +33,7 @@ export class EquipCardOtherComp extends EquipView {
     const turns = this._card?.spell?.cd ?? 0;
     this.showCoolDown(turns);
     if (turns <= 0) this.showRemaining();
+    const hasBadge = this.cdNode.active || this.remainNode.active;
+    this.label.text = this._card?.name.slice(0, this.nameLength && this.nameLength - Number(hasBadge));
   }
 }

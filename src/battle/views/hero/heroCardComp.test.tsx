@@ -151,11 +151,11 @@ describe('buffs', () => {
   const buffWith = (type: BuffNumType) =>
     JsonUtil.rows('spell', 'Buff').find(({ Id, NumType }) => NumType === type && !SpellDataMgr.buffIsHidden(Id))!.Id;
   const icons = () =>
-    foe.node.componentsBelow(BuffComp).map(({ node, icon, num }) => ({
+    foe.node.componentsBelow(BuffComp).map(({ node, icon, digits }) => ({
       isShown: node.active,
       isGrey: icon.grey,
       hasPicture: !!icon.picture,
-      number: num.component(NumLabel)?.num,
+      number: digits.num,
     }));
 
   test('each has one icon, with its stack or turns, grey while it waits, and empty if it is unknown', () => {
