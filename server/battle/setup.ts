@@ -1,7 +1,18 @@
 // How a match begins, and what the debug commands change in it.
 import { logicmsg } from '#proto';
 import { refuse } from '../feature.ts';
-import { cardConf, heroConf, isHero, MoveType, NUMBERS, publicDeck, REFUSED, STATS } from './conf.ts';
+import {
+  type CardConf,
+  cardConf,
+  heroConf,
+  isHero,
+  MoveType,
+  NUMBERS,
+  publicDeck,
+  REFUSED,
+  STATS,
+  templateConf,
+} from './conf.ts';
 import type { HeroChoice, HeroNature } from './match.ts';
 import { draw, move, zoneInfo } from './moves.ts';
 import { numberOf } from './numbers.ts';
@@ -94,7 +105,9 @@ export function setHero(battle: Battle, role: Role, choice: HeroChoice) {
 const confsOf = (ids: number[]) => ids.map((id) => cardConf(id) ?? refuse(REFUSED.wrongCard));
 
 export function fillBuildPile(battle: Battle, { choice, buildPile }: Role) {
-  for (const conf of battle.shuffled(confsOf(choice?.deck ?? []))) battle.makeCard(conf, buildPile);
+  const isDealt = (conf: CardConf) => battle.mode.deals?.(templateConf(conf.TemplateId).SpellId) ?? true;
+  const deck = confsOf(choice?.deck ?? []).filter(isDealt);
+  for (const conf of battle.shuffled(deck)) battle.makeCard(conf, buildPile);
 }
 
 /** Puts a hand that was asked for into the piles, from where it is dealt like any other. */

@@ -50,8 +50,11 @@ export type PlayedGame = {
   statistics: Role['statistics'];
 };
 
-/** The latest duel of public turns. A card stays among `laid` when it is used. */
-export type Duel = { zone: Zone; laid: Map<Role, Card>; isShown: boolean };
+/**
+ * The latest duel of public turns. A card stays among `laid` when it is used. Clients mark who has had a combo since as
+ * the one who acts.
+ */
+export type Duel = { zone: Zone; laid: Map<Role, Card>; isShown: boolean; comboOf?: Role };
 
 export class Role {
   readonly id: number;

@@ -27,6 +27,8 @@ export type Mode = {
   entrySeconds?: number;
   /** Who begins, unless the setup says; else chance decides. */
   first?(battle: Battle): Role | undefined;
+  /** Whether build cards of that spell come into the piles; else all do. */
+  deals?(spellId: number): boolean;
   /** Whether that hero may be offered to a role; else all may. */
   offers?(role: Role, heroId: number): boolean;
   /** Whether a role chooses his hero before the others are asked for theirs; else all choose at once. */

@@ -1,13 +1,14 @@
 import { expect, test } from 'vitest';
-import { gameconf } from '#proto';
+import { gameconf, logicmsg } from '#proto';
 import { rows } from '../../tables.ts';
-import { BUFF, REFUSED, SPELL } from '../conf.ts';
+import { BUFF, Phase, REFUSED, SPELL } from '../conf.ts';
 import { cancel, operate, useCard } from '../requests.ts';
 import type { Role } from '../state.ts';
 import { addBuff } from '../status.ts';
 import { cardOf, Table } from '../testing.ts';
 
 const { DRTWin, DRTLose, DRTDraw } = gameconf.DuelResultType;
+const { CNotifySubPhase_Type } = logicmsg;
 const [ASSAULT, RAID, COUNTER, STRENGTH, BAN] = [100000, 100001, 100002, 100003, 100008];
 
 function duelOf(...hands: number[][]) {
@@ -93,6 +94,25 @@ test('a winner who has neither combo nor attack deals no blow', () => {
     addBuff(table.match.battle, me, { buffId, caster: foe, spellId: 0, stack: 1 });
   layAll();
   expect([table.match.battle.round, foe.hp]).toEqual([2, 20]);
+});
+
+test('a resume marks who has had his combo until the next duel', () => {
+  const { table, layAll, me, foe } = duelOf([cardOf(RAID)], [cardOf(ASSAULT), ...Array(7).fill(cardOf(BAN))]);
+  layAll();
+  table.cancel(foe);
+  expect([table.match.battle.phase, table.waited]).toEqual([Phase.end, [foe.id]]);
+  table.told = table.match.resume(me.id);
+  expect(table.heard(me, 'CNotifySubPhase')).toMatchObject([
+    { fields: { role_id: foe.id, type: CNotifySubPhase_Type.BEGIN } },
+    { fields: { role_id: foe.id, type: CNotifySubPhase_Type.END } },
+  ]);
+});
+
+test('战神祝福 would cost a wound for nothing, so it is not dealt', () => {
+  const deck = [100049, 100039, 100049].map((spellId) => cardOf(spellId));
+  const [{ hand, buildPile }] = new Table([{ deck, hand: undefined }, {}], { modeId: 1 }).roles;
+  const dealt = [...hand.cards, ...buildPile.cards].filter((card) => !card.isPublic);
+  expect(dealt.map(({ spellId }) => spellId)).toEqual([100039]);
 });
 
 test('a hero whose spell takes only attack and defence cards is not offered', () => {

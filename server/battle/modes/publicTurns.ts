@@ -61,6 +61,7 @@ function clearDuel(battle: Battle) {
   discard(battle, [...duel.zone.cards]);
   duel.laid.clear();
   duel.isShown = false;
+  duel.comboOf = undefined;
 }
 
 function isUsable(battle: Battle, role: Role, card: Card): boolean {
@@ -103,6 +104,7 @@ function* playCombo(battle: Battle, self: Role): Flow {
   battle.acting = self;
   if (mayAttack()) yield* trigger('attacked', { battle, self: target, target: self });
   yield* winAttack(battle, self, target, card, mayAttack());
+  if (self.combo) battle.duel.comboOf = self;
   while (self.combo) {
     const action = yield* askForAction(battle, self, { result: mayAttack() ? DRTWin : DRTNone, target_id: target.id });
     yield* action ? action() : strike(battle, self, target, mayAttack());
@@ -113,14 +115,19 @@ function* playCombo(battle: Battle, self: Role): Flow {
 /** The pile has no attack and defence cards, and some spells take no others. */
 const canBePaid = (spellId: number) => ROWS[spellId]?.paidWith?.some((kind) => DUEL_CARDS.includes(kind)) ?? true;
 
+/** It takes a wound for one more attack, and here nobody attacks with cards. */
+const WAR_BLESSING = 100049;
+
 export const publicTurns: Mode = {
+  deals: (spellId) => spellId !== WAR_BLESSING,
   offers: (_, heroId) => heroConf(heroId).SpellIds?.every(canBePaid) ?? true,
   hasDuelZone: true,
   playRound,
   resumeNotices(battle, viewer) {
     if (!battle.round) return [];
-    const { acting } = battle;
-    const combo = acting.combo?.isOpen ? [comboTag(acting), comboPhase(acting)] : [];
+    const { comboOf } = battle.duel;
+    const combo = comboOf ? [comboTag(comboOf), comboPhase(comboOf)] : [];
+    if (comboOf && !comboOf.combo?.isOpen) combo.push(comboPhase(comboOf, Edge.END));
     return [phaseNotice(battle), ...duelNotices(battle, viewer), ...combo];
   },
 };
