@@ -2,6 +2,7 @@ import { expect, test } from 'vitest';
 import { openGame } from './page.ts';
 
 const HEROES = '**/config/heroes.json*';
+const FIRST_SCENE = '**/scenes/main.tsx*';
 
 test('a mouse lights what it is over, and a press that ends elsewhere does nothing', async () => {
   const game = await openGame({ host: 'desktop' });
@@ -22,14 +23,29 @@ test('a mouse lights what it is over, and a press that ends elsewhere does nothi
   expect(await game.inGame(({ WebSocketMgr }) => WebSocketMgr.instance.Closed)).toBe(true);
 });
 
-test('the bar waits for a table; if that does not load, the player can try again', async () => {
-  const game = await openGame({ path: 'bench/empty.html', expected: [/heroes/] });
+test('without its first scene the page says what to do; without a table the player can try again', async () => {
+  const size = { width: 667, height: 375 };
+  const game = await openGame({ path: 'bench/empty.html', size, expected: [/heroes/, /scenes\/main/] });
+  const start = () => game.page.goto(new URL('/', game.page.url()).href);
+  /** Whether the page's own words are in front. */
+  const isAdvised = () =>
+    game.page.getByText('请刷新页面').evaluate((line) => {
+      const isInFront = document.elementFromPoint(innerWidth / 2, innerHeight / 2) === line;
+      return isInFront && getComputedStyle(line).opacity === '1';
+    });
+  await game.page.route(FIRST_SCENE, (route) => route.abort());
+  await start();
+  await expect.poll(isAdvised).toBe(true);
+  await game.screenshot('no picture');
+  await game.page.unroute(FIRST_SCENE);
+
   let fail = () => {};
   await game.page.route(HEROES, (route) => {
     fail = () => route.abort();
   });
-  await game.page.goto(new URL('..', game.page.url()).href);
+  await start();
   await expect.poll(() => game.textsIn('hotUpdateView')).toContain('46%');
+  expect(await isAdvised()).toBe(false);
   await game.screenshot('launch');
   fail();
   await game.middleOf('重试');

@@ -14,7 +14,9 @@ const MOST_HIDDEN_STEPS = 60;
 /** Runs the game in a part of the page, which it fills: screen, sound, input, and the frames of the display. */
 export async function startPage(place: HTMLElement = document.body): Promise<HTMLCanvasElement> {
   const canvas = document.createElement('canvas');
-  canvas.style.cssText = 'display: block; width: 100%; height: 100%; touch-action: none';
+  // In front of what the page itself shows, but not before there is a picture.
+  canvas.style.cssText =
+    'display: block; position: relative; visibility: hidden; width: 100%; height: 100%; touch-action: none';
   place.append(canvas);
   const [renderer] = await Promise.all([createRenderer(canvas), loadGameFont(), connectHost()]);
   startSound();
@@ -29,7 +31,10 @@ export async function startPage(place: HTMLElement = document.body): Promise<HTM
     draw();
   });
   // To show an empty screen first would hold up the start.
-  stage.once('scene', () => setRenderer(renderer));
+  stage.once('scene', () => {
+    setRenderer(renderer);
+    canvas.style.visibility = '';
+  });
   runFrames();
   return canvas;
 }

@@ -71,6 +71,19 @@ test('secrets are there at once and reach the vault in order; no log tells them'
   expect(secrets.get('token')).toBe('');
 });
 
+test.each([
+  ['store', new Promise<never>(() => {})],
+  ['answer of the store', Promise.resolve({ read: () => new Promise<never>(() => {}), write: async () => {} })],
+])('the start waits three seconds for the %s, and goes on without it', async (_, opening) => {
+  quietly();
+  vi.useFakeTimers();
+  const opened = secrets.open(opening);
+  await vi.advanceTimersByTimeAsync(3000);
+  await opened;
+  vi.useRealTimers();
+  expect(logged).toEqual(['secrets are kept for this run only: their store does not answer']);
+});
+
 test('a socket carries bytes both ways; a handler taken off hears nothing more', async () => {
   quietly();
   vi.stubGlobal('WebSocket', WebSocket);

@@ -6,6 +6,11 @@ export type Vault = {
   write(all: Record<string, string>): Promise<void>;
 };
 
+/** The game doesn't wait longer for them; in milliseconds. */
+const PATIENCE = 3000;
+const silence = () =>
+  new Promise<never>((_, reject) => setTimeout(() => reject(new Error('their store does not answer')), PATIENCE));
+
 /** Texts that only this device may know, such as a sign-in token. They never appear in a log. */
 class Secrets {
   // Truly private, so that nothing prints them along with their holder.
@@ -17,9 +22,10 @@ class Secrets {
 
   /** Reads all into memory, once, before the game starts. */
   async open(opening: Promise<Vault>) {
+    const read = opening.then(async (vault) => ({ vault, texts: await vault.read() }));
     try {
-      const vault = await opening;
-      this.#texts = new Map(Object.entries(await vault.read()));
+      const { vault, texts } = await Promise.race([read, silence()]);
+      this.#texts = new Map(Object.entries(texts));
       this.remember(...this.#texts.values());
       this.#vault = vault;
     } catch (error) {
