@@ -9,7 +9,7 @@ import { BaseWindow } from '#src/ui/window/baseWindow.ts';
 const PAGES = 2;
 
 /** None for a mode whose rules need no pictures. */
-function picturesOf(modeId: number): string | undefined {
+export function rulePicturesOf(modeId: number): string | undefined {
   if (ModeDataMgr.isFactionBattle(modeId)) return 'bg_bossStudy';
   return ModeDataMgr.isZSZB(modeId) ? 'mode_zszb' : undefined;
 }
@@ -26,7 +26,7 @@ export class BossStudyWin extends BaseWindow {
 
   override show(modeId: number) {
     AudioMgr.inst.playUIOpen();
-    const name = picturesOf(modeId);
+    const name = rulePicturesOf(modeId);
     for (const arrow of this.arrows) arrow.active = !!name;
     if (!name) return;
     this.pages.node.on('pageChanged', this.showPage, this);

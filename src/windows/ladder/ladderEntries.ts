@@ -3,6 +3,7 @@ import { ModeDataMgr } from '#src/data/config/modeDataMgr.ts';
 import { UserDataWarningType } from '#src/shell/gameEnum.ts';
 import type { WarningComponent } from '#src/ui/display/warningComponent.ts';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
+import { rulePicturesOf } from '../battlewin/bossStudyWin.ts';
 import type { SelectedMode } from './modeDataComp.ts';
 import type { StartState } from './startRules.ts';
 
@@ -27,7 +28,7 @@ export class LadderEntries extends Component {
     if (ladderType) this.taskWarning.setData(UserDataWarningType.ladderTotal, ladderType);
     this.normalDeckNode.active = !ladderType && !ModeDataMgr.isArena(modeId);
     this.bossBookNode.active = ModeDataMgr.isFactionBattle(modeId);
-    this.help.active = ModeDataMgr.isFactionBattle(modeId) || ModeDataMgr.isZSZB(modeId);
+    this.help.active = !!rulePicturesOf(modeId);
   }
 
   showRules({ lacks }: StartState) {

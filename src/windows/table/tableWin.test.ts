@@ -55,14 +55,14 @@ function choose(seat: number, entry: string) {
 test.each([
   [DUEL, '单人匹配-房间', 2, ''],
   [PAIRS, '双人匹配-房间', 4, '锁定队伍'],
-  [FORCES, '势力战-房间', 7, '首领图鉴 电脑补位'],
-  [FIGURES, '身份战-房间', 8, '电脑补位'],
+  [FORCES, '势力战-房间', 7, '首领图鉴 玩法说明 电脑补位'],
+  [FIGURES, '身份战-房间', 8, '玩法说明 电脑补位'],
 ])('the room of mode %i, %s, has %i seats', (mode, name, count, extras) => {
   const id = createRoom(mode);
   const texts = textsOf(nodeNamed('tableWin'));
   expect(seats()).toBe(`me:host${' 空位'.repeat(count - 1)}`);
   expect(texts).toEqual(expect.arrayContaining([name, `ID:${id}`]));
-  expect(texts.filter((text) => /锁定队伍|首领图鉴|电脑补位/.test(text)).join(' ')).toBe(extras);
+  expect(texts.filter((text) => /锁定队伍|首领图鉴|玩法说明|电脑补位/.test(text)).join(' ')).toBe(extras);
   expect(start()).toEqual(['开始游戏', false]);
 });
 

@@ -13,6 +13,7 @@ import { askFirst } from '#src/ui/window/askFirst.ts';
 import { BaseWindow } from '#src/ui/window/baseWindow.ts';
 import { TipsMgr } from '#src/ui/window/tipsMgr.ts';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
+import { rulePicturesOf } from '../battlewin/bossStudyWin.ts';
 import { TableRoomView } from './tableRoomView.ts';
 
 const { GameRuleType } = gameconf;
@@ -37,6 +38,7 @@ export class TableWin extends BaseWindow {
   btnSetting!: CommonBtn;
   btnRobot!: CommonBtn;
   btnBossBook!: CommonBtn;
+  btnHelp!: CommonBtn;
 
   override isFullScreen = true;
   override hideBanner = true;
@@ -58,6 +60,7 @@ export class TableWin extends BaseWindow {
     this.roomId.text = words_ch.roomid + tableId;
     this.btnRobot.node.active = !!kind?.fillsWithRobots;
     this.btnBossBook.node.active = !!kind?.hasBosses;
+    this.btnHelp.node.active = !!rulePicturesOf(gameMode);
     this.view = kind && ViewUtil.createPrefabNode(`prefabs/win/table/${kind.view}`)?.component(TableRoomView);
     if (this.view) this.content.addChild(this.view.node);
 

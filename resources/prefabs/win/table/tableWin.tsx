@@ -15,6 +15,7 @@ export default () => {
     btnSetting: ref(CommonBtn),
     btnRobot: ref(CommonBtn),
     btnBossBook: ref(CommonBtn),
+    btnHelp: ref(CommonBtn),
   };
   return (
     <WindowFrame name="tableWin" growth={0.04} content={<TableWin ref={win} {...parts} />}>
@@ -37,7 +38,12 @@ export default () => {
             onClick={call(win, 'showBossBook')}
           />
           <RoundButton label={words_ch.table_record} picture="kit/room/record" onClick={call(win, 'showGameRecord')} />
-          <RoundButton label={words_ch.table_help} picture="kit/room/help" onClick={call(win, 'onClickHelp')} />
+          <RoundButton
+            ref={parts.btnHelp}
+            label={words_ch.table_help}
+            picture="kit/room/help"
+            onClick={call(win, 'onClickHelp')}
+          />
           <RoundButton
             ref={parts.btnSetting}
             label={words_ch.table_setting}
