@@ -83,6 +83,8 @@ function checkRoomFor({ deck_data }: UserData, heroId: number) {
   if (own.length >= (settings().MaxDeckCountPerHero ?? 0)) refuse(HERO_HAS_ENOUGH);
 }
 
+const FIRST_NAME = '卡组1';
+
 /** A full deck for everybody and one for each hero. */
 function giveDecks(data: UserData, now: number) {
   const size = fullDeckSize();
@@ -92,7 +94,9 @@ function giveDecks(data: UserData, now: number) {
   const deck = (n: number) => Array.from({ length: size }, (_, i) => cards[(n + i * step) % cards.length]);
   const { decks } = data.deck_data;
   decks[0].cards = deck(0);
-  for (const { hero_id } of data.heros)
-    decks.push(gamedef.Deck.create({ id: decks.length + 1, hero_id, cards: deck(decks.length), create_time: now }));
+  for (const { hero_id } of data.heros) {
+    const [id, cards] = [decks.length + 1, deck(decks.length)];
+    decks.push(gamedef.Deck.create({ id, name: FIRST_NAME, hero_id, cards, create_time: now }));
+  }
   data.deck_data.max_deck_count += data.heros.length;
 }

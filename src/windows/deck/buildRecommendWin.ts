@@ -11,6 +11,7 @@ import type { ListViewCtrl } from '#src/ui/lists/listViewCtrl.ts';
 import { ViewUtil } from '#src/ui/view/viewUtil.ts';
 import { BaseWindow } from '#src/ui/window/baseWindow.ts';
 import { BuildRecommendComp } from './buildRecommendComp.ts';
+import { freeDeckName } from './freeDeckName.ts';
 import { SlotPurchase } from './slotPurchase.ts';
 
 /** The decks that are recommended for a hero. The chosen one becomes a new deck, or its cards go to the editor. */
@@ -63,7 +64,7 @@ export class BuildRecommendWin extends BaseWindow {
     const cards = data.CardIds.filter(ownsCard);
     if (!cards.length) return GameCore.addActionInfo(words_ch.cardRecommend_prompt);
     if (this.makesDecks) {
-      const deck = { name: data.Name, hero_id: data.HeroId, cards };
+      const deck = { name: freeDeckName(data.HeroId, data.Name), hero_id: data.HeroId, cards };
       this.hasAsked = this.request.send(() => WebSocketMgr.instance.CreateDeck(deck));
       return;
     }

@@ -86,6 +86,16 @@ describe('the deck window', () => {
     tap('delete');
     tapTwice('confirm');
     expect([toasts(), tabs().length, slots(), cardsIn('cards').length]).toEqual([['删除卡组成功'], 2, [used, all], 8]);
+
+    tapNth('deckTab', -1);
+    tap('edit');
+    tap('back');
+    tap('cancel', 1);
+    tapNth('deckTab', 0);
+    tap('delete');
+    tap('confirm');
+    tapNth('deckTab', -1);
+    expect(win().panel.deckLabel.text).toBe('卡组3');
   });
 
   test('without a free slot the add tab sells one, once, and quietly', () => {
@@ -190,11 +200,11 @@ describe('recommendations', () => {
     });
   });
 
-  test("a hero's sixth deck is refused, and the window stays", () => {
+  test("each of a hero's decks has a name of its own; the sixth is refused, and the window stays", () => {
     open('rich');
     for (let made = 1; made < 5; made++) {
       tapNth('use', 0, 1);
-      if (made === 4) expect(tabs()).not.toContain('+');
+      if (made === 4) expect(tabs()).toEqual(['卡组1', '齐天连击', '齐天连击2', '齐天连击3', '齐天连击4']);
       tap('recommend', 1.5);
     }
     tapNth('use', 0, 1);

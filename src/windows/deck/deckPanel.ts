@@ -10,6 +10,7 @@ import { CommonBtn } from '#src/ui/controls/commonBtn.ts';
 import { ViewUtil } from '#src/ui/view/viewUtil.ts';
 import type { CardPlaces } from './cardPlaces.ts';
 import { DeckTabComp } from './deckTabComp.ts';
+import { freeDeckName } from './freeDeckName.ts';
 
 /**
  * The right side of the deck window: a hero, a tab for each of his decks, and the cards of the chosen one.
@@ -68,8 +69,8 @@ export class DeckPanel extends Component {
     this.cards.show(deck?.cards ?? []);
     if (!tab) return;
     if (deck) tab.setData(deck.hero_id, deck.id);
-    const nextName = StringUtils.Format(words_ch.buildname_test, this.tabs.indexOf(tab) + 1);
-    this.deckLabel.text = deck ? ViewUtil.getDeckName(deck) : nextName;
+    const numbered = StringUtils.Format(words_ch.buildname_test, this.tabs.indexOf(tab) + 1);
+    this.deckLabel.text = deck ? ViewUtil.getDeckName(deck) : freeDeckName(tab.heroId, numbered);
   }
 
   private addTab() {

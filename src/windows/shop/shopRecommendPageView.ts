@@ -14,6 +14,7 @@ import type { PriceViewComp } from '#src/ui/items/priceViewComp.ts';
 import type { ListViewCtrl } from '#src/ui/lists/listViewCtrl.ts';
 import { ViewUtil } from '#src/ui/view/viewUtil.ts';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
+import { freeDeckName } from '../deck/freeDeckName.ts';
 import type { CardFan } from './cardFan.ts';
 import type { DiscountView } from './discountView.ts';
 import { deckNameOf, isMade, type PresetDeck, readPreset } from './presetDeck.ts';
@@ -96,7 +97,10 @@ export class ShopRecommendPageView extends Component {
     const { deck } = this;
     if (!deck) this.node.emit('requestBuy', this.mData, this.price, 1);
     else if (isMade(deck)) this.openDeck();
-    else this.request.send(() => WebSocketMgr.instance.CreateDeck(deck));
+    else
+      this.request.send(() =>
+        WebSocketMgr.instance.CreateDeck({ ...deck, name: freeDeckName(deck.hero_id, deck.name) }),
+      );
   }
 
   private get price(): number {
