@@ -45,7 +45,6 @@ export const guild = {
   guildMailTitle: '在此编辑邮件标题，最多20字符',
   guildMailContent: '在此编辑邮件内容，最多300字符',
   guildMailFree: '每周可免费发送{0}次',
-  btl_guildMailSent: '已发送',
   guildListEmpty: '暂无内容',
   guildListInviteEmpty: '暂无邀请',
   guildJoined: '欢迎加入公会',

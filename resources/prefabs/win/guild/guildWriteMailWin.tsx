@@ -1,7 +1,6 @@
 import { asset, call, EditBox, Label, Layout, Node, ref, Sprite } from '#engine';
 import { CurrencyPill, colors, Dialog, LoadedPicture, PrimaryButton, Text, TextField } from '#kit';
 import { words_ch } from '#src/shell/words.ts';
-import { CommonBtn } from '#src/ui/controls/commonBtn.ts';
 import { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
 import { GuildWriteMailWin } from '#src/windows/guild/own/guildWriteMailWin.ts';
 
@@ -14,7 +13,6 @@ export default () => {
     editMessageTitle: ref(EditBox),
     editMessageContent: ref(EditBox),
     wordNum: ref(Label),
-    sendBtn: ref(CommonBtn),
     myItemLb: ref(Label),
     myItemSp: ref(RuntimeImg),
     freeCount: ref(Label),
@@ -22,7 +20,6 @@ export default () => {
     consumeLb: ref(Label),
     consumeSp: ref(RuntimeImg),
   };
-  const changes = call(win, 'onTextChange');
   return (
     <Dialog name="guildMail" title={words_ch.mailtype_3} width={940} height={760} onClose={call(win, 'onClose')}>
       <GuildWriteMailWin ref={win} {...parts} />
@@ -36,7 +33,6 @@ export default () => {
           height={60}
           maxLength={20}
           placeholder={words_ch.guildMailTitle}
-          changes={changes}
         />
         <TextField
           ref={parts.editMessageContent}
@@ -46,7 +42,7 @@ export default () => {
           height={300}
           multiline
           placeholder={words_ch.guildMailContent}
-          changes={changes}
+          changes={call(win, 'onTextChange')}
         />
         <Text ref={parts.wordNum} x={FIELD.width / 2} y={-194} anchorX={1} size={22} color={colors.soft} />
       </node>
@@ -58,13 +54,7 @@ export default () => {
           <LoadedPicture ref={parts.consumeSp} width={36} height={36} />
           <Text ref={parts.consumeLb} size={24} color={colors.title} />
         </node>
-        <PrimaryButton
-          ref={parts.sendBtn}
-          x={310}
-          name="send"
-          label={words_ch.btl_send}
-          onClick={call(win, 'onSendClick')}
-        />
+        <PrimaryButton x={310} name="send" label={words_ch.btl_send} onClick={call(win, 'onSendClick')} />
       </node>
     </Dialog>
   );

@@ -9,7 +9,6 @@ import { GameCore } from '#src/shell/gameCore.ts';
 import { AudioMgr } from '#src/shell/media/audioMgr.ts';
 import { StringUtils } from '#src/shell/stringUtils.ts';
 import { words_ch } from '#src/shell/words.ts';
-import type { CommonBtn } from '#src/ui/controls/commonBtn.ts';
 import { hasOrOffers } from '#src/ui/goods/shortage.ts';
 import type { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
 import { BaseWindow } from '#src/ui/window/baseWindow.ts';
@@ -17,13 +16,13 @@ import { onGuildRestored } from '../onGuildRestored.ts';
 
 const MAX_CONTENT = 300;
 const NO_TICKET = 60028;
+const DOUBLE_TAP_SECONDS = 0.3;
 
 /** Where an officer writes to all members of the guild. */
 export class GuildWriteMailWin extends BaseWindow {
   editMessageTitle!: EditBox;
   editMessageContent!: EditBox;
   wordNum!: Label;
-  sendBtn!: CommonBtn;
   /** How many tickets he has. */
   myItemLb!: Label;
   myItemSp!: RuntimeImg;
@@ -37,8 +36,8 @@ export class GuildWriteMailWin extends BaseWindow {
   override hideBanner = true;
 
   private readonly request = new OneRequest(ProtoBufId.CMSG_CRESPMAILSEND);
-  /** What is on its way or has gone out: it isn't sent again by another tap. */
-  private sent = '';
+  /** The letter stays as it is, and the answer may be faster than the second tap of a double tap. */
+  private hasJustSent = false;
   private ticketsBefore = 0;
 
   override show() {
@@ -46,7 +45,7 @@ export class GuildWriteMailWin extends BaseWindow {
     for (const event of [GameCore.UPDATE_ITEM, GameCore.DELETE_ITEM, GameCore.UER_COUTER])
       GameCore.on(event, this.updateNum, this);
     WebSocketMgr.instance.on(ProtoBufId.CMSG_CRESPMAILSEND, this.onAnswer, this);
-    onGuildRestored(this.onRestored, this);
+    onGuildRestored(this.updateNum, this);
     this.editMessageContent.maxLength = MAX_CONTENT;
     this.onTextChange();
     this.updateNum();
@@ -68,34 +67,24 @@ export class GuildWriteMailWin extends BaseWindow {
   onTextChange() {
     const { length } = this.editMessageContent.text;
     this.wordNum.text = StringUtils.Format(words_ch.wordsremain, MAX_CONTENT - length);
-    this.updateSendBtn();
-  }
-  /** The button alone tells that the letter has gone out. */
-  private updateSendBtn() {
-    const isSent = this.written === this.sent;
-    this.sendBtn.interactable = !isSent;
-    this.sendBtn.labelstring = isSent && !this.request.isUnderWay ? words_ch.btl_guildMailSent : words_ch.btl_send;
-  }
-  private get written(): string {
-    return JSON.stringify([this.editMessageTitle.text.trim(), this.editMessageContent.text.trim()]);
   }
 
   onSendClick() {
     const content = this.editMessageContent.text.trim();
     const subject = this.editMessageTitle.text.trim();
     const cost = GuildDataMgr.globalData?.SendMailConsumeItem;
-    if (!content || !subject || !cost) return;
+    if (!content || !subject || !cost || this.hasJustSent) return;
     this.request.send(() => {
-      this.sent = this.written;
       this.ticketsBefore = UserDataMgr.getItemCount(cost.Id);
       WebSocketMgr.instance.ReqWriteMail(content, undefined, cmsg.CReqMailSend_SendType.GUILD, subject);
     });
-    this.updateSendBtn();
+    this.hasJustSent = true;
+    this.scheduleOnce(() => {
+      this.hasJustSent = false;
+    }, DOUBLE_TAP_SECONDS);
   }
 
   private onAnswer({ error_code }: cmsg.CRespMailSend) {
-    if (error_code) this.sent = '';
-    this.updateSendBtn();
     const cost = GuildDataMgr.globalData?.SendMailConsumeItem;
     if (!cost) return;
     const isShort = error_code === NO_TICKET;
@@ -103,11 +92,5 @@ export class GuildWriteMailWin extends BaseWindow {
     if (isShort || !error_code) UserDataMgr.guildData.letterCosts = isShort || isPaid;
     this.updateNum();
     if (isShort) hasOrOffers(cost);
-  }
-  /** What the line has lost can be sent again. */
-  private onRestored() {
-    this.sent = '';
-    this.updateSendBtn();
-    this.updateNum();
   }
 }

@@ -101,7 +101,7 @@ test('the end of an idle guild is counted down in its last two days, but not ove
   expect(warning()[0]).toMatch(/47:59:5\d/);
 });
 
-test('a letter to all members goes out once, and again only when it has been changed; then it shows its price', () => {
+test('a letter to all members goes out once for a double tap, and stays; once letters cost, it shows the price', () => {
   const { account, guild } = openOwnGuild('主页');
   const me = guild.members.get(account.data.user.user_id)!;
   me.role_type = GuildRoleLeader;
@@ -113,16 +113,15 @@ test('a letter to all members goes out once, and again only when it has been cha
   tap('send');
   expect(sent('CReqMailSend')).toEqual([]);
   write('subject', ' 集合 ');
-  tapTwice('send');
+  const look = () => textsOf(WinMgr.lastPopup).join();
+  const before = look();
+  tap('send', 0.1);
   tap('send');
   expect(sent('CReqMailSend')).toMatchObject([{ subject: '集合', content: '长'.repeat(299), send_type: 2 }]);
-  expect([textsOf(nodeNamed('send')), isShown('price')]).toEqual([['已发送'], false]);
-  write('subject', '出发');
-  expect(textsOf(nodeNamed('send'))).toEqual(['发送']);
+  expect([look(), canPress('send'), isShown('price')]).toEqual([before, true, false]);
   tap('send');
   expect(isShown('price')).toBe(true);
   me.role_type = GuildRoleMember;
-  write('subject', '再来');
   tap('send');
   expect([sent('CReqMailSend').length, canPress('send')]).toEqual([3, true]);
   const showsPriceAfter = (seconds: number) => {
