@@ -1,4 +1,4 @@
-import { describe, expect, test, vi } from 'vitest';
+import { beforeEach, describe, expect, test, vi } from 'vitest';
 import { assets, Button, Label, Sprite, stage } from '#engine';
 import { cmsg } from '#proto';
 import { UserConfMgr } from '#src/data/config/userConfMgr.ts';
@@ -15,6 +15,14 @@ import { WinMgr } from '#src/ui/window/winMgr.ts';
 import { GIFT_ID, offerGift, signInAtLevel } from './testing.ts';
 
 useGame();
+// No row of the tables opens a window of its own at a level that can be reached.
+beforeEach(() => {
+  const rowOf = UserConfMgr.getFunctionOpenById;
+  vi.spyOn(UserConfMgr, 'getFunctionOpenById').mockImplementation((id) => {
+    const row = rowOf(id);
+    return row && { ...row, isPopWin: row.Name === '公会' };
+  });
+});
 
 const reachLevel = (level: number) =>
   receive('CNotifyUpdateExp', { level, total_exp: UserConfMgr.getExpByLevel(level) });
@@ -49,6 +57,18 @@ test('level 10 is celebrated, then the guild is named, and both new buttons take
   const adventure = nodeNamed('奇遇征程');
   expect([adventure.component(Button)?.interactable, adventure.componentBelow(Label)?.text]).toEqual([true, '']);
   expect([WinMgr.hasPopup, nodeNamed('spine', adventure).children, toasts()]).toEqual([false, [], []]);
+});
+
+test('without a window of their own the new buttons wait for their lights', () => {
+  vi.mocked(UserConfMgr.getFunctionOpenById).mockRestore();
+  signInAtLevel(9);
+  reachLevel(10);
+  enter('lobbyscene');
+  const guild = nodeNamed('bottomBar').child('function 10');
+  const areOpen = () => [guild?.active, nodeNamed('奇遇征程').component(Button)?.interactable];
+  expect([dismiss(), WinMgr.hasPopup, areOpen()]).toEqual([WinMgr.levelUpgradeWin, false, [false, false]]);
+  pass(1);
+  expect([WinMgr.hasPopup, areOpen()]).toEqual([false, [true, true]]);
 });
 
 test('guild, level, unlocking and gift wait for each other; a gift that was seen stays away', () => {

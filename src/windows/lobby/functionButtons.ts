@@ -11,6 +11,8 @@ export class FunctionButtons extends Component {
   bottomBar!: Layout;
 
   private buttons: BtnFunComp[] = [];
+  /** Those to which a light is on its way. */
+  private readonly awaiting = new Set<BtnFunComp>();
 
   init() {
     this.buttons = this.node.componentsBelow(BtnFunComp);
@@ -23,7 +25,8 @@ export class FunctionButtons extends Component {
   }
   /** Opens the buttons whose light never came: the player had gone on to something else. */
   catchUp() {
-    this.show(this.buttons.filter(({ isOpen, button }) => isOpen && !button.interactable));
+    const isLate = (cell: BtnFunComp) => cell.isOpen && !cell.button.interactable && !this.awaiting.has(cell);
+    this.show(this.buttons.filter(isLate));
   }
   private show(buttons: readonly BtnFunComp[]) {
     for (const button of buttons) button.updateBtnStatus();
@@ -42,7 +45,9 @@ export class FunctionButtons extends Component {
     const button = this.buttons.find(({ btnId }) => btnId === id);
     if (!button) return;
     if (!button.node.active) this.findPlace(button);
+    this.awaiting.add(button);
     ViewUtil.flyFunction(this.node, button.target, () => {
+      this.awaiting.delete(button);
       button.activeBtn();
       if (UserConfMgr.getFunctionOpenById(id)?.Area === LobbyArea.DOWN) this.arrangeBottomBar();
     });

@@ -110,9 +110,6 @@ export function* progressProblems(rows: Rows): Generator<string> {
   const sizes = [MaxCardCountInDeck, MaxDecksCount, ...rows('mode', 'ArenaConf').map((arena) => arena.BuildCardCount)];
   if (new Set(sizes).size > 1) yield `global_conf GlobalConf, mode ArenaConf: a deck has ${sizes.join(' or ')} cards`;
 
-  const functions = rows('user', 'LevelFunctionOpen');
-  for (const { BtnId, LevelOpen = 0 } of functions)
+  for (const { BtnId, LevelOpen = 0 } of rows('user', 'LevelFunctionOpen'))
     if (LevelOpen > 100) yield `user LevelFunctionOpen ${BtnId}: nobody reaches level ${LevelOpen}`;
-  if (!functions.some((row) => row.isPopWin && (row.LevelOpen ?? 0) > 1))
-    yield 'user LevelFunctionOpen: no unlock is announced';
 }
