@@ -2,7 +2,7 @@ import type { Label, RichText, Sprite } from '#engine';
 import { cmsg, type gameconf } from '#proto';
 import { HeroDataMgr } from '#src/data/config/heroDataMgr.ts';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
-import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
+import { pickInArena } from '#src/net/arenaPick.ts';
 import { AudioMgr } from '#src/shell/media/audioMgr.ts';
 import { StringUtils } from '#src/shell/stringUtils.ts';
 import { words_ch } from '#src/shell/words.ts';
@@ -62,7 +62,7 @@ export class HeroInfoWin extends BaseWindow {
   confirmClick() {
     // The window takes a moment to go, and a second pick would count for the next offer.
     this.confirmBtn.interactable = false;
-    WebSocketMgr.instance.ReqArenaSelect(this.heroId, cmsg.CNotifyArenaSelectData_SelectType.HERO, this.arenaType);
+    pickInArena(this.heroId, cmsg.CNotifyArenaSelectData_SelectType.HERO, this.arenaType);
     this.onClose();
   }
 }

@@ -1,5 +1,5 @@
 import { describe, expect, test } from 'vitest';
-import { type Node, ScrollView } from '#engine';
+import { host, type Node, ScrollView } from '#engine';
 import { cmsg, gameconf, gamedef } from '#proto';
 import { BattleMgr } from '#src/battle/model/battleMgr.ts';
 import { drop, passUntil } from '#src/battle/testing.ts';
@@ -101,6 +101,23 @@ test('a ticket leads to the picks, which go on after a pause, and the finished d
     .componentsBelow(BuildCardComp)
     .map(({ cardId }) => cardId);
   expect(shown).toEqual(run()?.base_data?.build_cards);
+});
+
+test('on a phone a pick in the information and the button below it are one', () => {
+  host.profile = 'phone';
+  beginRun();
+  server.delay = 700;
+  for (const [window, button] of [
+    [WinMgr.HEROINFO, 'confirm'],
+    [WinMgr.CARDINFO, 'btn'],
+  ]) {
+    finger.tap(offers()[0]);
+    pass(0.5);
+    expect(WinMgr.lastPopupName).toBe(window);
+    tap(button, 0.3);
+    tap('confirmPick', 2.5);
+  }
+  expect([sent('CReqArenaSelect').length, deckCards()]).toEqual([2, 1]);
 });
 
 test('old offers burn untouchable, an unsent pick is forgotten, and the newest offers are shown at the end', () => {

@@ -3,6 +3,7 @@ import { type cmsg, gamedef, ProtoBufId } from '#proto';
 import { ItemDataMgr } from '#src/data/config/itemDataMgr.ts';
 import { ModeDataMgr } from '#src/data/config/modeDataMgr.ts';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
+import { pickInArena } from '#src/net/arenaPick.ts';
 import { OneRequest } from '#src/net/oneRequest.ts';
 import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
@@ -51,7 +52,6 @@ export class ArenaBuildWin extends BaseWindow {
   private modeId = 0;
   private isFinished = false;
   private readonly backdrop = new CachedAsset(this, 'prefab');
-  private readonly selection = new OneRequest(ProtoBufId.CMSG_CRESPARENASELECT);
   private readonly change = new OneRequest(ProtoBufId.CMSG_CRESPARENAREFRESHHEROLIST);
 
   override show(modeId: number) {
@@ -169,7 +169,7 @@ export class ArenaBuildWin extends BaseWindow {
     const { picked } = this.offers;
     if (!picked) return;
     this.confirmBtn.interactable = false;
-    this.selection.send(() => WebSocketMgr.instance.ReqArenaSelect(picked.id, picked.type, this.arenaType));
+    pickInArena(picked.id, picked.type, this.arenaType);
   }
 
   onClickArenaChange() {

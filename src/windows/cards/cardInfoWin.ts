@@ -3,7 +3,7 @@ import { cmsg, type gameconf } from '#proto';
 import { Spell } from '#src/battle/spells/spell.ts';
 import { CardDataMgr } from '#src/data/config/cardDataMgr.ts';
 import { SpellDataMgr } from '#src/data/config/spellDataMgr.ts';
-import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
+import { pickInArena } from '#src/net/arenaPick.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
 import { AudioMgr } from '#src/shell/media/audioMgr.ts';
 import { findWord, words_ch } from '#src/shell/words.ts';
@@ -88,8 +88,7 @@ export class CardInfoWin extends BaseWindow {
     if (!this.arenaType) for (const part of this.node.children) part.active = false;
     const card = CardDataMgr.GetBuildCardByTmplId(this.card.tmplId, this.card.isDynamic);
     if (!card) return;
-    if (this.arenaType)
-      WebSocketMgr.instance.ReqArenaSelect(card.Id, cmsg.CNotifyArenaSelectData_SelectType.BUILD_CARD, this.arenaType);
+    if (this.arenaType) pickInArena(card.Id, cmsg.CNotifyArenaSelectData_SelectType.BUILD_CARD, this.arenaType);
     else GameCore.emit(GameCore.BUILD_UPDATE_CARD, card.Id, this.isAdd, this.isAdd ? this.flightToDeck : undefined);
   }
 
