@@ -1,18 +1,14 @@
-import { Change, Component } from '#engine';
+import { Widget } from '#engine';
 import type { ElementProps } from './element.ts';
 
 const MOST = 1.2;
 
 /** Fills its parent, and grows with one that is wider than usual: on long screens rows get larger, not lost in it. */
-export class Widen extends Component {
+export class Widen extends Widget {
   /** For which its children are made. */
   usualWidth = 0;
 
-  override onLoad() {
-    this.node.watch(Change.parentSize, () => this.fit());
-    this.fit();
-  }
-  private fit() {
+  override arrange() {
     const { parent } = this.node;
     if (!parent) return;
     const scale = Math.min(MOST, Math.max(1, parent.width / this.usualWidth));

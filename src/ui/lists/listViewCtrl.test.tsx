@@ -67,6 +67,16 @@ test('a list that is filled before it is shown counts its columns by its final w
   expect(placesOf(fill(list, 7))[6]).toEqual([537.5, -439]);
 });
 
+test('a list that was filled before its view had a size shows what fits in it, in as many columns', () => {
+  const list = listOf(CARDS);
+  const frame = list.scrollView.node.parent as Node;
+  frame.setSize(24, 0);
+  fill(list, 12);
+  frame.setSize(824, 600);
+  pass(0.1);
+  expect([shownOf(list).length, placesOf(list)[6]]).toEqual([9, [115.5, -725]]);
+});
+
 test('stacked entries lie below each other by their own heights, also after one was put in front or has grown', () => {
   const list = listOf({ spacingy: 10 });
   const heights = () => list.items.map(({ y }) => y);

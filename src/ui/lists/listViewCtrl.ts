@@ -74,7 +74,7 @@ export class ListViewCtrl extends Component {
     if (spacingy >= 0) this.spacingy = spacingy;
     this.countColumns();
   }
-  /** Measures the view. The first entry does that; who changes the list's size later calls it again. */
+  /** Measures the view, as the first entry does. Of another size the list learns in the next step by itself. */
   initViewRect() {
     const { node } = this.scrollView;
     node.component(Widget)?.alignNow();
@@ -93,6 +93,7 @@ export class ListViewCtrl extends Component {
     bar.handle.on('touchCancel', this.onHandleReleased, this);
   }
   override update() {
+    this.followView();
     this.fillOn();
     // What doesn't fill the view can't be scrolled to its bottom.
     if (this.paging && this.content.height <= this.scrollView.node.height) this.nextPage();
@@ -108,6 +109,16 @@ export class ListViewCtrl extends Component {
       this.waited = undefined;
       this.checkEntries();
     }
+  }
+
+  /** The first entries may have come before the window had its size, and the screen may change its own. */
+  private followView() {
+    const { viewSize, column } = this;
+    const { width, height } = this.scrollView.node;
+    if (!viewSize || (viewSize.width === width && viewSize.height === height)) return;
+    this.initViewRect();
+    if (column === this.column) this.checkEntries();
+    else this.isLayoutDirty = true;
   }
 
   // ---- entries ----

@@ -49,6 +49,14 @@ test('the ladders are asked for once while they are fresh, the own place each ti
     pass(0.3);
   }
   expect(rows().length).toBeGreaterThan(100);
+
+  const seen = () => rows().filter(({ active }) => active).length;
+  win().ctrl.scrollToTop();
+  const before = seen();
+  WinMgr.clear();
+  WinMgr.showWin(WinMgr.RANK, WinMgr.None);
+  pass(1);
+  expect([seen(), asked().length]).toEqual([before, 2]);
 });
 
 test('who has no place yet is told so; a refused answer changes nothing', () => {
