@@ -15,6 +15,7 @@ import {
 } from '../server/messages.ts';
 import { seeded } from '../server/seeded.ts';
 import { loadTables } from './data/config/managers.ts';
+import { GameRankMgr } from './data/gameRankMgr.ts';
 import { UserDataMgr } from './data/player/userDataMgr.ts';
 import { SocialDataMgr } from './data/social/socialDataMgr.ts';
 import { enterText } from './engine/controls/testing.ts';
@@ -107,6 +108,7 @@ function endRun() {
   Object.assign(GameCore, { myUserData: undefined, LoginOutCode: 0, appIsHide: false, lastGameActionInfo: [] });
   Object.assign(GameCore, { popupLayer: undefined, actionInfo: undefined });
   Object.assign(SocialDataMgr.instance, { nextSearchTime: 0, nextRecommonTime: 0, nextGetInfoDate: 0 });
+  Reflect.set(GameRankMgr, 'store', undefined);
   server.stop();
   vi.useRealTimers();
   setStorageArea();

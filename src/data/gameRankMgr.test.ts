@@ -26,15 +26,10 @@ test.each<[string, () => void, number[] | undefined]>([
   ['three pages', () => [page(1, 2), page(3, 4), page(5, 5, last)], [1, 2, 3, 4, 5]],
   ['nobody', () => [page(1, 0), page(1, 0, last)], []],
   ['an answer without its end', () => [page(1, 2), page(3, 4)], undefined],
+  ['places that are shared or left out', () => [page(1, 2), page(2, 2), page(7, 7, last)], [1, 2, 2, 7]],
   ['two answers', () => [page(1, 2), page(3, 3, last), page(1, 2), page(3, 3, last)], [1, 2, 3]],
-  ['a new answer after a broken one', () => [page(1, 2), page(1, 2), page(3, 3, last)], [1, 2, 3]],
-  ['an answer with a gap', () => [page(1, 2), page(5, 5, last)], undefined],
-  ['the end of an answer', () => page(3, 4, last), undefined],
-  [
-    'the rest of an answer after the list was asked for anew',
-    () => [page(1, 2), isDirty(), page(3, 4, last)],
-    undefined,
-  ],
+  ['a new answer after a lost line', () => [page(1, 2), store.clear(), page(1, 2), page(3, 3, last)], [1, 2, 3]],
+  ['a list that is asked for twice', () => [page(1, 2), isDirty(), page(3, 3, last), page(1, 1, last)], [1]],
 ])('%s', (_, receive, kept) => {
   receive();
   expect(places()).toEqual(kept);

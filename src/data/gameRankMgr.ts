@@ -21,18 +21,12 @@ export class GameRankMgr {
     return 1000 * type + 100 * (ladderType ?? 0) + param1;
   }
 
-  /**
-   * Files a page of an answer. Pages may be missing, as nobody listens while no window is open: what follows a gap is
-   * dropped, and the first page of another answer begins the list anew.
-   */
+  /** Files a page of an answer. They come in order, and the first after a last one begins the list anew. */
   updateRankData(page: RankList) {
     const key = this.getKey(page.ranking_list_type, page.ladder_type, page.param1);
-    const first = page.rank_datas[0]?.rank ?? 0;
-    const begun = first === 1 ? undefined : this.begun.get(key);
-    const isAfterGap = first > (begun?.rank_datas.length ?? 0) + 1;
-    this.begun.delete(key);
-    if (isAfterGap) return;
+    const begun = this.begun.get(key);
     const list = { ...(begun ?? page), rank_datas: [...(begun?.rank_datas ?? []), ...page.rank_datas] };
+    this.begun.delete(key);
     (page.is_finish ? this.lists : this.begun).set(key, list);
   }
   getRankData(type: gameconf.RankingListType, ladderType: gameconf.LadderType | undefined, param1 = 0) {
@@ -46,8 +40,7 @@ export class GameRankMgr {
   ): boolean {
     const { next_update_time = 0 } = this.getRankData(type, ladderType, param1) ?? {};
     const isDirty = !next_update_time || GameCore.serverTimeStamp > next_update_time;
-    const key = this.getKey(type, ladderType, param1);
-    if (isDirty) for (const lists of [this.lists, this.begun]) lists.delete(key);
+    if (isDirty) this.lists.delete(this.getKey(type, ladderType, param1));
     return isDirty;
   }
 
@@ -58,8 +51,9 @@ export class GameRankMgr {
     return this.finishes.get(mapId);
   }
 
-  /** The rankings are the same for every account, and stay. */
+  /** The rankings are the same for every account, and stay, but for what a lost line has cut short. */
   clear() {
+    this.begun.clear();
     this.finishes.clear();
   }
 }

@@ -8,6 +8,7 @@ import { mailRoutes } from './mail.ts';
 import { paymentRoutes } from './payment.ts';
 import { playerRoutes } from './player.ts';
 import { questRoutes } from './quest.ts';
+import { rankRoutes } from './rank.ts';
 import type { Routes } from './route.ts';
 import { shopRoutes } from './shop.ts';
 import { socialRoutes } from './social.ts';
@@ -28,6 +29,7 @@ export const routeTables = (): Routes[] => [
   paymentRoutes,
   playerRoutes,
   questRoutes,
+  rankRoutes,
   shopRoutes,
   socialRoutes,
   spiritRoutes,

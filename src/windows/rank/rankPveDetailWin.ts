@@ -2,7 +2,6 @@ import type { Label, Node, Sprite } from '#engine';
 import { type cmsg, type gamedef, ProtoBufId } from '#proto';
 import { HeroSpiritDataMgr } from '#src/data/config/heroSpiritDataMgr.ts';
 import { WSQZDataMgr } from '#src/data/config/wsqzDataMgr.ts';
-import { GameRankMgr } from '#src/data/gameRankMgr.ts';
 import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
 import { DateUtils } from '#src/shell/dateUtils.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
@@ -62,7 +61,6 @@ export class RankPveDetailWin extends BaseWindow {
   private updateView(answer: cmsg.CRespUserOGExpelMapBestFinishInfo) {
     // That of a window which was closed before may come late.
     if (answer.map_id !== this.map_id || answer.user_id !== this.user_id) return;
-    GameRankMgr.instance.updateOGExpelMapBestFinishInfo(this.map_id, answer);
     const { info } = answer;
     if (!info) return;
     if (info.spirit) this.showSpirit(info.spirit);

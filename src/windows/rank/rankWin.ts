@@ -179,9 +179,6 @@ export class RankWin extends BaseWindow {
     this.wish = { type, ladderType, param1 };
     if (!GameRankMgr.instance.rankDataIsDirty(type, ladderType, param1)) return this.updateRankView();
     this._currentRankDatas = undefined;
-    // Nor may another list stand here when this one is refused.
-    this.ctrl.removeAllItems();
-    this.markEmpty(false);
     // The list before may still be under way.
     this.request.free();
     this.request.send(() => {
@@ -205,7 +202,6 @@ export class RankWin extends BaseWindow {
 
   private onRankList(page: cmsg.CRespRankList) {
     if (page.error_code) return void GameCore.addActionInfo(words_ch.RankWin + page.error_code);
-    GameRankMgr.instance.updateRankData(page);
     const { type, ladderType, param1 } = this.wish;
     const isWanted = page.ranking_list_type === type && page.ladder_type === ladderType && page.param1 === param1;
     if (page.is_finish && isWanted) this.updateRankView();

@@ -47,7 +47,6 @@ export class LandRanking extends Component {
       this.landId = 0;
       return void GameCore.addActionInfo(words_ch.RankWin + page.error_code);
     }
-    GameRankMgr.instance.updateRankData(page);
     const isOwn = page.ranking_list_type === RLTOGExpelLandProgress && page.param1 === this.landId;
     if (page.is_finish && isOwn) this.updateRankView();
   }
