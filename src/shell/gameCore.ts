@@ -176,8 +176,9 @@ export class GameCore extends GameEvents {
   static showLoading(isReconnect = false, backToLobby = false, text = '') {
     GameCore.currentScene?.showLoading(isReconnect, backToLobby, text);
   }
-  static hideLoading() {
-    GameCore.currentScene?.hideLoading();
+  /** The view of a reconnect goes only with that reconnect's end. */
+  static hideLoading(isReconnect = false) {
+    GameCore.currentScene?.hideLoading(isReconnect);
   }
   /** Shows a toast. */
   static addActionInfo(text: string) {

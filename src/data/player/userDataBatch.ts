@@ -97,7 +97,7 @@ function completeData() {
 function enterGame() {
   const player = GameCore.myUserData?.baseInfo;
   if (WebSocketMgr.instance.IsReconnect) {
-    GameCore.hideLoading();
+    GameCore.hideLoading(true);
     // The scene stays, and would go on showing the records from before the drop.
     GameCore.emitDataRestored();
   } else if (!player?.complete_info_time || player.guide_step + 1 < GuideConf.lobbyStartGuideId)

@@ -57,7 +57,7 @@ function onReconnectInfo({ table_id, mode_id }: cmsg.CNotifyReconnectInfo) {
   const wasReconnect = connection.IsReconnect;
   connection.clearReconnect();
   // A scene that has started since the last batch shows the view again.
-  if (wasReconnect) GameCore.hideLoading();
+  if (wasReconnect) GameCore.hideLoading(true);
   if (table_id && mode_id && UserDataMgr.instance.guideData.isFinishAll) {
     GameCore.showLoading(true);
     return connection.ReqReconnect(true);
@@ -68,7 +68,7 @@ function onReconnectInfo({ table_id, mode_id }: cmsg.CNotifyReconnectInfo) {
 
 // A resume that is granted goes on with the table's information.
 function onReconnectResp({ error_code, reconnect }: cmsg.CRespReconnect) {
-  if (!reconnect) return GameCore.hideLoading();
+  if (!reconnect) return GameCore.hideLoading(true);
   if (!error_code) return;
   WebSocketMgr.instance.ReqReconnect(false);
   // No message would ever lead out of the battle that is still on the screen.
@@ -77,7 +77,7 @@ function onReconnectResp({ error_code, reconnect }: cmsg.CRespReconnect) {
 
 function onReconnectFinish() {
   TableDataMgr.gameIsReconnect = false;
-  GameCore.hideLoading();
+  GameCore.hideLoading(true);
 }
 
 function onLogout({ error_code }: cmsg.CRespLogout) {

@@ -36,7 +36,7 @@ function forgetPlayer() {
 
 /** Needs no connection, and nothing undoes it: no late message, and no other wish for a scene. */
 export function logOut() {
-  GameCore.hideLoading();
+  GameCore.hideLoading(true);
   WebSocketMgr.instance.abandon();
   forgetPlayer();
   sceneSwitch.insistOn('loginscene');

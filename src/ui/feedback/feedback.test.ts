@@ -87,6 +87,16 @@ describe('the loading view', () => {
     expect(seen).toEqual(['.', '..', '...', ''].map((dots) => shown + dots));
   });
 
+  test('of a reconnect goes only with its end, whoever else has waited', () => {
+    GameCore.showLoading();
+    GameCore.showLoading(true);
+    GameCore.showLoading(false, true, '正在创建订单');
+    GameCore.hideLoading();
+    expect([isShown(), text()]).toEqual([true, words_ch.reconnecting]);
+    GameCore.hideLoading(true);
+    expect(isShown()).toBe(false);
+  });
+
   test.each([
     [true, true, words_ch.loading_fail, 'lobbyscene'],
     [false, false, words_ch.reconnect_fail, 'loginscene'],

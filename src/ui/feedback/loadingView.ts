@@ -6,7 +6,10 @@ import { words_ch } from '#src/shell/words.ts';
 const PATIENCE_MS = 10_000;
 const FRAMES_A_DOT = 6;
 
-/** Covers the screen while the client waits for the server, and gives up after ten seconds. */
+/**
+ * Covers the screen while the client waits for the server, and gives up after ten seconds. During a reconnect it is that
+ * reconnect's: whoever waits, or has waited, for something else leaves it as it is.
+ */
 export class LoadingView extends Component {
   infoLabel!: Label;
 
@@ -14,9 +17,12 @@ export class LoadingView extends Component {
   private totalFrame = 0;
   private millisecondsLeft = PATIENCE_MS;
   private backToLobby = false;
+  private isReconnect = false;
 
   /** Begins to count anew. Giving up leads to the lobby if asked for, else to the sign-in. */
   show(isReconnect = false, backToLobby = false, text = '') {
+    if (this.isReconnect && !isReconnect) return;
+    this.isReconnect = isReconnect;
     this.infoStr = text || (isReconnect ? words_ch.reconnecting : words_ch.loading);
     this.totalFrame = 0;
     this.millisecondsLeft = PATIENCE_MS;
@@ -25,7 +31,9 @@ export class LoadingView extends Component {
     this.infoLabel.text = this.infoStr;
     this.infoLabel.node.x = -this.infoLabel.textWidth / 2;
   }
-  hide() {
+  hide(isReconnect = false) {
+    if (this.isReconnect && !isReconnect) return;
+    this.isReconnect = false;
     this.node.detach();
   }
 
@@ -40,6 +48,6 @@ export class LoadingView extends Component {
     GameCore.addActionInfo(WebSocketMgr.instance.IsConnected ? words_ch.loading_fail : words_ch.reconnect_fail);
     if (this.backToLobby) GameCore.gotoLobby();
     else GameCore.onLogout();
-    this.hide();
+    this.hide(true);
   }
 }

@@ -250,8 +250,8 @@ export class SceneBase extends Component {
     this.putOnTop(this.loadingView.node);
     this.loadingView.show(isReconnect, backToLobby, text);
   }
-  hideLoading() {
-    this.loadingView?.hide();
+  hideLoading(isReconnect = false) {
+    this.loadingView?.hide(isReconnect);
   }
 
   restartConfirm(text: string) {
