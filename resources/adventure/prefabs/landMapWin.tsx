@@ -9,6 +9,8 @@ import { LandMapWin } from '#src/windows/adventure/lands/landMapWin.ts';
 const WIDTH = 400;
 const INNER = 352;
 const CELLS = { itemWidth: 84, itemHeight: 84, spacingx: 3, spacingy: 3, column: 4 };
+/** For two rows, which need no bar. */
+const HEIGHT = 2 * (CELLS.itemHeight + CELLS.spacingy) + CELLS.spacingy;
 
 const Title = ({ text }: { text: string }) => <Text text={text} size={20} color={colors.title} />;
 
@@ -55,9 +57,9 @@ export default () => {
             <Title text={words_ch.map_story} />
             <Text ref={parts.descLabel} width={INNER} box="grow" align="left" size={20} lineHeight={31} />
             <Title text={words_ch.map_monsters} />
-            <ScrollList ref={parts.monsterListCtrl} name="monsters" width={INNER + 24} height={174} list={CELLS} />
+            <ScrollList ref={parts.monsterListCtrl} name="monsters" width={INNER + 24} height={HEIGHT} list={CELLS} />
             <Title text={words_ch.map_rewards} />
-            <ScrollList ref={parts.priceListCtrl} name="rewards" width={INNER + 24} height={174} list={CELLS} />
+            <ScrollList ref={parts.priceListCtrl} name="rewards" width={INNER + 24} height={HEIGHT} list={CELLS} />
           </node>
           <node width={INNER} height={72}>
             <Widget bottom={20} />
