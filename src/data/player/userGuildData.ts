@@ -25,6 +25,8 @@ export class UserGuildData {
   /** The player has just joined, and the lobby has yet to welcome him. */
   isJoin = false;
   leaderId = 0;
+  /** Whom the player has asked last to take him in: the answer doesn't say. */
+  appliesTo = 0;
   recommentData = { lastReqTime: 0, data: [] as gamedef.GuildInfo[] };
   recommentUserData = { nextReqTime: 0, data: [] as cmsg.CRespGuildRecommendRecruit_UserInfo[] };
 

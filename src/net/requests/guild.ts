@@ -1,4 +1,5 @@
 import { type gameconf, ProtoBufId } from '#proto';
+import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import { send } from './send.ts';
 
 export const guildRequests = {
@@ -14,7 +15,10 @@ export const guildRequests = {
   ReqQueryGuildInfo: (guild_id = 0, name = '') => send(ProtoBufId.CMSG_CREQGUILDQUERYINFO, { guild_id, name }),
   ReqGuildRecommend: () => send(ProtoBufId.CMSG_CREQGUILDRECOMMEND),
   CReqQuickJoinGuild: () => send(ProtoBufId.CMSG_CREQQUICKJOINGUILD),
-  ReqGuildJoinApply: (guild_id: number) => send(ProtoBufId.CMSG_CREQGUILDJOINAPPLY, { guild_id }),
+  ReqGuildJoinApply(guild_id: number) {
+    UserDataMgr.guildData.appliesTo = guild_id;
+    send(ProtoBufId.CMSG_CREQGUILDJOINAPPLY, { guild_id });
+  },
   ReqGuildJoinApplyList: () => send(ProtoBufId.CMSG_CREQGUILDJOINAPPLYLIST),
   ReqGuildJoinReply: (agree: boolean, user_id: number) =>
     send(ProtoBufId.CMSG_CREQGUILDJOINAPPLYREPLY, { agree, user_id }),

@@ -1,5 +1,6 @@
 import { type cmsg, ProtoBufId } from '#proto';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
+import { ANY_VIP_LEVEL } from '#src/data/player/warnings.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
 import { UserDataWarningType } from '#src/shell/gameEnum.ts';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
@@ -8,6 +9,7 @@ import type { Routes } from './route.ts';
 /** VIP, week and month card, battle pass and arena. */
 export const activityRoutes: Routes = {
   [ProtoBufId.CMSG_CNOTIFYUPDATEVIPLEVELINFO]: CNotifyUpdateVipInfo,
+  [ProtoBufId.CMSG_CRESPGETVIPREWARD]: onVipReward,
   [ProtoBufId.CMSG_CNOTIFYWEEKCARDUPDATE]: onWeekReward,
   [ProtoBufId.CMSG_CNOTIFYMONTHCARDUPDATE]: onMonthReward,
   [ProtoBufId.CMSG_CRESPBATTLEPASSGETREWARD]: onUpdateBattlePass,
@@ -33,6 +35,12 @@ function CNotifyUpdateVipInfo({ level, exp, active_time, first_active_time }: cm
     if (!isBusy) WinMgr.showWinInQueue(WinMgr.vipUpgradeWin, WinMgr.None);
   }
   GameCore.emit(GameCore.NOTIFY_UPDATEVIPEXP);
+}
+
+function onVipReward({ error_code, level, reward_time }: cmsg.CRespGetVipReward) {
+  if (error_code) return;
+  UserDataMgr.vipData.updateIsGetReward(level, reward_time);
+  GameCore.emitWarning(UserDataWarningType.vipReward, ANY_VIP_LEVEL);
 }
 
 function onWeekReward({ week_card }: cmsg.CNotifyWeekCardUpdate) {

@@ -117,7 +117,7 @@ test('a map is active during its runs, and remembers only a success', () => {
   const adventure = UserDataMgr.wsqzData;
   const { SUCCESS, FAILED } = cmsg.CNotifyOGExpelMapEnd_Result;
   const end = (result: cmsg.CNotifyOGExpelMapEnd_Result, last_finish_time: number) =>
-    adventure.endMap(cmsg.CNotifyOGExpelMapEnd.create({ map_id, result, info: { last_finish_time } }));
+    receive('CNotifyOGExpelMapEnd', { map_id, result, info: { last_finish_time } });
   const state = () => [
     !!adventure.getActiveMapByLand(1),
     adventure.mapIsOpen(map_id),

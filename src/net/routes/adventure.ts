@@ -16,6 +16,7 @@ export const adventureRoutes: Routes = {
   [ProtoBufId.CMSG_CNOTIFYOGEXPELUPDATEHEROSPIRIT]: onOGExpelUpdateHeroSpirit,
   [ProtoBufId.CMSG_CNOTIFYOGEXPELUPDATESPELL]: onUpdateMapSpell,
   [ProtoBufId.CMSG_CNOTIFYOGEXPELMAPFINISHED]: onUpdateMapFinish,
+  [ProtoBufId.CMSG_CNOTIFYOGEXPELMAPEND]: onMapEnd,
   [ProtoBufId.CMSG_CRESPOGEXPELSTARTBATTLE]: onStartBattle,
 };
 
@@ -73,6 +74,10 @@ function onUpdateMapFinish({ map_id, finish_time }: cmsg.CNotifyOGExpelMapFinish
   map.active_info.finished_time = finish_time;
   map.finish_info ??= gamedef.OGExpelFinishedMapInfo.create();
   map.finish_info.last_finish_time = finish_time;
+}
+
+function onMapEnd(message: cmsg.CNotifyOGExpelMapEnd) {
+  UserDataMgr.wsqzData.endMap(message);
 }
 
 /** No map opens again after a battle that never was. */

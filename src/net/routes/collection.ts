@@ -1,4 +1,4 @@
-import { type cmsg, ProtoBufId } from '#proto';
+import { type cmsg, gamedef, ProtoBufId } from '#proto';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
 import type { Routes } from './route.ts';
@@ -14,6 +14,8 @@ export const collectionRoutes: Routes = {
   [ProtoBufId.CMSG_CNOTIFYUPDATEDECK]: onNotifyUpdateDeck,
   [ProtoBufId.CMSG_CNOTIFYREMOVEDECK]: onNotifyRemoveDeck,
   [ProtoBufId.CMSG_CNOTIFYDECKMAXCOUNT]: onNotifyDeckMaxcount,
+  [ProtoBufId.CMSG_CRESPCHANGEDECKNAME]: onDeckNamed,
+  [ProtoBufId.CMSG_CRESPSETSHOWDECK]: onShowDeck,
 };
 
 function onUpdateHeroCard({ hero }: cmsg.CNotifyUpdateHeroCard) {
@@ -63,4 +65,18 @@ function onNotifyDeckMaxcount({ max_deck_count }: cmsg.CNotifyDeckMaxCount) {
   if (max_deck_count === UserDataMgr.deckData.maxDeckCount) return;
   UserDataMgr.deckData.maxDeckCount = max_deck_count;
   GameCore.emit(GameCore.Notify_DECK_MAXCOUNT);
+}
+
+function onDeckNamed({ error_code, next_change_time }: cmsg.CRespChangeDeckName) {
+  if (!error_code && next_change_time) UserDataMgr.deckData.nextChangeNameTime = next_change_time;
+}
+
+/** The deck on the player's own profile. Of a refusal nobody hears. */
+function onShowDeck({ deck_id }: cmsg.CRespSetShowDeck) {
+  const deck = UserDataMgr.deckData.getDeck(deck_id);
+  const player = GameCore.myUserData?.baseInfo;
+  if (!deck || !player) return;
+  const { hero_id: hero, cards: build_cards } = deck;
+  const skin_id = UserDataMgr.heroData.getHeroSkinId(hero);
+  player.show_deck_data = gamedef.ShowDeckData.create({ hero, build_cards, skin_id });
 }

@@ -1,5 +1,7 @@
 import { expect, test, vi } from 'vitest';
 import { client, cmsg, gamedef } from '#proto';
+import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
+import { SocialDataMgr } from '#src/data/social/socialDataMgr.ts';
 import { TableDataMgr } from '#src/data/tableDataMgr.ts';
 import { WorkShopDataMgr } from '#src/data/workShopDataMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
@@ -74,4 +76,23 @@ test('a design comes to the editor decoded, goes back as it came, and takes its 
   expect(store.getDesignHeroStatu(4)).toBe(STATUS_SUBMITTED);
   receive('CNotifyWorkshopUpdateHeroDesignStatus', { hero_id: 4, status: STATUS_AUDIT_SUCCESS });
   expect(store.getDesignHeroStatu(4)).toBe(STATUS_AUDIT_SUCCESS);
+});
+
+test('what is answered counts, though the window that asked has gone', () => {
+  const { deck_data } = signIn().data;
+  const { vipData, deckData } = UserDataMgr;
+  const [{ id: deck_id, hero_id }] = deck_data.decks;
+  const known = () => [
+    vipData.isGotReward(1),
+    deckData.nextChangeNameTime,
+    SocialDataMgr.instance.nextSearchTime,
+    GameCore.myUserData?.baseInfo?.show_deck_data?.hero,
+    WorkShopDataMgr.instance.heroIsDesigning(3),
+  ];
+  receive('CRespGetVipReward', { level: 1, reward_time: 5 });
+  receive('CRespChangeDeckName', { next_change_time: 6 });
+  receive('CRespFriendSearch', { next_search_time: 7 });
+  receive('CRespSetShowDeck', { deck_id });
+  receive('CRespWorkshopDesignHero', { hero_id: 3 });
+  expect(known()).toEqual([true, 6, 7, hero_id, true]);
 });

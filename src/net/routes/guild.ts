@@ -20,12 +20,14 @@ export const guildRoutes: Routes = {
   [ProtoBufId.CMSG_CNOTIFYGUILDJOIN]: onCNotifyGuildJoin,
   [ProtoBufId.CMSG_CRESPGUILDCREATE]: onCRespGuildCreate,
   [ProtoBufId.CMSG_CRESPGUILDQUERYINFO]: onRespQueryGuildInfo,
+  [ProtoBufId.CMSG_CRESPGUILDRECOMMEND]: onGuildRecommend,
   [ProtoBufId.CMSG_CRESPGUILDRECOMMENDRECRUIT]: onCRespGuildRecommendRecruit,
   [ProtoBufId.CMSG_CNOTIFYGUILDUPDATEMEMBERROLETYPE]: onNotifyGuildUpdateMemberRoleType,
   [ProtoBufId.CMSG_CNOTIFYGUILDUPDATEACTIVITY]: onCNotifyGuildUpdateActivity,
   [ProtoBufId.CMSG_CNOTIFYGUILDUPDATEAUTODISBANDSTARTTIME]: onCNotifyGuildUpdateAutoDisbandStartTime,
   [ProtoBufId.CMSG_CNOTIFYGUILDLEADERCHANGE]: onCNotifyGuildLeaderChange,
   [ProtoBufId.CMSG_CRESPGUILDJOINAPPLYLIST]: onCRespGuildJoinApplyList,
+  [ProtoBufId.CMSG_CRESPGUILDJOINAPPLYREPLY]: onJoinApplyReply,
   [ProtoBufId.CMSG_CNOTIFYGUILDUPDATEJOINAPPLYLIST]: onNotifyGuildJoinList,
   [ProtoBufId.CMSG_CRESPGUILDUSERGUILDINFO]: onCRespGuildUserGuildInfo,
   [ProtoBufId.CMSG_CRESPGUILDJOINAPPLY]: onCRespGuildJoinApply,
@@ -89,6 +91,10 @@ function onRespQueryGuildInfo({ error_code, guild_info }: cmsg.CRespGuildQueryIn
   if (!error_code) UserDataMgr.guildData.updateGuildInfo(guild_info);
 }
 
+function onGuildRecommend({ error_code, infos }: cmsg.CRespGuildRecommend) {
+  if (!error_code) UserDataMgr.guildData.updateRecommentData(infos);
+}
+
 function onCRespGuildRecommendRecruit(message: cmsg.CRespGuildRecommendRecruit) {
   if (!message.error_code) UserDataMgr.guildData.updateRecommentUserData(message);
 }
@@ -119,6 +125,12 @@ function onCRespGuildJoinApplyList(message: cmsg.CRespGuildJoinApplyList) {
   if (!message.error_code) UserDataMgr.guildData.updateGuildJoinListByResp(message);
 }
 
+function onJoinApplyReply({ error_code, user_id }: cmsg.CRespGuildJoinApplyReply) {
+  if (error_code) return;
+  UserDataMgr.guildData.deleteJoinApply(user_id);
+  GameCore.emit(GameCore.NOTIFY_GUILD_MEMBER_INFO, GuildMemberViewType.APPLYLIST, true);
+}
+
 function onNotifyGuildJoinList(message: cmsg.CNotifyGuildUpdateJoinApplyList) {
   UserDataMgr.guildData.updateGuildJoinList(message);
 }
@@ -131,6 +143,8 @@ function onCRespGuildUserGuildInfo(message: cmsg.CRespGuildUserGuildInfo) {
 /** Players apply in the chat too. Whoever is let in at once is welcomed instead, unless a window or battle is in the way. */
 function onCRespGuildJoinApply({ error_code }: cmsg.CRespGuildJoinApply) {
   if (error_code) return;
+  const { guildData } = UserDataMgr;
+  guildData.deleteDataList(guildData.appliesTo);
   const isInLobby = !GameCore.isInGame && (!WinMgr.lastPopup || WinMgr.lastPopupName === WinMgr.GuildJoinWin);
-  if (!UserDataMgr.guildData.guildInfo || !isInLobby) GameCore.addActionInfo(words_ch.guildjoinApply_resp);
+  if (!guildData.guildInfo || !isInLobby) GameCore.addActionInfo(words_ch.guildjoinApply_resp);
 }

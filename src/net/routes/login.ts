@@ -1,4 +1,5 @@
 import { type cmsg, ProtoBufId } from '#proto';
+import { UserData } from '#src/data/player/userData.ts';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import { TableDataMgr } from '#src/data/tableDataMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
@@ -20,13 +21,16 @@ export const loginRoutes: Routes = {
 // The router carries only a reconnect's sign-in on; the player's own is led by the login scene.
 function onAccountAuthResp({ error_code, account, user_id, token }: cmsg.CRespAccountAuth) {
   const connection = WebSocketMgr.instance;
-  if (!connection.IsReconnect) return;
+  if (!connection.IsReconnect) GameCore.myUserData = new UserData();
   GameCore.account_test = account;
   GameCore.loginUser_Id = user_id;
-  if (error_code) return connection.Close();
-  LocalDataMgr.setStrogeValueByKey(LocalDataMgr.GameToken, token);
-  LocalDataMgr.setStrogeValueByKey(LocalDataMgr.Account, account);
-  connection.ReqLogin(user_id);
+  if (!error_code) {
+    LocalDataMgr.setStrogeValueByKey(LocalDataMgr.GameToken, token);
+    LocalDataMgr.setStrogeValueByKey(LocalDataMgr.Account, account);
+  }
+  if (!connection.IsReconnect) return;
+  if (error_code) connection.Close();
+  else connection.ReqLogin(user_id);
 }
 
 function onLoginResp({ error_code, user }: cmsg.CRespLogin) {
@@ -37,7 +41,7 @@ function onLoginResp({ error_code, user }: cmsg.CRespLogin) {
   }
   GameCore.isLogin = true;
   GameCore.LoginOutCode = 0;
-  if (!connection.IsReconnect || !GameCore.myUserData) return;
+  if (!GameCore.myUserData) return;
   GameCore.myUserData.clear();
   GameCore.myUserData.baseInfo = user;
   connection.ReqServerTime();

@@ -10,6 +10,7 @@ export const questRoutes: Routes = {
   [ProtoBufId.CMSG_CNOTIFYUPDATEQUESTDATA]: onNotifyQuestData,
   [ProtoBufId.CMSG_CNOTIFYUPDATEREWARDEDQUESTDATA]: onNotifyRewardedQuestData,
   [ProtoBufId.CMSG_CNOTIFYREMOVEQUEST]: onNotifyRemoveQuest,
+  [ProtoBufId.CMSG_CRESPSIGNINLIST]: onSignInList,
   [ProtoBufId.CMSG_CNOTIFYUPDATEDAYSIGNINDATA]: onNotifySignInData,
   [ProtoBufId.CMSG_CNOTIFYUPDATESIGNINCOUNTREWARD]: onNotifySignInCountreward,
 };
@@ -32,6 +33,12 @@ function onNotifyRewardedQuestData({ datas }: cmsg.CNotifyUpdateRewardedQuestDat
 
 function onNotifyRemoveQuest(message: cmsg.CNotifyRemoveQuest) {
   UserDataMgr.questData.removeQuest(message);
+}
+
+function onSignInList({ error_code, datas, month }: cmsg.CRespSignInList) {
+  if (error_code) return;
+  UserDataMgr.signinData.signinConfData = [...datas].sort((a, b) => a.Day - b.Day);
+  UserDataMgr.signinData.currentMonth = month;
 }
 
 function onNotifySignInData({ LastSignTime, consecutive_sign_in_days, data }: cmsg.CNotifyUpdateDaySignInData) {

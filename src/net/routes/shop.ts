@@ -12,6 +12,7 @@ export const shopRoutes: Routes = {
   [ProtoBufId.CMSG_CNOTIFYSHOPITEMBUYLIMIT]: onNotifyShopBuyLimit,
   [ProtoBufId.CMSG_CNOTIFYSHOPITEMBUYRECORDUPDATE]: onNotifyShopItemBuyRecord,
   [ProtoBufId.CMSG_CNOTIFYRECRUITFREEDATA]: onUpdateRecruitFreedata,
+  [ProtoBufId.CMSG_CRESPPERSONALSHOP]: onPersonalShop,
   [ProtoBufId.CMSG_CNOTIFYPERSONALSHOPUPDATE]: onNotifyUpdatePersonShop,
   [ProtoBufId.CMSG_CNOTIFYPERSONALSHOPUPDATESHOPITEMINFO]: onCNotifyPersonalShopUpdateShopItemInfo,
 };
@@ -28,7 +29,11 @@ function onUpdateRecruitFreedata(message: cmsg.CNotifyRecruitFreeData) {
   UserDataMgr.instance.updateRecruitFreeData(message);
 }
 
-function onNotifyUpdatePersonShop(message: cmsg.CNotifyPersonalShopUpdate) {
+function onPersonalShop(answer: cmsg.CRespPersonalShop) {
+  if (!answer.error_code) onNotifyUpdatePersonShop(answer);
+}
+
+function onNotifyUpdatePersonShop(message: Pick<cmsg.CNotifyPersonalShopUpdate, 'shop'>) {
   const shop = structuredClone(message.shop);
   if (shop?.shop_type === STZhanGong) UserDataMgr.guildData.updateShopItems(shop.shop_items);
   if (shop?.shop_type === STDailySuperSpecialPrice) UserDataMgr.activityData.specialSuperDailyShop = shop;

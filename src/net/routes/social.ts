@@ -17,6 +17,7 @@ export const socialRoutes: Routes = {
   [ProtoBufId.CMSG_CNOTIFYUPDATEFRIENDGAMESTATUS]: onCNotifyUpdateFriendGameStatus,
   [ProtoBufId.CMSG_CRESPFRIENDREQUEST]: onCRespFriendRequest,
   [ProtoBufId.CMSG_CNOTIFYFRIENDREMOVE]: onCNotifyFriendRemove,
+  [ProtoBufId.CMSG_CRESPFRIENDSEARCH]: onFriendSearch,
   [ProtoBufId.CMSG_CRESPFRIENDRECOMMENDLIST]: onCRespFriendRecommendList,
   [ProtoBufId.CMSG_CRESPUSERSIMPLEINFO]: onSimpleInfo,
   [ProtoBufId.CMSG_CNOTIFYCHATMESSAGE]: onNotifyChatMsg,
@@ -24,6 +25,8 @@ export const socialRoutes: Routes = {
 
 function onCNotifyFriendData(message: cmsg.CNotifyFriendData) {
   SocialDataMgr.instance.notifyData(message);
+  // With a reconnect they went like the friends.
+  SocialDataMgr.instance.updateRecordList();
 }
 
 function onCNotifyFriendAdd(message: cmsg.CNotifyAddFriendData) {
@@ -61,6 +64,10 @@ function onCNotifyFriendRemove({ user_id }: cmsg.CNotifyFriendRemove) {
     }
     if (social.removeAccept(id)) GameCore.emit(GameCore.NOTIFY_UPADTEACCEPTLIST);
   }
+}
+
+function onFriendSearch({ next_search_time }: cmsg.CRespFriendSearch) {
+  if (next_search_time) SocialDataMgr.instance.nextSearchTime = next_search_time;
 }
 
 function onCRespFriendRecommendList({ error_code, next_recommend_time, datas }: cmsg.CRespFriendRecommendList) {

@@ -1,4 +1,5 @@
 import { cmsg, ProtoBufId } from '#proto';
+import { TableDataMgr } from '#src/data/tableDataMgr.ts';
 import { WorkShopDataMgr } from '#src/data/workShopDataMgr.ts';
 import type { Routes } from './route.ts';
 
@@ -8,6 +9,8 @@ export const workshopRoutes: Routes = {
   [ProtoBufId.CMSG_CRESPWORKSHOPUSERDATA]: onWorkShopUserData,
   [ProtoBufId.CMSG_CNOTIFYWORKSHOPUPDATEBASEINFO]: onNotifyWorkShopBaseInfo,
   [ProtoBufId.CMSG_CNOTIFYWORKSHOPUPDATEHERODESIGNSTATUS]: onUpdateHerodesignStatu,
+  [ProtoBufId.CMSG_CRESPWORKSHOPDESIGNHERO]: onDesignOpened,
+  [ProtoBufId.CMSG_CRESPWORKSHOPHEROTRIAL]: onTrial,
   [ProtoBufId.CMSG_CNOTIFYWORKSHOPUPDATEVOTEHEROINFO]: onVotes,
   [ProtoBufId.CMSG_CRESPWORKSHOPHEROLIST]: onHeroList,
 };
@@ -27,6 +30,16 @@ function onNotifyWorkShopBaseInfo({ workshop_info }: cmsg.CNotifyWorkshopUpdateB
 
 function onUpdateHerodesignStatu({ hero_id, status }: cmsg.CNotifyWorkshopUpdateHeroDesignStatus) {
   WorkShopDataMgr.instance.updateHeroDesignStatu(hero_id, status);
+}
+
+/** It has been paid for. */
+function onDesignOpened({ error_code, hero_id }: cmsg.CRespWorkshopDesignHero) {
+  if (!error_code) WorkShopDataMgr.instance.updateHeroDesignStatu(hero_id, 0);
+}
+
+/** Or the next ordinary match would end in the workshop. */
+function onTrial({ error_code }: cmsg.CRespWorkshopHeroTrial) {
+  if (error_code) TableDataMgr.instance.lastGameData = undefined;
 }
 
 function onVotes({ vote_hero_infos }: cmsg.CNotifyWorkshopUpdateVoteHeroInfo) {

@@ -37,9 +37,8 @@ export class DeckModifyNameWin extends BaseWindow {
     else this.request.send(() => WebSocketMgr.instance.ReqChangeDeckName(this.box.text.trim(), this.deckId));
   }
 
-  private onAnswer({ error_code, next_change_time }: cmsg.CRespChangeDeckName) {
+  private onAnswer({ error_code }: cmsg.CRespChangeDeckName) {
     if (error_code) return;
-    if (next_change_time) UserDataMgr.deckData.nextChangeNameTime = next_change_time;
     GameCore.addActionInfo(words_ch.modifySuccess);
     this.onClose();
   }

@@ -1,5 +1,4 @@
 import { type cmsg, ProtoBufId } from '#proto';
-import { UserData } from '#src/data/player/userData.ts';
 import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
 import { Platform } from '#src/shell/gameEnum.ts';
@@ -15,7 +14,6 @@ export class LoginScene extends SceneBase {
 
   override start() {
     super.start();
-    // Before the windows do: they read what these handlers store.
     WebSocketMgr.instance.on(ProtoBufId.CMSG_CRESPACCOUNTAUTH, this.onAccountAuthResp, this);
     WebSocketMgr.instance.on(ProtoBufId.CMSG_CRESPLOGIN, this.onLoginResp, this);
     WebSocketMgr.instance.on(ProtoBufId.CMSG_CRESPSETREALNAME, this.onSuccessRealName, this);
@@ -28,13 +26,8 @@ export class LoginScene extends SceneBase {
     performance.mark('loginscene');
   }
 
-  private onAccountAuthResp({ error_code, account, user_id, token, real_name_status }: cmsg.CRespAccountAuth) {
-    GameCore.myUserData = new UserData();
-    GameCore.account_test = account;
-    GameCore.loginUser_Id = user_id;
+  private onAccountAuthResp({ error_code, user_id, real_name_status }: cmsg.CRespAccountAuth) {
     if (error_code) return this.onLoginFaild(error_code);
-    LocalDataMgr.setStrogeValueByKey(LocalDataMgr.GameToken, token);
-    LocalDataMgr.setStrogeValueByKey(LocalDataMgr.Account, account);
     if (real_name_status) return WebSocketMgr.instance.ReqLogin(user_id);
     // The wait for Steam would cover the form, and give up while the player is typing.
     GameCore.hideLoading();
@@ -46,11 +39,8 @@ export class LoginScene extends SceneBase {
     else WebSocketMgr.instance.ReqLogin(GameCore.loginUser_Id);
   }
 
-  private onLoginResp({ error_code, user }: cmsg.CRespLogin) {
-    if (error_code) return this.onLoginFaild(error_code);
-    if (GameCore.myUserData) GameCore.myUserData.baseInfo = user;
-    GameCore.isLogin = true;
-    WebSocketMgr.instance.ReqServerTime();
+  private onLoginResp({ error_code }: cmsg.CRespLogin) {
+    if (error_code) this.onLoginFaild(error_code);
   }
 
   /** The text of the code has been shown already. */

@@ -66,8 +66,7 @@ export class VipCtrl extends Component implements RechargeTab {
   private onRewardedQuest(questId: number) {
     this.updateVipNode(UserDataMgr.vipData.getVipLevelByQuestId(questId));
   }
-  private onReward({ error_code, level, reward_time }: cmsg.CRespGetVipReward) {
-    if (!error_code) UserDataMgr.vipData.updateIsGetReward(level, reward_time);
+  private onReward({ level }: cmsg.CRespGetVipReward) {
     if (level) this.updateVipNode(level);
   }
 }

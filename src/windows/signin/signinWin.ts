@@ -60,13 +60,9 @@ export class SigninWin extends BaseWindow {
     else WebSocketMgr.instance.ReqSignInList();
   }
 
-  private onSigninListResp({ error_code, datas, month }: cmsg.CRespSignInList) {
+  private onSigninListResp({ error_code }: cmsg.CRespSignInList) {
     // The next opening asks again.
-    if (error_code) return;
-    const store = UserDataMgr.signinData;
-    store.signinConfData = [...datas].sort((a, b) => a.Day - b.Day);
-    store.currentMonth = month;
-    this.updateView(store.signinConfData);
+    if (!error_code) this.updateView(UserDataMgr.signinData.signinConfData);
   }
 
   /** Builds the month anew, a few parts in each frame. */

@@ -33,7 +33,6 @@ export class WorkShopScene extends SceneBase {
     const connection = WebSocketMgr.instance;
     connection.on(ProtoBufId.CMSG_CRESPWORKSHOPDESIGNHERO, this.onDesignOpened, this);
     connection.on(ProtoBufId.CMSG_CRESPWORKSHOPSAVEHERODESIGNDATA, this.onDesignSaved, this);
-    connection.on(ProtoBufId.CMSG_CRESPWORKSHOPHEROTRIAL, this.onTrial, this);
     this.initData();
   }
   override update() {
@@ -84,15 +83,9 @@ export class WorkShopScene extends SceneBase {
   // ---- what the server tells ----
 
   private onDesignOpened({ error_code, hero_id }: cmsg.CRespWorkshopDesignHero) {
-    if (error_code) return;
-    WinMgr.showWin(WinMgr.HeroDesign, WinMgr.Hide, hero_id);
-    WorkShopDataMgr.instance.updateHeroDesignStatu(hero_id, 0);
+    if (!error_code) WinMgr.showWin(WinMgr.HeroDesign, WinMgr.Hide, hero_id);
   }
   private onDesignSaved({ error_code }: cmsg.CRespWorkshopSaveHeroDesignData) {
     if (!error_code) GameCore.addActionInfo(words_ch.herodesign_save_suc_prompt);
-  }
-  /** Or the next ordinary match would end here. */
-  private onTrial({ error_code }: cmsg.CRespWorkshopHeroTrial) {
-    if (error_code) TableDataMgr.instance.lastGameData = undefined;
   }
 }

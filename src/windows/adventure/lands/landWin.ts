@@ -1,7 +1,6 @@
 import type { Label, Node, Sprite } from '#engine';
 import { cmsg, ProtoBufId } from '#proto';
 import { WSQZDataMgr } from '#src/data/config/wsqzDataMgr.ts';
-import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
 import { AudioMgr } from '#src/shell/media/audioMgr.ts';
@@ -51,9 +50,8 @@ export class LandWin extends BaseWindow {
     this.leftNode.showLand(this._selectedLandId);
   }
 
-  private onMapEnd(message: cmsg.CNotifyOGExpelMapEnd) {
-    UserDataMgr.wsqzData.endMap(message);
-    if (message.result === cmsg.CNotifyOGExpelMapEnd_Result.FAILED) WinMgr.closeAllToTarget(WinMgr.LandWin, false);
+  private onMapEnd({ result }: cmsg.CNotifyOGExpelMapEnd) {
+    if (result === cmsg.CNotifyOGExpelMapEnd_Result.FAILED) WinMgr.closeAllToTarget(WinMgr.LandWin, false);
   }
 
   private clickLand(landId: number) {

@@ -128,9 +128,8 @@ export class GuildWin extends BaseWindow {
     this.canJoinGuild();
   }
 
-  private onRecommendData({ error_code, infos }: cmsg.CRespGuildRecommend) {
+  private onRecommendData({ error_code }: cmsg.CRespGuildRecommend) {
     if (error_code) return;
-    UserDataMgr.guildData.updateRecommentData(infos);
     if (this._selectedTabValue === RECOMMEND) this.updateListView();
     this.updateRefreshView();
   }
@@ -226,13 +225,10 @@ export class GuildWin extends BaseWindow {
     this.guildInfoComp.application.send(guildId);
   }
   private onJoinApply({ error_code }: cmsg.CRespGuildJoinApply) {
-    if (error_code || this._selectedTabValue !== INVITE) return;
-    UserDataMgr.guildData.deleteDataList(this.guildInfoComp.application.guildId);
-    this.updateInviteView();
+    if (!error_code && this._selectedTabValue === INVITE) this.updateInviteView();
   }
   private onJoinGuild({ info }: cmsg.CNotifyGuildJoin) {
     if (!info) return;
-    UserDataMgr.guildData.guildInfo = info;
     WebSocketMgr.instance.ReqGuildMemberList();
     if (UserDataMgr.guildData.mayCloseAll) WinMgr.clear();
     else this.handleClose();

@@ -1,11 +1,10 @@
 import type { Node } from '#engine';
-import { type cmsg, gameconf, ProtoBufId } from '#proto';
+import { gameconf, ProtoBufId } from '#proto';
 import { ItemDataMgr } from '#src/data/config/itemDataMgr.ts';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import { OneRequest } from '#src/net/oneRequest.ts';
 import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
-import { GuildMemberViewType } from '#src/shell/gameEnum.ts';
 import { AudioMgr } from '#src/shell/media/audioMgr.ts';
 import { words_ch } from '#src/shell/words.ts';
 import type { TabGroup } from '#src/ui/controls/tabGroup.ts';
@@ -82,8 +81,6 @@ export class MyGuildWin extends BaseWindow {
     GameCore.on(GameCore.UPDATE_TABLE_LEAVE, () => this.onClose(), this);
     for (const news of [GameCore.NOTIFY_GUILD_BASEINFO, GameCore.NOTIFY_GUILD_MEMBER_INFO])
       GameCore.on(news, this.updateBaseInfo, this);
-    WebSocketMgr.instance.on(ProtoBufId.CMSG_CRESPPERSONALSHOP, this.updateGuildShop, this);
-    WebSocketMgr.instance.on(ProtoBufId.CMSG_CRESPGUILDJOINAPPLYREPLY, this.updateApplyList, this);
     onGuildRestored(this.onRestored, this);
     this.tabGroup.node.on('onTabChanged', this.onTabChanged, this);
     this.tabGroup.node.on('onTabRepeated', this.askIfRefused, this);
@@ -185,14 +182,6 @@ export class MyGuildWin extends BaseWindow {
     if (this.role === UserDataMgr.guildData.getRoleType()) return;
     this.updateRightView();
     this.askForCandidates();
-  }
-  private updateGuildShop({ error_code, shop_type, shop }: cmsg.CRespPersonalShop) {
-    if (!error_code && shop_type === STZhanGong) UserDataMgr.guildData.updateShopItems(shop?.shop_items);
-  }
-  private updateApplyList({ error_code, user_id }: cmsg.CRespGuildJoinApplyReply) {
-    if (error_code) return;
-    if (user_id) UserDataMgr.guildData.deleteJoinApply(user_id);
-    GameCore.emit(GameCore.NOTIFY_GUILD_MEMBER_INFO, GuildMemberViewType.APPLYLIST, true);
   }
   private onRestored() {
     this.guildInfo.setData();

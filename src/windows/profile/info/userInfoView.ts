@@ -1,5 +1,5 @@
 import { assets, type Label, type Node, type RichText, type Sprite, type Tween } from '#engine';
-import { type cmsg, gameconf, gamedef, ProtoBufId } from '#proto';
+import { gameconf, type gamedef, ProtoBufId } from '#proto';
 import { GameStyles } from '#src/data/config/gameStyles.ts';
 import { HeroDataMgr } from '#src/data/config/heroDataMgr.ts';
 import { ModeDataMgr } from '#src/data/config/modeDataMgr.ts';
@@ -108,7 +108,7 @@ export class UserInfoView extends ProfilePage {
     this.node.on('touchEnd', this.hideTips, this, true);
   }
   override start() {
-    if (this.isOwn) WebSocketMgr.instance.on(ProtoBufId.CMSG_CRESPSETSHOWDECK, this.onSetShowDeck, this);
+    if (this.isOwn) WebSocketMgr.instance.on(ProtoBufId.CMSG_CRESPSETSHOWDECK, this.updateSkinView, this);
     this.showVipGround();
   }
 
@@ -252,14 +252,6 @@ export class UserInfoView extends ProfilePage {
     WinMgr.showWin(WinMgr.SELECT_BUILD, WinMgr.None, undefined, undefined, undefined, true, hero);
   }
 
-  private onSetShowDeck({ deck_id }: cmsg.CRespSetShowDeck) {
-    const deck = UserDataMgr.deckData.getDeck(deck_id);
-    if (!deck || !this.info) return;
-    const { hero_id: hero, cards: build_cards } = deck;
-    const skin_id = UserDataMgr.heroData.getHeroSkinId(hero);
-    this.info.show_deck_data = gamedef.ShowDeckData.create({ hero, build_cards, skin_id });
-    this.updateSkinView();
-  }
   private setOpen(isOpen: boolean) {
     this._buildCardIsOpen = isOpen;
     this.buildCardbtnIcon.picture = assets.get(`base/userinfo/bg_tishi_0${isOpen ? 1 : 2}`, 'picture');

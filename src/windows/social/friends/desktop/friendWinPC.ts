@@ -43,7 +43,8 @@ export class FriendWinPC extends BaseWindow {
     for (const event of [NOTIFY_UPDATESOCIALLIST, NOTIFY_UPADTEBLACKLIST, NOTIFY_UPDATESTRANSLIST])
       GameCore.on(event, this.onPlayersChanged, this);
     GameCore.on(GameCore.NOTIFY_PC_SOCIALLIST, this.onListsChanged, this);
-    WebSocketMgr.instance.on(ProtoBufId.CMSG_CNOTIFYFRIENDDATA, this.onListsRestored, this);
+    // After a reconnect there are new entries.
+    WebSocketMgr.instance.on(ProtoBufId.CMSG_CNOTIFYFRIENDDATA, this.onListsChanged, this);
     groups.node.on('chosen', this.updateChatView, this);
     SocialDataMgr.instance.updateRecordList();
     groups.open();
@@ -93,10 +94,5 @@ export class FriendWinPC extends BaseWindow {
     if (!this.chatView.node.active) return;
     if (this.groups.chosen) this.chatView.setSelectData(this.groups.chosen);
     else this.showMain(false);
-  }
-  /** After a reconnect there are new entries. */
-  private onListsRestored() {
-    SocialDataMgr.instance.updateRecordList();
-    this.onListsChanged();
   }
 }

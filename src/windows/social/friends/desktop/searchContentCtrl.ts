@@ -59,9 +59,7 @@ export class SearchContentCtrl extends Component {
     ViewUtil.markEmpty(this.ctrl.node, !users.length, words_ch.FriendWin3);
   }
 
-  private onCRespFriendSearch(answer: cmsg.CRespFriendSearch) {
-    const { error_code, next_search_time, user_id, user_base_info } = answer;
-    if (next_search_time) SocialDataMgr.instance.nextSearchTime = next_search_time;
+  private onCRespFriendSearch({ error_code, user_id, user_base_info }: cmsg.CRespFriendSearch) {
     if (error_code) return this.showResult(undefined, true);
     this.editNode.text = '';
     const found = new SocialData(user_id, false);

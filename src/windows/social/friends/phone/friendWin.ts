@@ -59,6 +59,7 @@ export class FriendWin extends BaseWindow {
   }
   override start() {
     this.tabGroup.node.on('onTabChanged', this.onTabChanged, this);
+    SocialDataMgr.instance.updateRecordList();
     this.prepareLists();
     this.tabGroup.init(TABS, 0, false);
     ViewUtil.fadeIn(this.controls, ENTRANCE.controls, ENTRANCE.fade);
@@ -83,9 +84,7 @@ export class FriendWin extends BaseWindow {
   }
 
   private prepareLists() {
-    const social = SocialDataMgr.instance;
-    if (social.isCanRecommon(false)) this.onClickChangeRecommon();
-    social.updateRecordList();
+    if (SocialDataMgr.instance.isCanRecommon(false)) this.onClickChangeRecommon();
     if (this.isFilled) this.updateView();
   }
 
