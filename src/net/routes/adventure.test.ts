@@ -1,6 +1,7 @@
 import { beforeEach, expect, test } from 'vitest';
 import { cmsg, gamedef } from '#proto';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
+import { LocalDataMgr } from '#src/shell/localDataMgr.ts';
 import { connect, hearEvents, receive, useGame } from '#src/testing.ts';
 
 useGame();
@@ -131,8 +132,10 @@ test('a map is active during its runs, and remembers only a success', () => {
   expect(state()).toEqual([true, true, 5]);
   end(SUCCESS, 6);
   expect(state()).toEqual([false, false, 6]);
+  adventure.addReadedStory(1);
   receive('CNotifyOGExpelMapStart', { map_id, map_info: RUN });
-  expect(state()).toEqual([true, true, 6]);
+  // Each run tells its stories anew.
+  expect([...state(), LocalDataMgr.readArrayValue(LocalDataMgr.WSQZ_Story)]).toEqual([true, true, 6, []]);
   end(FAILED, 7);
   expect([...state(), adventure.getFinshMapIdByLand(1), adventure.getFinshMapIdByLand(2)]).toEqual([
     false,

@@ -21,6 +21,7 @@ export const adventureRoutes: Routes = {
 };
 
 function onNotifyMapStart({ map_id, map_info }: cmsg.CNotifyOGExpelMapStart) {
+  UserDataMgr.wsqzData.resetReadedStory();
   UserDataMgr.wsqzData.updateMapInfo(map_id, map_info);
 }
 

@@ -173,9 +173,8 @@ export class LandMapWin extends BaseWindow {
     this.startRequest.send(() => WebSocketMgr.instance.ReqOGexpelStart(mapId));
   }
 
-  /** Each run tells its stories anew. What begins it must not open in front of a window that is still closing. */
+  /** What begins the run must not open in front of a window that is still closing. */
   private onStartResp(mapId: number) {
-    UserDataMgr.wsqzData.resetReadedStory();
     this.startedMapId = mapId;
   }
 }
