@@ -6,6 +6,8 @@ import { serverForTest, TestPlayer } from '../testing.ts';
 
 const { ALL, COMMON } = cmsg.CReqBattlePassGetReward_GetType;
 const [COIN, EXP, ADVANCE] = [10014, 10015, 10016];
+/** In the shop. */
+const [LEVEL, GIFT, PASS] = [60, 61, 164];
 
 async function holder() {
   const server = await serverForTest({ time: new Date(2026, 5, 10, 12) });
@@ -47,6 +49,19 @@ test('the shop of the pass takes its coins, and asks for a level or the advance 
   expect([await buy(59, 40), await buy(64, 100)]).toEqual([0, 0]);
   expect((await player.hear('CNotifyGetItems')).buy_param).toBe(0);
   expect(inBag(account.data, COIN)!.count).toBe(coins + 60);
+});
+
+test('what serves a season is sold until its end', async () => {
+  const { player, world } = await holder();
+  const buy = (shop_id: number, price: number) =>
+    player.ask('CReqBuyShopItem', { shop_id, price, count: 1, price_type: 1, currency_type: 1 });
+  const pay = (shop_item_id: number, price: number) =>
+    player.ask('CReqPayCreateOrder', { shop_item_id, price, total_price: price, count: 1 });
+  const codes = async () =>
+    [await buy(LEVEL, 60), await buy(GIFT, 1600), await pay(PASS, 2800)].map(({ error_code }) => error_code);
+  expect(await codes()).toEqual([0, 0, 0]);
+  world.clock.advance(35 * 24 * 60 * 60);
+  expect(await codes()).toEqual([10422, 10422, 10422]);
 });
 
 test('a new season replaces the pass with the next sign-in, and ends its advance part', async () => {

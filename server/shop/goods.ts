@@ -7,8 +7,8 @@ import { priceOn } from '../adventure/shop.ts';
 import { refuse } from '../feature.ts';
 import { times } from '../gains.ts';
 import { requireGuild } from '../guild/guilds.ts';
-import { inBag, isRunning, itemInBag, itemRow } from '../possessions.ts';
-import { moment, rows } from '../tables.ts';
+import { inBag, isRunning, itemInBag, itemRow, passSeason } from '../possessions.ts';
+import { moment, rows, runsAt } from '../tables.ts';
 import type { World } from '../world.ts';
 import { checkLimits } from './limits.ts';
 import { checkOffered } from './ownOffers.ts';
@@ -24,6 +24,7 @@ const WRONG_PRICE_TYPE = 10407;
 const WRONG_PRICE = 10408;
 const NOT_ON_SALE = 10411;
 const ALREADY_OWNED = 10414;
+const NO_SEASON = 10422;
 const PASS_LEVEL_TOO_LOW = 10423;
 const NO_ADVANCE_PASS = 10424;
 const NO_SUCH_MAP_SHOP = 11070;
@@ -32,6 +33,8 @@ const GOODS_HAVE_CHANGED = 11074;
 const NO_RUN = 11106;
 
 const PRIVILEGES: readonly number[] = [ItemType.ITBattlePassAdvance, ItemType.ITGodsToken];
+/** Of use only while the season of the pass runs. */
+const OF_SEASON: readonly number[] = [ItemType.ITBattlePassAdvance, ItemType.ITBattlePassExp];
 const OPEN_SHOPS = [
   ShopType.STNormal,
   ShopType.STSpecialPrice,
@@ -73,7 +76,7 @@ export function checkPurchase(world: World, account: Account, purchase: Purchase
   if (good.ShopType === ShopType.STZhanGong) requireGuild(account);
   checkOffered(account, good, count, now);
   if (account.data.user.level < (good.MinLevelReq ?? 0)) refuse(LEVEL_TOO_LOW);
-  checkPass(account.data, good);
+  checkPass(account.data, good, now);
   if (good.ItemPack?.some(({ Id }) => isHeld(account.data, Id, now))) refuse(ALREADY_OWNED);
   return good;
 }
@@ -85,7 +88,11 @@ function checkShelf({ active_info }: Run, { goodId, count, mapShopId }: Purchase
   if (left_count < count) refuse(SOLD_ON_MAP);
 }
 
-function checkPass(data: UserData, { BattlePassAdvanceReq, MinBattlePassLevelReq = 0 }: ShopItemConf) {
+function checkPass(data: UserData, good: ShopItemConf, now: number) {
+  const { BattlePassAdvanceReq, ItemPack = [], MinBattlePassLevelReq = 0 } = good;
+  const season = passSeason(data.battle_pass.season_id);
+  const isOfSeason = ItemPack.some(({ Id }) => OF_SEASON.includes(itemRow(Id).ItemType));
+  if (isOfSeason && !(season && runsAt(now)(season))) refuse(NO_SEASON);
   if (data.battle_pass.level < MinBattlePassLevelReq) refuse(PASS_LEVEL_TOO_LOW);
   if (BattlePassAdvanceReq && !itemInBag(data, ItemType.ITBattlePassAdvance)) refuse(NO_ADVANCE_PASS);
 }
