@@ -23,6 +23,14 @@ export class OneRequest {
     return connection.countNews(this.answers) < this.sentAt + this.awaited;
   }
 
+  /** The line was lost before the answer: the server may have done it or not. */
+  get isLost(): boolean {
+    if (this.sentAt === undefined) return false;
+    const connection = WebSocketMgr.instance;
+    const heardSince = connection.countNews(this.answers) - connection.countNews([]) - (this.sentAt - this.line);
+    return connection.countNews([]) !== this.line && heardSince < this.awaited;
+  }
+
   /** Runs `request` unless the one before still waits, and tells whether it did. */
   send(request: () => void): boolean {
     if (this.isUnderWay) return false;

@@ -31,6 +31,8 @@ export class ShopDataMgr {
   private static shopMap = new Map<number, ShopItem>();
   private static shopTypeItemIds = new Map<number, number[]>();
   private static personShopMap = new Map<number, PersonalShopConf>();
+  /** The goods at a special price, as of the last second. */
+  private static reduced: string | undefined;
 
   static init() {
     // All who read the goods see them in this order.
@@ -73,6 +75,13 @@ export class ShopDataMgr {
   static getSpecialTimeRemain(row: ShopItem): number {
     const end = ShopDataMgr.getSpecialEndTimestamp(row);
     return end ? end - GameCore.serverTimeStamp : 0;
+  }
+  /** Once a second: when a special price begins or ends, views draw their goods anew, as when a limit does. */
+  static onTick() {
+    const before = ShopDataMgr.reduced;
+    const goods = ShopDataMgr.shopItems.filter(ShopDataMgr.isInSpecialDuration);
+    ShopDataMgr.reduced = goods.map(({ Id }) => Id).join();
+    if (before !== undefined && before !== ShopDataMgr.reduced) GameCore.emit(GameCore.UPDATE_SHOP_LIMIT_DATA);
   }
 
   // Sale. Both ends of the period are outside of it; without an end a good sells for ever.

@@ -4,6 +4,7 @@ import type { UserDataWarningType } from '#src/shell/gameEnum.ts';
 import { GameSettingData } from '#src/shell/media/gameSettingData.ts';
 import { GameStyles } from '../config/gameStyles.ts';
 import { ItemDataMgr } from '../config/itemDataMgr.ts';
+import { ShopDataMgr } from '../config/shopDataMgr.ts';
 import { PlayerLedger } from './playerLedger.ts';
 import { UserActivityData } from './userActivityData.ts';
 import { UserArenaData } from './userArenaData.ts';
@@ -141,6 +142,7 @@ export class UserDataMgr extends PlayerLedger {
     this.stores.signin.onTick();
     this.stores.activity.onTick();
     this.updateFreeRecruit();
+    ShopDataMgr.onTick();
   }
 
   /** At log-out, and before signing in again after a reconnect. */

@@ -10,6 +10,7 @@ import type { RuntimeImg } from '../runtime/runtimeImg.ts';
 import { TabView } from '../tabView.ts';
 import { showGoodPicture } from './goodPicture.ts';
 import { GoodTile } from './goodTile.ts';
+import type { Offer } from './offer.ts';
 
 const STEP = 10;
 
@@ -30,6 +31,8 @@ export abstract class GoodShopView extends TabView<[]> {
   private shopIds: readonly number[] = [];
   protected tiles: GoodTile[] = [];
   protected readonly choice = new Choice<GoodTile>();
+  /** The selected good, at the price that stands beside it. */
+  protected offer: Offer | undefined;
 
   override onLoad() {
     this.countSelect.numStep = STEP;
@@ -76,9 +79,10 @@ export abstract class GoodShopView extends TabView<[]> {
   private showSelected() {
     const { countSelect } = this;
     const tile = this.choice.view;
-    const good = tile?.good;
-    this.itemInfoNode.active = !!good;
-    if (!tile || !good) return;
+    this.offer = tile?.offer;
+    this.itemInfoNode.active = !!this.offer;
+    if (!tile || !this.offer) return;
+    const { good } = this.offer;
     const { isUnlocked, left } = tile;
     showGoodPicture(this.shopItemImg, good);
     this.shopItemName.text = good.Name;
@@ -92,6 +96,6 @@ export abstract class GoodShopView extends TabView<[]> {
     this.showTotal();
   }
   private showTotal() {
-    this.choice.view?.showPrice(this.priceview, this.countSelect.num || 1);
+    if (this.offer) this.priceview.show(this.offer, this.countSelect.num || 1);
   }
 }

@@ -6,8 +6,9 @@ import { words_ch } from '#src/shell/words.ts';
 import type { PriceViewComp } from '../items/priceViewComp.ts';
 import type { RuntimeImg } from '../runtime/runtimeImg.ts';
 import { showGoodPicture } from './goodPicture.ts';
+import { type Offer, offerOf } from './offer.ts';
 
-/** A good among the tiles of a `GoodShopView`. What pays for it, and who may have it, each shop says in its own class. */
+/** A good among the tiles of a `GoodShopView`. Who may have it, each shop says in its own class. */
 export class GoodTile extends Component {
   /** Round the selected tile. */
   border!: Node;
@@ -33,9 +34,9 @@ export class GoodTile extends Component {
   get good(): ShopItem | undefined {
     return ShopDataMgr.getShopDataById(this.id);
   }
-  /** The item that pays; 0 where a currency does. */
-  get payItem(): number {
-    return this.good?.RequireItemId ?? 0;
+  /** What it costs now. */
+  get offer(): Offer | undefined {
+    return this.good && offerOf(this.good);
   }
   /** Whether the player may have it at all. */
   get isUnlocked(): boolean {
@@ -59,24 +60,16 @@ export class GoodTile extends Component {
   }
 
   updateView() {
-    const { good, isSoldOut, left } = this;
-    if (!good) return;
+    const { isSoldOut, left, offer } = this;
+    if (!offer) return;
+    const { good } = offer;
     showGoodPicture(this.shopImg, good);
     this.shopItemName.text = good.Name;
     this.shopItemCountLabel.text = String(good.ItemPack?.[0]?.Count ?? '');
-    this.showPrice(this.priceview);
+    this.priceview.show(offer);
     this.buyLimitNode.active = left !== undefined;
     const limit = good.BuyLimitCount ?? 0;
     this.buyLimitLabel.text = StringUtils.Format(words_ch.common_buyLimitLabel2, limit - (left ?? 0), limit);
     this.maskNode.active = this.soldOutNode.active = isSoldOut;
-  }
-
-  /** Shows what some pieces cost. */
-  showPrice(view: PriceViewComp, count = 1) {
-    const { good, payItem } = this;
-    if (!good) return;
-    if (payItem) view.itemId = payItem;
-    else view.currencyType = good.CurrencyType ?? 0;
-    view.price = good.Price * count;
   }
 }

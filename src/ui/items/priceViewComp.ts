@@ -2,9 +2,9 @@ import { assets, Component, type RichText, Sprite, type SpriteSize } from '#engi
 import type { gameconf } from '#proto';
 import { GameStyles } from '#src/data/config/gameStyles.ts';
 import { ItemDataMgr } from '#src/data/config/itemDataMgr.ts';
-import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
 import { ViewUtil } from '#src/ui/view/viewUtil.ts';
+import { amountOwned, type Offer } from '../goods/offer.ts';
 import type { RuntimeImg } from '../runtime/runtimeImg.ts';
 
 const { hex_text_green, hex_text_red, hex_text_white } = GameStyles;
@@ -48,6 +48,14 @@ export class PriceViewComp extends Component {
     return this.owned >= this._price;
   }
 
+  /** Shows what some pieces of a good cost. */
+  show({ good, price, payItem }: Offer, count = 1) {
+    this._itemId = 0;
+    if (payItem) this.itemId = payItem;
+    else this.currencyType = good.CurrencyType ?? 0;
+    this.price = price * count;
+  }
+
   override onLoad() {
     GameCore.listenUserInfo(0, this.updateView, this);
     for (const event of [GameCore.UPDATE_ITEM, GameCore.DELETE_ITEM]) GameCore.on(event, this.updateView, this);
@@ -62,7 +70,6 @@ export class PriceViewComp extends Component {
   }
 
   private get owned(): number {
-    if (this._itemId) return UserDataMgr.getItemCount(this._itemId);
-    return GameCore.myUserData?.getCurrencyByType(this._currencyType) ?? 0;
+    return amountOwned(this._itemId, this._currencyType);
   }
 }

@@ -1,6 +1,6 @@
 import type { Label, Node } from '#engine';
 import { type cmsg, gameconf, ProtoBufId } from '#proto';
-import { ShopDataMgr, type ShopItem } from '#src/data/config/shopDataMgr.ts';
+import { ShopDataMgr } from '#src/data/config/shopDataMgr.ts';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
 import { DateUtils } from '#src/shell/dateUtils.ts';
@@ -11,6 +11,7 @@ import { StringUtils } from '#src/shell/stringUtils.ts';
 import { words_ch } from '#src/shell/words.ts';
 import type { CommonBtn } from '#src/ui/controls/commonBtn.ts';
 import type { NumLabel } from '#src/ui/display/numLabel.ts';
+import { type Offer, offerOf } from '#src/ui/goods/offer.ts';
 import { ShopOrders } from '#src/ui/goods/shopOrder.ts';
 import { createPackItems } from '#src/ui/items/packItems.ts';
 import { priceText } from '#src/ui/items/priceText.ts';
@@ -34,7 +35,7 @@ export class ActTiggerGiftWin extends BaseWindow {
   override isBlur = true;
   override hideBanner = true;
 
-  private _shopItem: ShopItem | undefined;
+  private offer: Offer | undefined;
   /** In the server's seconds; 0 for an offer without an end. */
   private endTime = 0;
   private readonly orders = new ShopOrders();
@@ -44,15 +45,16 @@ export class ActTiggerGiftWin extends BaseWindow {
     GameCore.on(GameCore.NOTIFY_UPDATE_PERSON_SHOP, this.updateBuyResult, this);
     WebSocketMgr.instance.on(ProtoBufId.CMSG_CNOTIFYPERSONALSHOPUPDATE, this.onShop, this);
     const { hasTiggerGift: id, tiggerGiftShop } = UserDataMgr.activityData;
-    this._shopItem = ShopDataMgr.getShopDataById(id);
+    const good = ShopDataMgr.getShopDataById(id);
     this.limitTime.text = '';
-    if (!this._shopItem) return;
+    if (!good) return;
+    this.offer = offerOf(good, good.SpecialPrice);
 
-    const packs = ShopDataMgr.getShopItemPack(this._shopItem) ?? [];
+    const packs = ShopDataMgr.getShopItemPack(good) ?? [];
     for (const { node } of createPackItems(packs)) this.itemLayout.addChild(node);
     this.numLabel.setOriginData('popup/activity/tiggerGift/{1}', DIGIT.width);
     this.numLabel.init(DIGIT.width, DIGIT.spacing);
-    this.updatePriceView(this._shopItem);
+    this.updatePriceView(this.offer);
     this.endTime = tiggerGiftShop?.shop_items[id]?.end_time ?? 0;
     if (this.endTime <= GameCore.serverTimeStamp) return;
     GameCore.on(GameCore.SECOND_TICK, this.onTick, this);
@@ -60,21 +62,20 @@ export class ActTiggerGiftWin extends BaseWindow {
   }
 
   onClickBuy() {
-    const { _shopItem: good } = this;
-    if (good) this.orders.startBuy(good, good.SpecialPrice ?? good.Price, 1);
+    if (this.offer) this.orders.order(this.offer);
   }
 
   /** Each way of closing counts as seen: the lobby shows an offer by itself only once. */
   override handleClose() {
-    if (this._shopItem) LocalDataMgr.setStrogeValueByKey(LocalDataMgr.Tigger_Gift, this._shopItem.Id);
+    if (this.offer) LocalDataMgr.setStrogeValueByKey(LocalDataMgr.Tigger_Gift, this.offer.good.Id);
     super.handleClose();
   }
 
-  private updatePriceView({ Price, SpecialPrice = Price }: ShopItem) {
-    const worth = Math.ceil((Price * 100) / SpecialPrice);
+  private updatePriceView({ good, price }: Offer) {
+    const worth = Math.ceil((good.Price * 100) / price);
     this.numLabel.num = worth;
     this.numLabel.node.setSize(WORTH_WIDTH[String(worth).length] ?? LEAST_WORTH_WIDTH, 100);
-    this.btnBuy.labelstring = priceText(SpecialPrice);
+    this.btnBuy.labelstring = priceText(price);
   }
 
   private onTick() {
@@ -100,7 +101,7 @@ export class ActTiggerGiftWin extends BaseWindow {
 
   /** After a reconnect the whole shop comes anew; the payment may have arrived meanwhile. */
   private onShop({ shop }: cmsg.CNotifyPersonalShopUpdate) {
-    if (shop?.shop_type !== STTriggerGift || !this._shopItem) return;
-    if (!shop.shop_items[this._shopItem.Id]?.left_count) this.updateBuyResult(STTriggerGift);
+    if (shop?.shop_type !== STTriggerGift || !this.offer) return;
+    if (!shop.shop_items[this.offer.good.Id]?.left_count) this.updateBuyResult(STTriggerGift);
   }
 }

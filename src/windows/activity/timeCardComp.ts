@@ -1,5 +1,5 @@
 import { Component, type Label, type Node } from '#engine';
-import { gameconf } from '#proto';
+import { ProtoBufId } from '#proto';
 import type { ItemPack } from '#src/data/config/sheets/sheet.ts';
 import { ShopDataMgr, type ShopItem } from '#src/data/config/shopDataMgr.ts';
 import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
@@ -7,6 +7,7 @@ import { GameCore } from '#src/shell/gameCore.ts';
 import { StringUtils } from '#src/shell/stringUtils.ts';
 import { words_ch } from '#src/shell/words.ts';
 import type { CommonBtn } from '#src/ui/controls/commonBtn.ts';
+import { buy, type Offer, offerOf } from '#src/ui/goods/offer.ts';
 import { createPackItems } from '#src/ui/items/packItems.ts';
 import type { PriceViewComp } from '#src/ui/items/priceViewComp.ts';
 import type { ActPasscardView } from './actPasscardView.ts';
@@ -38,6 +39,7 @@ export class TimeCardComp extends Component {
   tab!: ActPasscardView;
 
   private deed: CardDeed = 'buy';
+  private offer: Offer | undefined;
 
   private get card(): TimeCard {
     return timeCards[this.kind];
@@ -51,6 +53,8 @@ export class TimeCardComp extends Component {
     fillRows(this.buyRows, (good && ShopDataMgr.getShopItemPack(good)) ?? []);
     fillRows(this.dailyRows, this.card.dailyReward);
     WebSocketMgr.instance.on(this.card.news, this.updateView, this);
+    // The server may have refused a price that no longer holds.
+    WebSocketMgr.instance.on(ProtoBufId.CMSG_CRESPBUYSHOPITEM, this.updateView, this);
     GameCore.on(GameCore.SECOND_TICK, this.onSecond, this);
     GameCore.onDataRestored(this.updateView, this);
   }
@@ -65,22 +69,15 @@ export class TimeCardComp extends Component {
     this.glow.active = deed === 'claim';
     this.leftTime.text = deed === 'buy' ? '' : StringUtils.Format(words_ch.activity_weekcardtime, card.daysLeft);
     this.price.node.active = deed === 'buy' || deed === 'renew';
-    this.price.currencyType = good?.CurrencyType ?? 0;
-    this.price.price = good?.Price ?? 0;
+    this.offer = good && offerOf(good);
+    if (this.offer) this.price.show(this.offer);
     GameCore.emitWarning(card.redDot);
   }
 
   onClick() {
-    if (this.deed === 'claim') this.tab.request.send(() => this.card.claim());
-    else this.buy();
-  }
-
-  private buy() {
-    const { good } = this;
-    if (!good) return;
-    const { Id, Price, ShopBuyPriceType, CurrencyType = 0 } = good;
-    if (ShopBuyPriceType === gameconf.ShopBuyPriceType.SBTLegalTender) return GameCore.startRecharge(good);
-    this.tab.request.send(() => WebSocketMgr.instance.ReqBuy(Id, 1, Price, ShopBuyPriceType, CurrencyType));
+    const { card, deed, offer } = this;
+    if (deed === 'claim') this.tab.request.send(() => card.claim());
+    else if (offer) this.tab.request.send(() => buy(offer));
   }
 
   /** A day or the whole period may have ended. Without a record there's nothing to end, or the line is being restored. */

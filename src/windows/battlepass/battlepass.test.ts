@@ -3,7 +3,20 @@ import { host } from '#engine';
 import { cmsg, gamedef } from '#proto';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
-import { enterLobby, finger, nodeNamed, pass, receive, sent, server, tap, toasts, useGame } from '#src/testing.ts';
+import {
+  canPress,
+  enterLobby,
+  finger,
+  isShown,
+  nodeNamed,
+  pass,
+  receive,
+  sent,
+  server,
+  tap,
+  toasts,
+  useGame,
+} from '#src/testing.ts';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
 import { gain } from '../../../server/gains.ts';
 import { buttonIn, countBought, own, wordsIn } from '../shop/testing.ts';
@@ -214,6 +227,23 @@ test('on the last day of a season it opens with the offer, unless the player has
     pass(1);
     expect(WinMgr.isPopWin(WinMgr.BPAdvanceRewardWin)).toBe(!hasPass);
   }
+});
+
+test.each<[string, () => unknown, string]>([
+  ['levels', () => WinMgr.showWin(WinMgr.BPBuyLevelWin, WinMgr.None, 60), 'buy'],
+  ['advance passes', () => WinMgr.showWin(WinMgr.BPBuyAdvanceWin, WinMgr.None), 'buyPass'],
+  ['gifts', () => WinMgr.showWin(WinMgr.BPAdvanceRewardWin, WinMgr.None, false), 'buyGift'],
+])('%s are sold up to the end of the season, also while their window is open', (_, open, button) => {
+  openPass();
+  const { currentTimeRemain } = UserDataMgr.bpData;
+  server.world.clock.advance(currentTimeRemain - 5);
+  GameCore.serverTimeStamp += currentTimeRemain - 5;
+  open();
+  pass(1);
+  const isSold = () => isShown(button) && canPress(button);
+  expect(isSold()).toBe(true);
+  pass(6);
+  expect(isSold()).toBe(false);
 });
 
 test('the advance passes cost real money, and nobody pays twice', () => {

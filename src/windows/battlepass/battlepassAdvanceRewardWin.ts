@@ -6,6 +6,7 @@ import { GameCore } from '#src/shell/gameCore.ts';
 import { AudioMgr } from '#src/shell/media/audioMgr.ts';
 import { StringUtils } from '#src/shell/stringUtils.ts';
 import { words_ch } from '#src/shell/words.ts';
+import { type Offer, offerOf } from '#src/ui/goods/offer.ts';
 import { ShopOrders } from '#src/ui/goods/shopOrder.ts';
 import type { PriceComp } from '#src/ui/items/priceComp.ts';
 import type { PriceViewComp } from '#src/ui/items/priceViewComp.ts';
@@ -37,6 +38,8 @@ export class BattlepassAdvanceRewardWin extends BaseWindow {
   override updateCurrency = false;
 
   private gift: ShopItem | undefined;
+  /** None once the gift can't be bought any more. */
+  private offer: Offer | undefined;
   private readonly orders = new ShopOrders();
 
   override show(isPreview = true) {
@@ -53,7 +56,7 @@ export class BattlepassAdvanceRewardWin extends BaseWindow {
 
     GameCore.on(GameCore.UPDATE_SHOP_LIMIT_DATA, this.updateView, this);
     GameCore.on(GameCore.UPDATE_ITEM, this.updateView, this);
-    GameCore.onDataRestored(this.updateView, this);
+    GameCore.onDataRestored(this.onDataRestored, this);
     this.updateView();
   }
   // Not in `show`: the list needs its size.
@@ -71,18 +74,25 @@ export class BattlepassAdvanceRewardWin extends BaseWindow {
     WinMgr.showWin(WinMgr.BPBuyAdvanceWin, WinMgr.None);
   }
   clickBuyGift() {
-    if (this.gift) this.orders.startBuy(this.gift, ShopDataMgr.getCurrentPrice(this.gift), 1);
+    if (this.offer) this.orders.order(this.offer);
   }
 
   private updateView() {
     const { gift } = this;
-    this.buyBtn.active = !UserDataMgr.bpData.hasAdvanced;
-    this.giftNode.active = !!gift && !(ShopDataMgr.isBuyLimit(gift) && UserDataMgr.instance.getBuyCount(gift.Id));
-    if (!gift) return;
-    const currencyType = gift.CurrencyType ?? 0;
+    const { currentTimeRemain, hasAdvanced } = UserDataMgr.bpData;
+    this.buyBtn.active = !hasAdvanced;
+    const isBought = !!gift && ShopDataMgr.isBuyLimit(gift) && UserDataMgr.instance.getBuyCount(gift.Id) > 0;
+    this.offer = gift && currentTimeRemain && !isBought ? offerOf(gift) : undefined;
+    this.giftNode.active = !!this.offer;
+    if (!gift || !this.offer) return;
     this.giftLabel.text = gift.Name;
-    Object.assign(this.priceView, { currencyType, price: ShopDataMgr.getCurrentPrice(gift) });
-    Object.assign(this.originPrice, { currencyType, price: gift.Price });
+    this.priceView.show(this.offer);
+    Object.assign(this.originPrice, { currencyType: gift.CurrencyType ?? 0, price: gift.Price });
+  }
+  /** The gift may have been bought already. */
+  private onDataRestored() {
+    if (this.orders.isLost) this.onClose();
+    else this.updateView();
   }
   private showTime() {
     const { currentSeason, currentTimeRemain } = UserDataMgr.bpData;
@@ -91,5 +101,6 @@ export class BattlepassAdvanceRewardWin extends BaseWindow {
     const left = DateUtils.timeRemainDesc(currentTimeRemain);
     // Its second line is indented for a label that doesn't centre its lines.
     this.titleLabel.text = StringUtils.Format(words_ch.bp_prompt_title, left).replace(/\n +/, '\n');
+    if (!currentTimeRemain) this.updateView();
   }
 }

@@ -28,7 +28,7 @@ export class BattlepassBuyAdvanceWin extends BaseWindow {
       offer.rechargeData = good;
       this.offers.push(offer);
     }
-    GameCore.on(GameCore.UPDATE_ITEM, this.updateView, this);
+    for (const event of [GameCore.UPDATE_ITEM, GameCore.SECOND_TICK]) GameCore.on(event, this.updateView, this);
     GameCore.onDataRestored(this.updateView, this);
   }
 

@@ -1,5 +1,4 @@
 import type { Label, Node } from '#engine';
-import { gameconf } from '#proto';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import { StringUtils } from '#src/shell/stringUtils.ts';
 import { words_ch } from '#src/shell/words.ts';
@@ -12,10 +11,6 @@ export class BattlepassShopItem extends GoodTile {
   lockNode!: Node;
   lockLabel!: Label;
 
-  override get payItem(): number {
-    const isCoin = this.good?.ShopBuyPriceType === gameconf.ShopBuyPriceType.SBPTBattlePassCoin;
-    return isCoin ? (UserDataMgr.bpData.currentSeasonData?.CurrencyItem ?? 0) : 0;
-  }
   override get isUnlocked(): boolean {
     return UserDataMgr.bpData.isLevelSatisfy(this.level);
   }

@@ -15,7 +15,6 @@ export class BattlepassShopView extends GoodShopView {
   }
 
   clickBuy() {
-    const tile = this.choice.view;
-    if (tile?.good) this.orders.startBuy(tile.good, tile.good.Price, this.countSelect.num, tile.payItem);
+    if (this.offer) this.orders.order(this.offer, this.countSelect.num);
   }
 }

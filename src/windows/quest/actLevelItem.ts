@@ -9,6 +9,7 @@ import { GameCore } from '#src/shell/gameCore.ts';
 import { StringUtils } from '#src/shell/stringUtils.ts';
 import { words_ch } from '#src/shell/words.ts';
 import type { CommonBtn } from '#src/ui/controls/commonBtn.ts';
+import { type Offer, offerOf } from '#src/ui/goods/offer.ts';
 import { ShopOrders } from '#src/ui/goods/shopOrder.ts';
 import type { ItemComp } from '#src/ui/items/itemComp.ts';
 import type { PriceViewComp } from '#src/ui/items/priceViewComp.ts';
@@ -36,7 +37,7 @@ export class ActLevelItem extends Component {
   itemFreeComp!: ItemComp;
   btnGet!: CommonBtn;
   /** All of the good. */
-  offer!: Node;
+  gift!: Node;
   itemShopComp!: ItemComp;
   /** The caption of the full price, that price, and the line through it. */
   lbOragin!: Label;
@@ -49,6 +50,7 @@ export class ActLevelItem extends Component {
 
   private questId = 0;
   private good: ShopItem | undefined;
+  private offer: Offer | undefined;
   private level = 0;
   private isLocked = false;
   private isClaimable = false;
@@ -78,7 +80,7 @@ export class ActLevelItem extends Component {
   /** Without a good only the free reward is there. */
   initShop(good: ShopItem | undefined) {
     this.good = good;
-    this.offer.active = !!good;
+    this.gift.active = !!good;
     if (!good) return;
     showItem(this.itemShopComp, ShopDataMgr.getShopItemPack(good)?.[0]);
     this.updatePriceView();
@@ -88,6 +90,7 @@ export class ActLevelItem extends Component {
 
   updateView() {
     this.updateQuestData();
+    this.updatePriceView();
     this.updateBuyLimitData();
     this.updateMaskItem();
   }
@@ -112,8 +115,8 @@ export class ActLevelItem extends Component {
   updatePriceView() {
     const { good } = this;
     if (!good) return;
-    this.priceViewComp.currencyType = good.CurrencyType ?? 0;
-    this.priceViewComp.price = ShopDataMgr.getCurrentPrice(good);
+    this.offer = offerOf(good);
+    this.priceViewComp.show(this.offer);
     this.labOrgain.text = String(good.Price);
     strike(this.gline, this.labOrgain);
   }
@@ -146,7 +149,6 @@ export class ActLevelItem extends Component {
     if (UserDataMgr.questData.questIsComplete(this.questId)) this.claim.take(this.questId);
   }
   onClickBtnShopLevel() {
-    const { good } = this;
-    if (good && !this.isLocked) this.orders.startBuy(good, ShopDataMgr.getCurrentPrice(good), 1);
+    if (this.offer && !this.isLocked) this.orders.order(this.offer);
   }
 }

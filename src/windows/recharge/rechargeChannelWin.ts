@@ -1,11 +1,12 @@
 import { assets, type Label, type Node } from '#engine';
-import { ShopDataMgr, type ShopItem } from '#src/data/config/shopDataMgr.ts';
+import type { ShopItem } from '#src/data/config/shopDataMgr.ts';
 import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
 import { PayChannelType } from '#src/shell/gameEnum.ts';
 import { StringUtils } from '#src/shell/stringUtils.ts';
 import { words_ch } from '#src/shell/words.ts';
 import type { CommonBtn } from '#src/ui/controls/commonBtn.ts';
+import { type Offer, offerOf } from '#src/ui/goods/offer.ts';
 import { priceText } from '#src/ui/items/priceText.ts';
 import { BaseWindow } from '#src/ui/window/baseWindow.ts';
 
@@ -22,15 +23,16 @@ export class RechargeChannelWin extends BaseWindow {
 
   override isBlur = true;
 
-  private good: ShopItem | undefined;
+  private offer: Offer | undefined;
   private channel = PayChannelType.Alipay;
 
   override show(good: ShopItem) {
-    this.good = good;
+    const offer = offerOf(good);
+    this.offer = offer;
     this.itemName.text = good.Name;
     this.uidLabel.text = StringUtils.Format(words_ch.uidLabel, GameCore.myUserData?.userId ?? 0);
     this.fullPrice.text = words_ch.rechargePriceDesc + priceText(good.Price);
-    this.amount.text = priceText(amountOf(good));
+    this.amount.text = priceText(offer.price);
     this.choose(PayChannelType.Alipay);
   }
 
@@ -43,11 +45,10 @@ export class RechargeChannelWin extends BaseWindow {
 
   /** Orders once, however often it is called. */
   clickPay() {
-    const { good } = this;
-    if (!good) return;
-    this.good = undefined;
+    if (!this.offer) return;
+    const { good, price } = this.offer;
+    this.offer = undefined;
     this.onClose();
-    const price = amountOf(good);
     WebSocketMgr.instance.ReqPayCreateOrder(good.Id, 1, price, price, this.channel);
     GameCore.showLoading(false, false, words_ch.orderCreating);
   }
@@ -64,6 +65,3 @@ export class RechargeChannelWin extends BaseWindow {
     }
   }
 }
-
-/** A special price of 0 is none. */
-const amountOf = (good: ShopItem) => ShopDataMgr.getCurrentPrice(good) || good.Price;

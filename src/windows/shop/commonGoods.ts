@@ -4,6 +4,7 @@ import { ShopDataMgr } from '#src/data/config/shopDataMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
 import { ShopTagType } from '#src/shell/gameEnum.ts';
 import { AudioMgr } from '#src/shell/media/audioMgr.ts';
+import { requestBuy } from '#src/ui/goods/shopOrder.ts';
 import { Choice } from '#src/ui/lists/choice.ts';
 import type { ListViewCtrl } from '#src/ui/lists/listViewCtrl.ts';
 import { ViewUtil } from '#src/ui/view/viewUtil.ts';
@@ -44,8 +45,8 @@ export class CommonGoods extends Component implements ShopContent {
     this.shopItemInfo.updateBuyLimit();
   }
   clickCommonBuy() {
-    const { price, selectedCount, shopData } = this.shopItemInfo;
-    if (shopData) this.node.emit('requestBuy', shopData, price, selectedCount);
+    const { offer, selectedCount } = this.shopItemInfo;
+    if (offer) requestBuy(this, offer, selectedCount);
   }
 
   /** On phones the list is wider, but not by whole columns. */

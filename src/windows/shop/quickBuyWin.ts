@@ -1,19 +1,18 @@
 import { assets, type Label } from '#engine';
 import { type cmsg, gameconf, ProtoBufId } from '#proto';
 import { ItemDataMgr } from '#src/data/config/itemDataMgr.ts';
-import { ShopDataMgr, type ShopItem } from '#src/data/config/shopDataMgr.ts';
+import { ShopDataMgr } from '#src/data/config/shopDataMgr.ts';
 import { OneRequest } from '#src/net/oneRequest.ts';
 import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
 import { AudioMgr } from '#src/shell/media/audioMgr.ts';
-import { StringUtils } from '#src/shell/stringUtils.ts';
 import { words_ch } from '#src/shell/words.ts';
 import type { CommonBtn } from '#src/ui/controls/commonBtn.ts';
 import type { CountSelect } from '#src/ui/controls/countSelect.ts';
-import { offerRecharge } from '#src/ui/goods/offerRecharge.ts';
+import { buy, type Offer, offerOf } from '#src/ui/goods/offer.ts';
+import { tellShortage } from '#src/ui/goods/shortage.ts';
 import type { PriceViewComp } from '#src/ui/items/priceViewComp.ts';
 import type { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
-import { ViewUtil } from '#src/ui/view/viewUtil.ts';
 import { BaseWindow } from '#src/ui/window/baseWindow.ts';
 
 const { CURTDiamond } = gameconf.CurrencyType;
@@ -33,7 +32,8 @@ export class QuickBuyWin extends BaseWindow {
   /** The adventure's map for which it is bought. */
   mapId = 0;
 
-  private good: ShopItem | undefined;
+  /** Nothing is asked before the purchase: the price stays until the server refuses it. */
+  private offer: Offer | undefined;
   private buyTag = 0;
   private readonly request = new OneRequest(ProtoBufId.CMSG_CRESPBUYSHOPITEM);
 
@@ -45,18 +45,17 @@ export class QuickBuyWin extends BaseWindow {
       return this.destoryNode();
     }
     AudioMgr.inst.playUIOpen();
-    this.good = good;
     this.buyTag = buyTag;
     this.promptLabel.text = prompt;
     this.itemName.text = good.Name;
     if (itemId && good.IsItemIcon) this.icon.load(ItemDataMgr.getItemIconRes(itemId));
     else this.icon.spriteFrame = assets.get(ShopDataMgr.getShopIconRes(good.Id), 'picture');
-    this.priceView.currencyType = good.CurrencyType ?? 0;
-    this.priceView.price = ShopDataMgr.getCurrentPrice(good);
+    this.offer = offerOf(good);
+    this.priceView.show(this.offer);
 
     WebSocketMgr.instance.on(ProtoBufId.CMSG_CRESPBUYSHOPITEM, this.onBought, this);
     GameCore.listenUserInfo(0, this.showTotal, this);
-    GameCore.onDataRestored(this.showTotal, this);
+    GameCore.onDataRestored(this.onDataRestored, this);
     this.countSelector.node.on('valueChanged', this.showTotal, this);
     this.countSelector.min = Math.min(count, good.MaxBuyCount ?? count);
     this.countSelector.max = good.MaxBuyCount;
@@ -64,30 +63,27 @@ export class QuickBuyWin extends BaseWindow {
   }
 
   buyClick() {
-    const { good, priceView, countSelector } = this;
-    if (!good || this.request.isUnderWay) return;
-    const { Id, ShopBuyPriceType, CurrencyType = 0 } = good;
-    if (priceView.isEnough) {
-      const price = ShopDataMgr.getCurrentPrice(good);
-      const { buyTag, mapId } = this;
-      this.request.send(() =>
-        WebSocketMgr.instance.ReqBuy(Id, countSelector.num, price, ShopBuyPriceType, CurrencyType, buyTag, 0, mapId),
-      );
-    } else if (CurrencyType === CURTDiamond) {
-      offerRecharge(() => this.onClose());
-    } else {
-      const currency = ViewUtil.getCurrencyName(CurrencyType) ?? '';
-      GameCore.addActionInfo(StringUtils.Format(words_ch.item_notenough, currency));
-    }
+    const { buyTag: tag, countSelector, mapId, offer, priceView } = this;
+    if (!offer || this.request.isUnderWay) return;
+    if (priceView.isEnough) this.request.send(() => buy(offer, countSelector.num, { tag, mapId }));
+    else tellShortage(offer, () => this.onClose());
   }
 
   private showTotal() {
-    if (!this.good) return;
-    this.priceView.price = ShopDataMgr.getCurrentPrice(this.good) * this.countSelector.num;
+    if (!this.offer) return;
+    this.priceView.show(this.offer, this.countSelector.num);
     this.confirmBtn.interactable = this.priceView.currencyType === CURTDiamond || this.priceView.isEnough;
   }
 
   private onBought({ error_code, shop_id }: cmsg.CRespBuyShopItem) {
-    if (!error_code && shop_id === this.good?.Id) this.onClose();
+    if (!this.offer) return;
+    if (error_code) this.offer = offerOf(this.offer.good);
+    else if (shop_id === this.offer.good.Id) return this.onClose();
+    this.showTotal();
+  }
+  /** What was lacking may have been bought already. */
+  private onDataRestored() {
+    if (this.request.isLost) this.onClose();
+    else this.showTotal();
   }
 }

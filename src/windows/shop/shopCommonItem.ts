@@ -8,6 +8,7 @@ import { ShopTagType } from '#src/shell/gameEnum.ts';
 import { StringUtils } from '#src/shell/stringUtils.ts';
 import { words_ch } from '#src/shell/words.ts';
 import { showGoodPicture } from '#src/ui/goods/goodPicture.ts';
+import { offerOf } from '#src/ui/goods/offer.ts';
 import type { PriceComp } from '#src/ui/items/priceComp.ts';
 import type { PriceViewComp } from '#src/ui/items/priceViewComp.ts';
 import type { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
@@ -103,7 +104,7 @@ export class ShopCommonItem extends Component {
     if (this.isSpecial) Object.assign(this.originPrice, { currencyType: CurrencyType, price: Price });
     const hasCurrency = ShopBuyPriceType === gameconf.ShopBuyPriceType.SBPTCurrency;
     this.priceview.node.active = hasCurrency;
-    if (hasCurrency) Object.assign(this.priceview, { currencyType: CurrencyType, price: this.price });
+    if (hasCurrency) this.priceview.show(offerOf(this.good, this.price));
   }
 
   private updateSellCountDown() {

@@ -19,7 +19,8 @@ export class ShopFirstView extends Component implements ShopContent {
   private current = 0;
 
   open() {
-    if (!this.goods.length) this.shopItems = goodsOn(ShopTagType.first);
+    if (this.goods.length) this.updateLimits();
+    else this.shopItems = goodsOn(ShopTagType.first);
   }
   set shopItems(goods: readonly ShopItem[]) {
     if (!goods.length) log.error('推荐配置错误');
@@ -35,7 +36,9 @@ export class ShopFirstView extends Component implements ShopContent {
     this.turnTo(this.current + 1);
   }
   updateLimits() {
-    this.pages[this.current]?.updateLimitInfo();
+    const page = this.pages[this.current];
+    page?.updatePriceInfo();
+    page?.updateLimitInfo();
   }
 
   private createPage(good: ShopItem): ShopRecommendPageView | undefined {
@@ -54,5 +57,6 @@ export class ShopFirstView extends Component implements ShopContent {
     this.current = (index + length) % length;
     this.pages[this.current] ??= this.createPage(this.goods[this.current]);
     for (const [i, page] of this.pages.entries()) if (page) page.node.active = i === this.current;
+    this.updateLimits();
   }
 }

@@ -8,6 +8,7 @@ import { StringUtils } from '#src/shell/stringUtils.ts';
 import { words_ch } from '#src/shell/words.ts';
 import type { CommonBtn } from '#src/ui/controls/commonBtn.ts';
 import type { CountSelect } from '#src/ui/controls/countSelect.ts';
+import { type Offer, offerOf } from '#src/ui/goods/offer.ts';
 import { createPackItems } from '#src/ui/items/packItems.ts';
 import type { PriceViewComp } from '#src/ui/items/priceViewComp.ts';
 import type { ListViewCtrl } from '#src/ui/lists/listViewCtrl.ts';
@@ -29,6 +30,9 @@ export class ShopItemInfoComp extends Component {
 
   /** Whether the special price holds; set before `shopData`. */
   isSpecial = false;
+
+  /** As it was last drawn. */
+  offer: Offer | undefined;
 
   private good: ShopItem | undefined;
 
@@ -56,6 +60,7 @@ export class ShopItemInfoComp extends Component {
 
   updateView() {
     const { good } = this;
+    this.offer = good && offerOf(good, this.price);
     for (const child of this.node.children) child.active = !!good;
     this.ctrl.removeAllItems();
     if (!good) return;
@@ -63,7 +68,6 @@ export class ShopItemInfoComp extends Component {
     this.desc.text = good.Desc;
     this.countdownLabel.node.active = !ShopDataMgr.isSellForever(good);
     this.priceview.node.active = good.ShopBuyPriceType === gameconf.ShopBuyPriceType.SBPTCurrency;
-    this.priceview.currencyType = good.CurrencyType ?? 0;
     for (const { node } of createPackItems(ShopDataMgr.getShopItemPack(good) ?? [])) this.ctrl.addItem(node);
     this.ctrl.resizeContent();
 
@@ -97,7 +101,7 @@ export class ShopItemInfoComp extends Component {
   }
 
   private showTotal() {
-    this.priceview.price = this.price * this.countSelect.num;
+    if (this.offer) this.priceview.show(this.offer, this.countSelect.num);
   }
   private tellTime(good: ShopItem) {
     const left = this.isSpecial ? ShopDataMgr.getSpecialTimeRemain(good) : ShopDataMgr.getSellRemainTime(good);

@@ -1,13 +1,15 @@
 import { Animation, Component, type Label, type Node } from '#engine';
 import { type cmsg, ProtoBufId } from '#proto';
 import { GameStyles } from '#src/data/config/gameStyles.ts';
-import { ShopDataMgr, type ShopItem } from '#src/data/config/shopDataMgr.ts';
+import type { ShopItem } from '#src/data/config/shopDataMgr.ts';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import { OneRequest } from '#src/net/oneRequest.ts';
 import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
 import { words_ch } from '#src/shell/words.ts';
 import type { CommonBtn } from '#src/ui/controls/commonBtn.ts';
+import { type Offer, offerOf } from '#src/ui/goods/offer.ts';
+import { requestBuy } from '#src/ui/goods/shopOrder.ts';
 import { createPackItem } from '#src/ui/items/packItems.ts';
 import type { PriceComp } from '#src/ui/items/priceComp.ts';
 import type { PriceViewComp } from '#src/ui/items/priceViewComp.ts';
@@ -35,7 +37,7 @@ export class ShopRecommendPageView extends Component {
   discount!: DiscountView;
 
   private mData!: ShopItem;
-  private isSpecial = false;
+  private offer!: Offer;
   private art: Node | undefined;
   /** While there is one the button uses it, else it buys. */
   private deck: PresetDeck | undefined;
@@ -43,7 +45,6 @@ export class ShopRecommendPageView extends Component {
 
   init(good: ShopItem) {
     this.mData = good;
-    this.isSpecial = ShopDataMgr.isInSpecialDuration(good);
     this.art ??= ViewUtil.createPrefabNode(`prefabs/win/shop/shopFirst/first_${good.Id}`);
     if (this.art && !this.art.parent) this.artNode.addChild(this.art);
     this.updateView();
@@ -80,13 +81,15 @@ export class ShopRecommendPageView extends Component {
     this.updateLimitInfo();
   }
   updatePriceInfo() {
-    const { CurrencyType = 0, Price, SpecialPrice = Price } = this.mData;
-    const isReduced = this.isSpecial && !this.deck;
+    const { CurrencyType = 0, Price } = this.mData;
+    this.offer = offerOf(this.mData);
+    const { price } = this.offer;
+    const isReduced = price < Price && !this.deck;
     this.priceview.node.active = !this.deck;
     this.originPrice.node.active = this.discountNode.active = isReduced;
-    Object.assign(this.priceview, { currencyType: CurrencyType, price: this.price });
+    this.priceview.show(this.offer);
     Object.assign(this.originPrice, { currencyType: CurrencyType, price: Price });
-    if (isReduced) this.discount.discount = SpecialPrice / Price;
+    if (isReduced) this.discount.discount = price / Price;
   }
   updateLimitInfo() {
     const { BuyLimitCount = 0, Id } = this.mData;
@@ -95,7 +98,7 @@ export class ShopRecommendPageView extends Component {
 
   buyClick() {
     const { deck } = this;
-    if (!deck) this.node.emit('requestBuy', this.mData, this.price, 1);
+    if (!deck) requestBuy(this, this.offer);
     else if (isMade(deck)) this.openDeck();
     else
       this.request.send(() =>
@@ -103,9 +106,6 @@ export class ShopRecommendPageView extends Component {
       );
   }
 
-  private get price(): number {
-    return ShopDataMgr.getCurrentPrice(this.mData);
-  }
   private get animations(): Animation[] {
     return [this.node, this.art].flatMap((node) => node?.component(Animation) ?? []);
   }

@@ -8,6 +8,8 @@ import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import { StringUtils } from '#src/shell/stringUtils.ts';
 import { words_ch } from '#src/shell/words.ts';
 import type { CommonBtn } from '#src/ui/controls/commonBtn.ts';
+import { type Offer, offerOf } from '#src/ui/goods/offer.ts';
+import { requestBuy } from '#src/ui/goods/shopOrder.ts';
 import { createPackItem } from '#src/ui/items/packItems.ts';
 import type { PriceViewComp } from '#src/ui/items/priceViewComp.ts';
 import type { ListViewCtrl } from '#src/ui/lists/listViewCtrl.ts';
@@ -26,15 +28,15 @@ export class ShopRewardView extends Component {
   buyLimitLabel!: Label;
   buyBtn!: CommonBtn;
 
-  private good!: ShopItem;
+  private offer!: Offer;
 
   init(good: ShopItem) {
-    this.good = good;
-    const { BuyLimitCount = 0, CurrencyType = 0, Id } = good;
+    this.offer = offerOf(good);
+    const { BuyLimitCount = 0, Id } = good;
     this.packName.text = good.Name;
     this.buyBtn.init(GameStyles.btn_yellow5);
     this.buyBtn.labelstring = words_ch.btn_buy;
-    Object.assign(this.priceview, { currencyType: CurrencyType, price: ShopDataMgr.getCurrentPrice(good) });
+    this.priceview.show(this.offer);
     this.goods.removeAllItems();
     this.goods.fillInSlices((ShopDataMgr.getShopItemPack(good) ?? []).flatMap(openedPack), (pack) => {
       const item = createPackItem(pack);
@@ -48,6 +50,6 @@ export class ShopRewardView extends Component {
   }
 
   buyClick() {
-    this.node.emit('requestBuy', this.good, ShopDataMgr.getCurrentPrice(this.good), 1);
+    requestBuy(this, this.offer);
   }
 }

@@ -7,6 +7,8 @@ import { GameCore } from '#src/shell/gameCore.ts';
 import { ShopTagType } from '#src/shell/gameEnum.ts';
 import { StringUtils } from '#src/shell/stringUtils.ts';
 import { words_ch } from '#src/shell/words.ts';
+import { type Offer, offerOf } from '#src/ui/goods/offer.ts';
+import { requestBuy } from '#src/ui/goods/shopOrder.ts';
 import type { PriceComp } from '#src/ui/items/priceComp.ts';
 import type { PriceViewComp } from '#src/ui/items/priceViewComp.ts';
 import type { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
@@ -34,17 +36,19 @@ export class ShopSeckillItem extends Component {
   remainCount = 0;
 
   private good!: ShopItem;
+  private offer!: Offer;
 
   get shopData(): ShopItem {
     return this.good;
   }
   set shopData(good: ShopItem) {
     this.good = good;
+    this.offer = offerOf(good, good.SpecialPrice);
     const { CurrencyType = 0, Id, Price, SeckillTotalCount = 0 } = good;
     this.shopName.text = good.Name;
     if (good.ClientTags?.includes(ShopTagType.exclusiveIcon)) this.shopIcon.load(`shop/seckill/${Id}`);
     else this.shopIcon.spriteFrame = assets.get(ShopDataMgr.getShopIconRes(Id), 'picture');
-    Object.assign(this.priceview, { currencyType: CurrencyType, price: this.price });
+    this.priceview.show(this.offer);
     Object.assign(this.originPrice, { currencyType: CurrencyType, price: Price });
     this.remainCount = SeckillTotalCount;
     this.countLabel.text = StringUtils.Format(words_ch.seckill_totalcount, SeckillTotalCount);
@@ -91,14 +95,11 @@ export class ShopSeckillItem extends Component {
   requestBuy() {
     const { good } = this;
     const untilStart = ShopDataMgr.leftTimeOpen(good);
-    if (ShopDataMgr.isInSellDuration(good)) this.node.emit('requestBuy', good, this.price, 1);
+    if (ShopDataMgr.isInSellDuration(good)) requestBuy(this, this.offer);
     else if (untilStart)
       GameCore.addActionInfo(StringUtils.Format(words_ch.seckill_startCountInfo, DateUtils.timeRemainDesc(untilStart)));
   }
 
-  private get price(): number {
-    return this.good.SpecialPrice ?? this.good.Price;
-  }
   private end(mark: string, word: string) {
     this.statusIcon.picture = assets.get(mark, 'picture');
     this.statusLabel.text = word;

@@ -7,6 +7,8 @@ import { StringUtils } from '#src/shell/stringUtils.ts';
 import { words_ch } from '#src/shell/words.ts';
 import type { CommonBtn } from '#src/ui/controls/commonBtn.ts';
 import type { WarningComponent } from '#src/ui/display/warningComponent.ts';
+import { offerOf } from '#src/ui/goods/offer.ts';
+import { requestBuy } from '#src/ui/goods/shopOrder.ts';
 import type { ItemComp } from '#src/ui/items/itemComp.ts';
 import { fillSlots } from '#src/ui/items/packItems.ts';
 import { priceText } from '#src/ui/items/priceText.ts';
@@ -63,7 +65,7 @@ export class ShopSpecialDailyItem extends Component {
   }
 
   buyShopItem() {
-    if (this.good) this.node.emit('requestBuy', this.good, this.good.Price, 1);
+    if (this.good) requestBuy(this, offerOf(this.good, this.good.Price));
     else this.request.take(this.questId);
   }
 

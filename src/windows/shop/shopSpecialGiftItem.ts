@@ -6,6 +6,8 @@ import { GameCore } from '#src/shell/gameCore.ts';
 import { StringUtils } from '#src/shell/stringUtils.ts';
 import { words_ch } from '#src/shell/words.ts';
 import type { CommonBtn } from '#src/ui/controls/commonBtn.ts';
+import { type Offer, offerOf } from '#src/ui/goods/offer.ts';
+import { requestBuy } from '#src/ui/goods/shopOrder.ts';
 import type { ItemComp } from '#src/ui/items/itemComp.ts';
 import { fillSlots } from '#src/ui/items/packItems.ts';
 import { priceText } from '#src/ui/items/priceText.ts';
@@ -29,11 +31,11 @@ export class ShopSpecialGiftItem extends Component {
   buyLimitLabel!: Label;
   buyBtn!: CommonBtn;
 
-  private good: ShopItem | undefined;
+  private offer: Offer | undefined;
   private secondsLeft = 0;
 
   set shopItem(good: ShopItem | undefined) {
-    this.good = good;
+    this.offer = good && offerOf(good, good.SpecialPrice);
     this.secondsLeft = secondsOfToday();
     this.updateView();
   }
@@ -43,45 +45,43 @@ export class ShopSpecialGiftItem extends Component {
   }
 
   updateView() {
-    const { good } = this;
-    this.body.active = !!good;
-    if (!good) return;
+    const { offer } = this;
+    this.body.active = !!offer;
+    if (!offer) return;
+    const { good, price } = offer;
     this.itemName.text = good.Name;
     fillSlots([this.slot], ShopDataMgr.getShopItemPack(good) ?? []);
     this.showTime();
 
-    const discount = Math.round((this.price / good.Price) * FULL_PRICE);
+    const discount = Math.round((price / good.Price) * FULL_PRICE);
     this.discountNode.active = discount < FULL_PRICE;
     this.discountLabel.text = discount + words_ch.disCount;
     this.originPrice.text = priceText(good.Price);
     strike(this.line, this.originPrice);
-    this.updateLimit(good);
+    this.updateLimit(offer);
   }
 
   onTick() {
-    if (!this.good) return;
+    if (!this.offer) return;
     this.secondsLeft = Math.max(0, this.secondsLeft - 1) || secondsOfToday();
     this.showTime();
   }
 
   buyShopItem() {
-    if (this.good) this.node.emit('requestBuy', this.good, this.price, 1);
+    if (this.offer) requestBuy(this, this.offer);
   }
 
-  private updateLimit({ Id }: ShopItem) {
-    const offer = UserDataMgr.activityData.specialSuperDailyShop?.shop_items[Id];
-    const total = offer?.total_count || 1;
-    const left = offer?.left_count ?? 0;
-    const isBought = !!offer && left < total;
-    if (offer) this.buyLimitLabel.text = StringUtils.Format(words_ch.free_gift, total - left, total);
+  private updateLimit({ good, price }: Offer) {
+    const stock = UserDataMgr.activityData.specialSuperDailyShop?.shop_items[good.Id];
+    const total = stock?.total_count || 1;
+    const left = stock?.left_count ?? 0;
+    const isBought = !!stock && left < total;
+    if (stock) this.buyLimitLabel.text = StringUtils.Format(words_ch.free_gift, total - left, total);
     this.buyBtn.interactable = !isBought;
-    this.buyBtn.labelstring = isBought ? words_ch.ShopSeckillItem : priceText(this.price);
+    this.buyBtn.labelstring = isBought ? words_ch.ShopSeckillItem : priceText(price);
   }
   private showTime() {
     this.timeLabel.text = StringUtils.Format(words_ch.limit_time, DateUtils.countdownFormatToDate(this.secondsLeft));
-  }
-  private get price(): number {
-    return this.good?.SpecialPrice ?? this.good?.Price ?? 0;
   }
 }
 

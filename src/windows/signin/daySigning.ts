@@ -1,4 +1,4 @@
-import { type cmsg, gameconf, gamedef, ProtoBufId } from '#proto';
+import { type cmsg, gamedef, ProtoBufId } from '#proto';
 import { ItemDataMgr } from '#src/data/config/itemDataMgr.ts';
 import { ShopDataMgr } from '#src/data/config/shopDataMgr.ts';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
@@ -7,11 +7,11 @@ import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
 import { ShopBuyTag } from '#src/shell/gameEnum.ts';
 import { StringUtils } from '#src/shell/stringUtils.ts';
-import { findWord, words_ch } from '#src/shell/words.ts';
-import { offerRecharge } from '#src/ui/goods/offerRecharge.ts';
+import { words_ch } from '#src/shell/words.ts';
+import { buy, nameOfMoney, offerOf } from '#src/ui/goods/offer.ts';
+import { canOrder } from '#src/ui/goods/shortage.ts';
 import { askFirst } from '#src/ui/window/askFirst.ts';
 
-const { CURTDiamond } = gameconf.CurrencyType;
 const { SIGN_IN_TYPE_MAKE_UP, SIGN_IN_TYPE_SIGN } = gamedef.SignInType;
 
 const askToPay = (name = '', count = 0, confirm: () => unknown) =>
@@ -53,15 +53,12 @@ export class DaySigning {
   private offerCards(itemId: number, count: number) {
     const good = ShopDataMgr.getShopDataById(GameCore.globalData?.MakeUpSignInShopItem ?? 0);
     if (!good) return;
-    const { Id, Price, ShopBuyPriceType, CurrencyType = 0 } = good;
-    const total = Price * count;
-    if (CurrencyType === CURTDiamond && (GameCore.myUserData?.getCurrencyByType(CURTDiamond) ?? 0) < total)
-      return offerRecharge();
-    askToPay(findWord(`currencyname_${CurrencyType}`), total, () => {
+    const offer = offerOf(good);
+    if (!canOrder(offer, count)) return;
+    askToPay(nameOfMoney(offer), offer.price * count, () => {
       this.wanted = itemId;
       WebSocketMgr.instance.on(ProtoBufId.CMSG_CNOTIFYGETITEMS, this.onGetItem, this.owner);
-      const { buqian } = ShopBuyTag;
-      this.purchase.send(() => WebSocketMgr.instance.ReqBuy(Id, count, Price, ShopBuyPriceType, CurrencyType, buqian));
+      this.purchase.send(() => buy(offer, count, { tag: ShopBuyTag.buqian }));
     });
   }
 

@@ -18,7 +18,7 @@ export default () => {
     mask: ref(Node),
     itemFreeComp: ref(ItemComp),
     btnGet: ref(CommonBtn),
-    offer: ref(Node),
+    gift: ref(Node),
     itemShopComp: ref(ItemComp),
     lbOragin: ref(Label),
     labOrgain: ref(Label),
@@ -45,7 +45,7 @@ export default () => {
         label={words_ch.btn_get}
         onClick={call(item, 'onClickBtnRewardLevel')}
       />
-      <node ref={parts.offer}>
+      <node ref={parts.gift}>
         <node y={6}>
           <Rule width={190} />
         </node>

@@ -1,14 +1,15 @@
 import { call, ref } from '#engine';
 import { Counter, Dialog, FixedPicture, Price, PrimaryButton } from '#kit';
 import { words_ch } from '#src/shell/words.ts';
+import { CommonBtn } from '#src/ui/controls/commonBtn.ts';
 import { CountSelect } from '#src/ui/controls/countSelect.ts';
 import { PriceViewComp } from '#src/ui/items/priceViewComp.ts';
 import { BattlepassBuyLevelWin } from '#src/windows/battlepass/battlepassBuyLevelWin.ts';
 
 export default () => {
   const win = ref(BattlepassBuyLevelWin);
-  const parts = { countSelector: ref(CountSelect), priceView: ref(PriceViewComp) };
-  const buy = <PrimaryButton name="buy" label={words_ch.btn_buy} onClick={call(win, 'clickBuy')} />;
+  const parts = { countSelector: ref(CountSelect), priceView: ref(PriceViewComp), buyBtn: ref(CommonBtn) };
+  const buy = <PrimaryButton ref={parts.buyBtn} name="buy" label={words_ch.btn_buy} onClick={call(win, 'clickBuy')} />;
   return (
     <Dialog
       name="bpBuyLevelWin"

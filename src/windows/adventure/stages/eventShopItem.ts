@@ -8,8 +8,8 @@ import { ShopTagType } from '#src/shell/gameEnum.ts';
 import { words_ch } from '#src/shell/words.ts';
 import { BuildCardComp } from '#src/ui/cards/buildCardComp.ts';
 import { GoodTile } from '#src/ui/goods/goodTile.ts';
+import { type Offer, offerOf } from '#src/ui/goods/offer.ts';
 import { createPackItem } from '#src/ui/items/packItems.ts';
-import type { PriceViewComp } from '#src/ui/items/priceViewComp.ts';
 
 const CARD_SCALE = 0.7;
 
@@ -49,10 +49,10 @@ export class EventShopItem extends GoodTile {
   get isOwned(): boolean {
     return this.isCard && this.ownCount > 0;
   }
-  get price(): number {
+  override get offer(): Offer | undefined {
+    const { good } = this;
     const { percent, fixedPrice } = this._discount;
-    const price = this.good?.Price ?? 0;
-    return percent ? Math.floor((price * percent) / 100) : fixedPrice || price;
+    return good && offerOf(good, percent ? Math.floor((good.Price * percent) / 100) : fixedPrice || good.Price);
   }
 
   override updateView() {
@@ -64,10 +64,6 @@ export class EventShopItem extends GoodTile {
     this.disableNode.active = this.isOwned;
     const view = this.wareNode.children[0] ?? this.addWare(good.ClientTags ?? [], goods);
     this.shopImg.node.active = this.shopItemCountLabel.node.active = !view;
-  }
-  override showPrice(view: PriceViewComp) {
-    view.itemId = this.payItem;
-    view.price = this.price;
   }
 
   /** Cards and things are shown by views that tell more under the mouse; for others there is the shop's picture. */

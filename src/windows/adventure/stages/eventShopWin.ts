@@ -2,16 +2,18 @@ import type { Label } from '#engine';
 import { type cmsg, gameconf, type gamedef, ProtoBufId } from '#proto';
 import { ItemDataMgr } from '#src/data/config/itemDataMgr.ts';
 import type { ItemPack } from '#src/data/config/sheets/sheet.ts';
+import { ShopDataMgr } from '#src/data/config/shopDataMgr.ts';
 import { WSQZDataMgr } from '#src/data/config/wsqzDataMgr.ts';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import { OneRequest } from '#src/net/oneRequest.ts';
 import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
-import { ShopBuyTag, ShopTagType } from '#src/shell/gameEnum.ts';
+import { ShopBuyTag } from '#src/shell/gameEnum.ts';
 import { AudioMgr } from '#src/shell/media/audioMgr.ts';
 import { StringUtils } from '#src/shell/stringUtils.ts';
 import { words_ch } from '#src/shell/words.ts';
 import type { CommonBtn } from '#src/ui/controls/commonBtn.ts';
+import { buy } from '#src/ui/goods/offer.ts';
 import { Choice } from '#src/ui/lists/choice.ts';
 import type { ListViewCtrl } from '#src/ui/lists/listViewCtrl.ts';
 import { ViewUtil } from '#src/ui/view/viewUtil.ts';
@@ -22,8 +24,6 @@ import { EventShopItem, type ShopDiscount } from './eventShopItem.ts';
 
 /** So that all goods stand on one shelf. */
 const TILE_SCALE = 0.9;
-
-const { SBTLegalTender } = gameconf.ShopBuyPriceType;
 
 /** A shop on the map. It sells against the money of the run, and anew what it holds for sanity. */
 export class EventShopWin extends BaseWindow {
@@ -106,31 +106,14 @@ export class EventShopWin extends BaseWindow {
 
   clickBuy() {
     const { shop } = this;
-    const selected = this.choice.view;
-    const good = selected?.good;
-    if (!selected || !good || !shop) return;
-    if (selected.isSoldOut) return GameCore.addActionInfo(StringUtils.Format(words_ch.wsqz_shopitem_empty, good.Name));
-    if (good.ShopBuyPriceType === SBTLegalTender) {
-      this.buyBtn.interactable = false;
-      return GameCore.startRecharge(good);
-    }
-    const tag = good.ClientTags?.includes(ShopTagType.buyAndUse) ? ShopBuyTag.wsqzShopItemUse : 0;
-    const { Id, ShopBuyPriceType, CurrencyType = 0, RequireItemId } = good;
-    const { price } = selected;
-    this.buying.send(() =>
-      WebSocketMgr.instance.ReqBuy(
-        Id,
-        1,
-        price,
-        ShopBuyPriceType,
-        CurrencyType,
-        tag,
-        RequireItemId,
-        this._mapId,
-        shop.shop_id,
-      ),
-    );
-    this.allowBuying();
+    const { isSoldOut, offer } = this.choice.view ?? {};
+    if (!offer || !shop) return;
+    const { good } = offer;
+    if (isSoldOut) return GameCore.addActionInfo(StringUtils.Format(words_ch.wsqz_shopitem_empty, good.Name));
+    const tag = ShopDataMgr.isBuyAndUse(good) ? ShopBuyTag.wsqzShopItemUse : 0;
+    this.buying.send(() => buy(offer, 1, { tag, mapId: this._mapId, mapShopId: shop.shop_id }));
+    // Until the answer or, after a payment, until the goods are laid out anew.
+    this.buyBtn.interactable = false;
   }
   private onBought() {
     this.allowBuying();

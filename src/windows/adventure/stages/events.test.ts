@@ -119,7 +119,7 @@ test.each([
 ] as const)('prices with a discount: %s', (_, [id, count, inUse], prices) => {
   give([id, count, inUse]);
   visit(GINSENG, WAND);
-  expect(goods().map(({ shopId, price }) => [shopId, price])).toEqual([
+  expect(goods().map(({ shopId, offer }) => [shopId, offer?.price])).toEqual([
     [WAND, prices[0]],
     [GINSENG, prices[1]],
   ]);

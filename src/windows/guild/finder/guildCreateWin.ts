@@ -3,7 +3,6 @@ import { type cmsg, gameconf, ProtoBufId } from '#proto';
 import { GuildDataMgr } from '#src/data/config/guildDataMgr.ts';
 import { ItemDataMgr } from '#src/data/config/itemDataMgr.ts';
 import type { ItemPack } from '#src/data/config/sheets/sheet.ts';
-import type { ShopItemConf } from '#src/data/config/sheets/shop.ts';
 import { ShopDataMgr } from '#src/data/config/shopDataMgr.ts';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import { OneRequest } from '#src/net/oneRequest.ts';
@@ -11,9 +10,10 @@ import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
 import { ShopBuyTag } from '#src/shell/gameEnum.ts';
 import { StringUtils } from '#src/shell/stringUtils.ts';
-import { findWord, words_ch } from '#src/shell/words.ts';
+import { words_ch } from '#src/shell/words.ts';
 import type { CheckBox } from '#src/ui/controls/checkBox.ts';
 import type { CommonBtn } from '#src/ui/controls/commonBtn.ts';
+import { buy, canPay, nameOfMoney, type Offer, offerOf } from '#src/ui/goods/offer.ts';
 import type { ItemComp } from '#src/ui/items/itemComp.ts';
 import { createPackItem } from '#src/ui/items/packItems.ts';
 import type { PriceViewComp } from '#src/ui/items/priceViewComp.ts';
@@ -55,6 +55,8 @@ export class GuildCreateWin extends BaseWindow {
   private flagComps: FlagComp[] = [];
   private readonly emblem = new Choice<EmblemComp>();
   private readonly flag = new Choice<FlagComp>();
+  /** By which the token is sold. */
+  private offer: Offer | undefined;
   private readonly purchase = new OneRequest(ProtoBufId.CMSG_CRESPBUYSHOPITEM);
   private readonly creation = new OneRequest(ProtoBufId.CMSG_CRESPGUILDCREATE);
 
@@ -64,7 +66,8 @@ export class GuildCreateWin extends BaseWindow {
     // Another guild has taken him meanwhile.
     WebSocketMgr.instance.on(ProtoBufId.CMSG_CNOTIFYGUILDJOIN, () => this.handleClose(), this);
     GameCore.listenUserInfo(0, this.updateCost, this);
-    for (const event of [GameCore.UPDATE_ITEM, GameCore.DELETE_ITEM]) GameCore.on(event, this.updateCost, this);
+    for (const event of [GameCore.UPDATE_ITEM, GameCore.DELETE_ITEM, GameCore.UPDATE_SHOP_LIMIT_DATA])
+      GameCore.on(event, this.updateCost, this);
     GameCore.onDataRestored(this.updateCost, this);
     this.nameBox.maxLength = MaxNameLength;
     this.noticeBox.maxLength = MaxGuildNoticeLength;
@@ -124,25 +127,19 @@ export class GuildCreateWin extends BaseWindow {
   private get hasToken(): boolean {
     return !this.token || UserDataMgr.getItemCount(this.token.Id) >= this.token.Count;
   }
-  /** By which the token is sold. */
-  private get good(): ShopItemConf | undefined {
-    return ShopDataMgr.getShopDataById(ItemDataMgr.getItemDataById(this.token?.Id ?? 0)?.TargetShopItemId ?? 0);
-  }
   private updateCost() {
-    const { token, good, priceView } = this;
+    const { token, priceView } = this;
+    const good = ShopDataMgr.getShopDataById(ItemDataMgr.getItemDataById(token?.Id ?? 0)?.TargetShopItemId ?? 0);
+    this.offer = good && offerOf(good);
     if (token && UserDataMgr.getItemCount(token.Id) > 0) {
       priceView.showOwnCount = true;
       priceView.itemId = token.Id;
       priceView.price = token.Count;
-    } else if (good) {
-      priceView.currencyType = good.CurrencyType ?? 0;
-      priceView.price = good.Price;
-    }
+    } else if (this.offer) priceView.show(this.offer, token?.Count);
     this.updateCreateBtn();
   }
   private updateCreateBtn() {
-    const { good } = this;
-    const canBuy = !!good && (GameCore.myUserData?.getCurrencyByType(good.CurrencyType ?? 0) ?? 0) >= good.Price;
+    const canBuy = !!this.offer && canPay(this.offer, this.token?.Count);
     this.createBtn.interactable = !!this.nameBox.text && (this.hasToken || canBuy);
   }
 
@@ -150,21 +147,14 @@ export class GuildCreateWin extends BaseWindow {
 
   clickCreate() {
     if (this.hasToken) this.handleCreate();
-    else if (this.good && this.token) this.offerToken(this.good, this.token.Count);
+    else if (this.offer && this.token) this.offerToken(this.offer, this.token.Count);
   }
-  private offerToken({ Id, Price, ShopBuyPriceType, CurrencyType = 0 }: ShopItemConf, count: number) {
-    const buy = () => {
-      WebSocketMgr.instance.on(ProtoBufId.CMSG_CNOTIFYGETITEMS, this.onGetItem, this);
-      const { createGuild } = ShopBuyTag;
-      this.purchase.send(() =>
-        WebSocketMgr.instance.ReqBuy(Id, count, Price, ShopBuyPriceType, CurrencyType, createGuild),
-      );
-    };
+  private offerToken(offer: Offer, count: number) {
     if (this.purchase.isUnderWay) return;
-    askFirst(
-      StringUtils.Format(words_ch.guildCreate_confirm_desc, findWord(`currencyname_${CurrencyType}`) ?? '', Price),
-      buy,
-    );
+    askFirst(StringUtils.Format(words_ch.guildCreate_confirm_desc, nameOfMoney(offer), offer.price * count), () => {
+      WebSocketMgr.instance.on(ProtoBufId.CMSG_CNOTIFYGETITEMS, this.onGetItem, this);
+      this.purchase.send(() => buy(offer, count, { tag: ShopBuyTag.createGuild }));
+    });
   }
   private onGetItem({ buy_param }: cmsg.CNotifyGetItems) {
     if (buy_param === ShopBuyTag.createGuild) this.handleCreate();

@@ -7,6 +7,7 @@ import { OneRequest } from '#src/net/oneRequest.ts';
 import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
 import { StringUtils } from '#src/shell/stringUtils.ts';
 import { words_ch } from '#src/shell/words.ts';
+import { offerOf } from '#src/ui/goods/offer.ts';
 import { ShopOrders } from '#src/ui/goods/shopOrder.ts';
 import { askFirst } from '#src/ui/window/askFirst.ts';
 
@@ -21,7 +22,7 @@ export class RecruitBroadcast {
     if (!itemId || !item) return;
     if (!UserDataMgr.getItemCount(itemId)) {
       const good = ShopDataMgr.getShopDataById(item.TargetShopItemId ?? 0);
-      if (good) this.orders.startBuy(good, ShopDataMgr.getCurrentPrice(good), 1);
+      if (good) this.orders.order(offerOf(good));
       return;
     }
     const send = () => this.request.send(() => WebSocketMgr.instance.ReqGuildInvite(0, true));

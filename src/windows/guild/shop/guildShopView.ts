@@ -1,6 +1,5 @@
 import type { Label } from '#engine';
 import { gameconf, ProtoBufId } from '#proto';
-import { ItemDataMgr } from '#src/data/config/itemDataMgr.ts';
 import { ShopDataMgr } from '#src/data/config/shopDataMgr.ts';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import { OneRequest } from '#src/net/oneRequest.ts';
@@ -11,6 +10,7 @@ import { StringUtils } from '#src/shell/stringUtils.ts';
 import { words_ch } from '#src/shell/words.ts';
 import type { CommonBtn } from '#src/ui/controls/commonBtn.ts';
 import { GoodShopView } from '#src/ui/goods/goodShopView.ts';
+import { buy } from '#src/ui/goods/offer.ts';
 import { askToBuy } from '#src/ui/goods/shopOrder.ts';
 import { hasOrOffers } from '#src/ui/goods/shortage.ts';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
@@ -49,13 +49,10 @@ export class GuildShopView extends GoodShopView {
   }
 
   clickBuy() {
-    const good = this.choice.view?.good;
-    if (!good || this.buying.isUnderWay) return;
-    const { Id, Price, ShopBuyPriceType, CurrencyType = 0, RequireItemId = 0 } = good;
+    const { offer } = this;
+    if (!offer || this.buying.isUnderWay) return;
     const count = this.countSelect.num;
-    const merit = ItemDataMgr.getItemDataById(RequireItemId)?.Name ?? '';
-    const buy = () => WebSocketMgr.instance.ReqBuy(Id, count, Price, ShopBuyPriceType, CurrencyType, 0, RequireItemId);
-    askToBuy(good, Price * count, merit, count, () => this.buying.send(buy));
+    askToBuy(offer, count, () => this.buying.send(() => buy(offer, count)));
   }
 
   clickrefresh() {
