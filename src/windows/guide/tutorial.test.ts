@@ -9,7 +9,7 @@ import { TableDataMgr } from '#src/data/tableDataMgr.ts';
 import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
 import { LocalDataMgr } from '#src/shell/localDataMgr.ts';
-import { finger, logged, NOW, nodeNamed, pass, sent, server, signIn, useGame } from '#src/testing.ts';
+import { finger, logged, NOW, nodeNamed, pass, receive, sent, server, signIn, useGame } from '#src/testing.ts';
 import { CommonBtn } from '#src/ui/controls/commonBtn.ts';
 import { BaseWindow } from '#src/ui/window/baseWindow.ts';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
@@ -124,6 +124,10 @@ test.each([4, 7])(
     follow('休闲匹配', 1);
     follow('单人匹配', 2);
     expect(() => nodeNamed('rightNode')).toThrow();
+    // Of a search before: the line is slow.
+    receive('CNotifyLeaveMatch');
+    server.answerNext('CReqStartMatch', 1000);
+    follow('startMatch', 3);
     follow('startMatch', 3);
     WebSocketMgr.instance.ReqCancelMatch();
     follow('startMatch', 3);

@@ -23,6 +23,9 @@ import type { RankBlock } from './rankBlock.ts';
 import { onSearchEnd } from './searchEnd.ts';
 import { startStateOf } from './startRules.ts';
 
+/** The steps of the tutorial that point at the start button. */
+const GUIDED_STEPS = [GuideIndexedId.match4_3, GuideIndexedId.match7_3];
+
 /** Where a player starts a matched game of one mode, and where he comes back to after it. */
 export class LadderWin extends BaseWindow {
   title!: Label;
@@ -59,7 +62,7 @@ export class LadderWin extends BaseWindow {
     this.subscribe();
     this.modeList.build();
     this.selectMode(this.modeList.defaultFor(this._specifyModeId));
-    for (const step of [GuideIndexedId.match4_3, GuideIndexedId.match7_3])
+    for (const step of GUIDED_STEPS)
       UserDataMgr.instance.guideData.checkAndAddGuide(this.matchContent.startMatchBtn.node, step);
     this.ladderUserInfoNode.showUser();
     this.updateRules();
@@ -102,7 +105,7 @@ export class LadderWin extends BaseWindow {
     const server = WebSocketMgr.instance;
     server.on(ProtoBufId.CMSG_CRESPSTARTMATCH, this.onRespStartMatch, this);
     server.on(ProtoBufId.CMSG_CNOTIFYSTARTMATCH, this.onStartMatch, this);
-    onSearchEnd((byRefusal) => this.onLeaveMatch(byRefusal), this);
+    onSearchEnd(() => this.onLeaveMatch(), this);
     server.on(ProtoBufId.CMSG_CNOTIFYTEAMUPDATEUSERBASEINFO, this.updateTeamView, this);
     // The search is over, also if that table should never start.
     server.on(ProtoBufId.CMSG_CNOTIFYTABLEINFO, () => this.setMatching(false), this);
@@ -225,7 +228,8 @@ export class LadderWin extends BaseWindow {
   }
 
   private onRespStartMatch({ error_code }: cmsg.CRespStartMatch) {
-    if (!error_code) AudioMgr.inst.playUIEffect('ui_find');
+    if (error_code) this.pointAtStart();
+    else AudioMgr.inst.playUIEffect('ui_find');
   }
 
   private onStartMatch({ mode_id }: cmsg.CNotifyStartMatch) {
@@ -233,13 +237,19 @@ export class LadderWin extends BaseWindow {
     WinMgr.showWin(WinMgr.MatchReadyWin, WinMgr.None, mode_id);
   }
 
-  private onLeaveMatch(byRefusal: boolean) {
-    // A request that has crossed the search's end: the tutorial must not go back a second time.
-    if (byRefusal && !this._isMatching) return;
+  private onLeaveMatch() {
+    // On a slow line it may be the end of a search that the player has left with an earlier window.
+    if (!this._isMatching) return;
     this.setMatching(false);
     this.updateView();
+    this.pointAtStart();
+  }
+
+  /** The tutorial goes back to its step here, unless it still waits for that. */
+  private pointAtStart() {
     const guide = UserDataMgr.instance.guideData;
-    if (!guide.isFinishAll) guide.gotoPrev();
+    const hasStarted = () => GUIDED_STEPS.some((step) => [1, 2].includes(guide.currentIndexedId - step));
+    while (hasStarted()) guide.gotoPrev();
   }
 
   /** The server has dropped the player from queue and team without a word, and the stores hold new records. */
