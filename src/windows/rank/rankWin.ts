@@ -92,6 +92,11 @@ export class RankWin extends BaseWindow {
     this.rankBox1.node.on('selectedChanged', this.onBoxLandchanged, this);
     this.tabHorGroup.node.on('onTabChanged', this.onTabHorChanged, this);
     this.myLadderRankItem.showPlayer();
+    // Until the first answer of the adventure.
+    this.myPveRankItem.setEmptyDataView(
+      RLTOGExpelLandProgress,
+      UserDataMgr.wsqzData.getFinshMapIdByLand(LANDS[0].value),
+    );
     this.initTabs();
   }
   override onDestroy() {
