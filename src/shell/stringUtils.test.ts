@@ -6,7 +6,7 @@ const { Format, formatName, mergeStringArrays } = StringUtils;
 test.each([
   ['every place of a value', Format('{0}-{1}-{0}', 'a', 1.5), 'a-1.5-a'],
   ['values to the letter', Format('{0}{1}', '$&', '\\n'), '$&\\n'],
-  ['a value that names a later one', Format('{0}-{1}', '{1}', 'b'), 'b-b'],
+  ['no place in a value', Format('{0}-{1}', '{1}', 'b'), '{1}-b'],
   ['places without a value', Format('{0}/{1}', 'a'), 'a/{1}'],
   ['a single list', Format('{0}{1}', ['x', 'y']), 'xy'],
   ['two lists', Format('{0};{1}', ['x', 'y'], ['z']), 'x,y;z'],

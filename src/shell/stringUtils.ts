@@ -29,14 +29,13 @@ const CHARACTERS = (() => {
 
 /** Helpers for texts. Lengths and positions count UTF-16 units unless a name says otherwise. */
 export class StringUtils extends SpareStringUtils {
-  /** Fills "{0}" and so on, to the letter; a single list stands for the values. What has no value stays as written. */
+  /**
+   * Fills "{0}" and so on; a single list stands for the values. What has no value stays as written, and so does all that
+   * stands in a value: a player may call himself "{1}".
+   */
   static Format(text: string | undefined, ...values: (Value | readonly Value[])[]): string {
     const list = values.length === 1 && Array.isArray(values[0]) ? (values[0] as readonly Value[]) : values;
-    return list.reduce<string>((filled, value, i) => filled.replaceAll(`{${i}}`, () => String(value)), text ?? '');
-  }
-  /** The same for texts that name players: a "{1}" in a name stays a part of it. */
-  static FormatOnce(text: string, ...values: Value[]): string {
-    return text.replace(/\{(\d+)\}/g, (place, i) => String(values[i] ?? place));
+    return text?.replace(/\{(\d+)\}/g, (place, i) => String(list[i] ?? place)) ?? '';
   }
 
   static fiterNull(text: string): string {

@@ -50,7 +50,7 @@ export class GuildRoleRightWin extends BaseWindow {
     const appoint = () => this.request.send(() => WebSocketMgr.instance.ReqGuildSetRoleType(this._userid, role));
     if (role !== GuildRoleLeader) return void appoint();
     const nickname = escapeMarkup(guildData.getMemberInfo(this._userid)?.nickname ?? '');
-    askFirst(StringUtils.FormatOnce(words_ch.guildRoleChange, nickname, words_ch.role_type3), appoint);
+    askFirst(StringUtils.Format(words_ch.guildRoleChange, nickname, words_ch.role_type3), appoint);
   }
 
   private get presentRole(): gameconf.GuildRoleType {

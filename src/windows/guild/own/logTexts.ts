@@ -24,15 +24,15 @@ export const agoText = (time: number, word: string): string =>
 /** What has happened to the guild. Only its level says so without a player. */
 export function guildLogText({ log_type, param1 }: gamedef.GuildLog, user: Named | undefined): string | undefined {
   const text = findWord(gameconf.GuildLogType[log_type]) ?? '';
-  if (log_type === GuildLogLevelUp) return StringUtils.FormatOnce(text, LEVEL_COLOR, param1);
+  if (log_type === GuildLogLevelUp) return StringUtils.Format(text, LEVEL_COLOR, param1);
   if (!user) return undefined;
-  return StringUtils.FormatOnce(text, colorOf(user), escapeMarkup(user.nickname), findWord(`role_type${param1}`) ?? '');
+  return StringUtils.Format(text, colorOf(user), escapeMarkup(user.nickname), findWord(`role_type${param1}`) ?? '');
 }
 
 /** What a member has done. */
 export function memberLogText(log: gamedef.GuildMemberLog, user: Named): string {
   const text = findWord(gameconf.GuildMemberLogType[log.log_type]) ?? '';
-  return StringUtils.FormatOnce(text, colorOf(user), escapeMarkup(user.nickname), feat(log));
+  return StringUtils.Format(text, colorOf(user), escapeMarkup(user.nickname), feat(log));
 }
 
 function feat({ log_type, hero_ids, build_cards, game_mode_id }: gamedef.GuildMemberLog): string {

@@ -117,7 +117,7 @@ export class HeroDesignInfoWin extends BaseWindow {
     this.hpLabel.text = StringUtils.Format(words_ch.herodetail_hp, numbers.hp);
     this.spellDesc.text = spells
       .map((spell) =>
-        StringUtils.FormatOnce(words_ch.heroinfo_spell_desc, escapeMarkup(spell.name), store.getSpellEcaDesc(spell)),
+        StringUtils.Format(words_ch.heroinfo_spell_desc, escapeMarkup(spell.name), store.getSpellEcaDesc(spell)),
       )
       .join('');
   }

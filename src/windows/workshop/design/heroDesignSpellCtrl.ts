@@ -92,7 +92,7 @@ export class HeroDesignSpellCtrl extends Component {
     if (!_spell?.name) return GameCore.addActionInfo(words_ch.herodesign_preview_prompt1);
     if (!spellIsComplete(_spell)) return GameCore.addActionInfo(words_ch.herodesign_preview_prompt2);
     const desc = WorkShopDataMgr.instance.getSpellEcaDesc(_spell);
-    this.descLabel.text = StringUtils.FormatOnce(words_ch.herodesign_preview_spell, _spell.name, desc);
+    this.descLabel.text = StringUtils.Format(words_ch.herodesign_preview_spell, _spell.name, desc);
     this.descNode.active = true;
     this.sentence.scrollTo(0, 0, 0.2);
   }
