@@ -35,17 +35,17 @@ export function Players() {
       <PlayersSheet ref={sheet} />
       {[240, 120, 0].map((y) => (
         <ListRow y={y} width={1100}>
-          <PlayerRow x={-480} guild={{}} title={title} rank={rank} />
+          <PlayerRow x={-480} widestName={250} guild={{}} title={title} rank={rank} />
           <AddFriendButton x={460} caption={y ? '添加' : undefined} />
         </ListRow>
       ))}
       <ListRow x={-380} y={-140} width={340}>
-        <PlayerRow x={-115} onHead={false}>
+        <PlayerRow x={-115} widestName={170} onHead={false}>
           <Text x={62} y={-22} anchorX={0} text="游戏中" />
         </PlayerRow>
       </ListRow>
       <ListRow x={20} y={-140} width={400}>
-        <PlayerRow x={-145} lines={1} />
+        <PlayerRow x={-145} widestName={230} lines={1} />
       </ListRow>
     </node>
   );

@@ -16,7 +16,7 @@ const NOTICE = { width: 392, height: 116 };
 const Fact = ({ caption, value, width = 96 }: { caption: string; value: Ref<Label>; width?: number }) => (
   <node width={width} height={60}>
     <Text text={caption} y={16} size={20} color={colors.quiet} />
-    <Text ref={value} y={-14} width={width} height={34} box="clip" align="center" size={24} color={colors.title} />
+    <Text ref={value} y={-14} widest={width} size={24} color={colors.title} />
   </node>
 );
 

@@ -28,7 +28,7 @@ class FillHeight extends Component {
 const Fact = ({ x, name, value }: { x: number; name: string; value: Ref<Label> }) => (
   <node x={x} y={250}>
     <Text anchorX={0} text={name} size={22} color={colors.quiet} />
-    <Text ref={value} x={54} anchorX={0} size={22} color={colors.title} />
+    <Text ref={value} x={54} anchorX={0} widest={INNER / 2 - x - 54} size={22} color={colors.title} />
   </node>
 );
 

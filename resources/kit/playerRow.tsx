@@ -18,6 +18,8 @@ export type PlayerRowProps = ElementProps & {
   ref?: Ref<SocialUserItem>;
   /** Else a tap on the head opens the player's card; with `false` the head takes no taps from the row. */
   onHead?: PressProps['onClick'] | false;
+  /** The room of the nickname: a longer one is written smaller. */
+  widestName: number;
   /** Whether there is a second line, for the guild or for something of the row's own. */
   lines?: 1 | 2;
   /** Where these stand, from the middle of the head; what has no place isn't shown. */
@@ -31,7 +33,17 @@ export type PlayerRowProps = ElementProps & {
  * children.
  */
 export function PlayerRow(props: PlayerRowProps) {
-  const { ref: player = ref(SocialUserItem), onHead, lines = 2, guild, title, rank, children, ...place } = props;
+  const {
+    ref: player = ref(SocialUserItem),
+    onHead,
+    widestName,
+    lines = 2,
+    guild,
+    title,
+    rank,
+    children,
+    ...place
+  } = props;
   const parts = { userHead: ref(UserHeadComp), lbLevel: ref(Label), lbNickName: ref(Label), vipLv: ref(RuntimeImg) };
   const more = {
     lbGroupName: guild && ref(Label),
@@ -51,7 +63,7 @@ export function PlayerRow(props: PlayerRowProps) {
       </node>
       <node x={62} y={lines === 2 ? 18 : 0} anchorX={0} height={46}>
         <Layout kind="row" spacing={8} align="center" fit="width" />
-        <Text ref={parts.lbNickName} size={26} outline={1.3} />
+        <Text ref={parts.lbNickName} widest={widestName} size={26} outline={1.3} />
         <LoadedPicture ref={parts.vipLv} width={42} height={42} />
       </node>
       {guild && <Text x={62} y={-22} anchorX={0} size={20} color={colors.soft} {...guild} ref={more.lbGroupName} />}

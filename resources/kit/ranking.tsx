@@ -41,7 +41,7 @@ export const RankedPlayer = ({ refs, onHead, ...place }: RankedPlayerProps) => (
     </node>
     <node x={66} anchorX={0} height={52}>
       <Layout kind="row" spacing={10} align="center" fit="width" />
-      <Text ref={refs.nicknameLabel} size={26} outline={1.3} />
+      <Text ref={refs.nicknameLabel} widest={270} size={26} outline={1.3} />
       <LoadedPicture ref={refs.vipLv} width={46} height={46} />
     </node>
   </node>

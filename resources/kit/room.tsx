@@ -36,7 +36,7 @@ function Seat({ ref: item, number, menuPlace, side = 'plain', scale = 1, ...plac
     emptySign: ref(Sprite),
     emptyWord: ref(Label),
   };
-  const name = { y: NAME_Y, width: 176, height: 36, size: 23, box: 'clip', align: 'center' } as const;
+  const name = { y: NAME_Y, widest: 176, size: 23 };
   return (
     <node name={`seat${number}`} {...SEAT} {...place} scaleX={scale} scaleY={scale}>
       <TablePlayerItem ref={item} {...parts} menuPlace={menuPlace} />

@@ -4,7 +4,7 @@ import { colors } from './colors.ts';
 
 type LabelAttributes = Pick<
   Attributes<Label>,
-  'text' | 'size' | 'color' | 'box' | 'align' | 'valign' | 'lineHeight' | 'outline'
+  'text' | 'size' | 'color' | 'box' | 'widest' | 'align' | 'valign' | 'lineHeight' | 'outline'
 >;
 export type TextProps = NodeAttributes &
   LabelAttributes & {
@@ -15,12 +15,13 @@ export type TextProps = NodeAttributes &
 
 /** A text by itself. `outline` where it lies on a picture; `anchorX={0}` keeps its left end in place. */
 export const Text = (props: TextProps) => {
-  const { ref, text, size = 20, color = colors.text, box, align, valign, lineHeight, outline, ...rest } = props;
+  const { ref, text, size = 20, color = colors.text, box, widest, align, valign, lineHeight, outline, ...rest } = props;
   const { addFontSize, ...place } = rest;
   return (
     <node {...place}>
       <Label
         ref={ref}
+        widest={widest}
         text={text}
         size={size}
         color={color}

@@ -33,7 +33,7 @@ export function VersusCard({ name, isEnemy }: { name: string; isEnemy?: boolean 
       <node x={isEnemy ? -176 : -152}>
         <node x={isEnemy ? 332 : 0} y={30} anchorX={isEnemy ? 1 : 0} height={40}>
           <Layout kind="row" spacing={8} align="center" fit="width" />
-          <Text ref={parts.nameLabel} size={30} color={colors.title} outline={2} />
+          <Text ref={parts.nameLabel} widest={300} size={30} color={colors.title} outline={2} />
           <node width={26} height={26}>
             <Sprite ref={parts.gender} />
           </node>

@@ -14,7 +14,7 @@ export default () => {
       <node x={-166}>
         <NumLabel ref={parts.rankLabel} />
       </node>
-      <Text ref={parts.nicknameLabel} x={-38} width={180} height={40} box="clip" align="center" />
+      <Text ref={parts.nicknameLabel} x={-38} widest={180} />
       <Text ref={parts.timeLabel} x={126} width={136} height={40} box="clip" align="center" color={colors.value} />
     </ListRow>
   );

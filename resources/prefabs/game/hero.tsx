@@ -210,7 +210,7 @@ export default ({
       <node ref={parts.defeatedNode} name="defeated" active={false} y={-4} width={150} height={56}>
         <Sprite picture={asset('picture', 'battle/hero/icon_defeated')} />
       </node>
-      <Text ref={parts.nicknameLabel} active={false} y={-182} size={24} outline={1.5} />
+      <Text ref={parts.nicknameLabel} active={false} y={-182} widest={230} size={24} outline={1.5} />
       <node ref={parts.splitNode} name="split" />
       <node ref={parts.otherUINode} name="otherUI" active={false} />
       {children}

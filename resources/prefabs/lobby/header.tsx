@@ -32,7 +32,16 @@ export default ({ ref: header, onHead, onVip }: HeaderProps = {}) => {
             <WarningDot warningType={UserDataWarningType.avatar} />
           </node>
         </Avatar>
-        <Text ref={parts.nicknameLabel} name="nickname" x={124} y={14} anchorX={0} size={24} color={colors.title} />
+        <Text
+          ref={parts.nicknameLabel}
+          name="nickname"
+          x={124}
+          y={14}
+          anchorX={0}
+          widest={300}
+          size={24}
+          color={colors.title}
+        />
         <node name="exp" x={122} y={-17} anchorX={0} width={EXP_WIDTH + 4} height={12}>
           <Sprite picture={asset('picture', 'kit/track')} />
           <node ref={parts.expBarUitrans} name="expBar" x={2} anchorX={0} height={8}>

@@ -84,7 +84,7 @@ export default () => {
             </node>
             <node x={-206} y={20} anchorX={0} height={52}>
               <Layout kind="row" spacing={10} align="center" fit="width" />
-              <Text ref={parts.userNameLabel} size={30} outline={1.5} />
+              <Text ref={parts.userNameLabel} widest={300} size={30} outline={1.5} />
               <LoadedPicture ref={parts.vipLv} width={52} height={52} />
             </node>
             <Text ref={parts.statuLabel} x={-206} y={-24} anchorX={0} size={20} addFontSize={2} />

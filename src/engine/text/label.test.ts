@@ -33,6 +33,16 @@ test('the height follows a width that changes', () => {
   expect(node.height).toBe(60);
 });
 
+test('a line that would be wider than it may be is drawn smaller, and another as large as ever', () => {
+  const name = label({ widest: 100, text: '天地玄黄宇宙洪荒' });
+  const look = () => [name.node.width, name.node.height, name.block.texts[0].style.size];
+  expect(look()).toEqual([expect.closeTo(100), 30, expect.closeTo(12.5)]);
+  name.size = 30;
+  expect(look()).toEqual([expect.closeTo(100), 30, expect.closeTo(12.5)]);
+  name.text = '天地';
+  expect(look()).toEqual([60, 30, 30]);
+});
+
 test('typed text appears in its final place', () => {
   const typed = label({ align: 'center', text: '天地玄黄\n宇宙', visible: 6 });
   expect(typed.block.texts.map(({ text, x }) => [text, x])).toEqual([

@@ -1,5 +1,6 @@
 import type { Size } from '../core/geometry.ts';
 import type { TextStyle } from './block.ts';
+import { breakLines } from './lines.ts';
 import type { StyledText } from './styled.ts';
 import { TextBox } from './textBox.ts';
 
@@ -12,6 +13,7 @@ export type LabelBox = 'fit' | 'grow' | 'clip' | 'wrap';
 /** Shows text in one style. */
 export class Label extends TextBox {
   private mode: LabelBox = 'fit';
+  private most = 0;
   private fitted: Size | undefined;
   private before: Size | undefined;
 
@@ -25,12 +27,25 @@ export class Label extends TextBox {
     this.layOut();
   }
 
+  /** A line that would be wider is drawn smaller, to fit; 0 sets no bound. */
+  get widest(): number {
+    return this.most;
+  }
+  set widest(value: number) {
+    if (value === this.most) return;
+    this.most = value;
+    this.refresh();
+  }
+
   get clips(): boolean {
     return this.mode === 'clip' || this.mode === 'wrap';
   }
 
   protected read(text: string, style: TextStyle): StyledText {
-    return { text, runs: [{ end: text.length, style }] };
+    const styled = { text, runs: [{ end: text.length, style }] };
+    const width = this.most && breakLines(styled).width;
+    if (width <= this.most) return styled;
+    return { text, runs: [{ end: text.length, style: { ...style, size: (style.size * this.most) / width } }] };
   }
 
   protected get wrapWidth(): number {

@@ -59,7 +59,7 @@ test('who was refused, or still waited as the window closed, is asked for anew',
 test('a row shows the guild as soon as it is known, and is grey while its player is away', () => {
   signIn();
   openWindow();
-  const row = show(<PlayerRow guild={{}} title={{}} rank={{}} />, SocialUserItem);
+  const row = show(<PlayerRow widestName={200} guild={{}} title={{}} rank={{}} />, SocialUserItem);
   const info = gamedef.FriendUserInfo.create({ nickname: '<b>青</b>', gender: 2, level: 3 });
   const { USER_GAME_STATUS_OFFLINE: OFFLINE, USER_GAME_STATUS_FREE: FREE } = gamedef.UserGameStatus;
   row.setData(info, PLAYERS[0], OFFLINE);

@@ -58,7 +58,7 @@ function Player({ ref: player }: { ref: Ref<BattlingPlayer> }) {
         <UserHead ref={parts.userHeadComp} x={-664} />
         <node x={-590} anchorX={0} height={70}>
           <Layout kind="row" spacing={12} align="center" fit="width" />
-          <Text ref={parts.nickName} size={32} outline={1.5} />
+          <Text ref={parts.nickName} widest={340} size={32} outline={1.5} />
           <node width={64} height={64}>
             <Sprite ref={parts.rankImg} />
           </node>

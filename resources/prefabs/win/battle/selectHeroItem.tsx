@@ -17,7 +17,14 @@ export default () => {
       <node name="status" x={46} y={106} scaleX={0.8} scaleY={0.8}>
         <Sprite ref={parts.selectStatu} sizeMode="own" />
       </node>
-      <Text ref={parts.nickNameLabel} y={-152} text={words_ch.selectHero_nickname} size={20} outline={2} />
+      <Text
+        ref={parts.nickNameLabel}
+        y={-152}
+        widest={WIDTH - 10}
+        text={words_ch.selectHero_nickname}
+        size={20}
+        outline={2}
+      />
     </node>
   );
 };

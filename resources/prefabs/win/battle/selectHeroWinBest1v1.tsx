@@ -51,7 +51,7 @@ function Side({ ref: side, isEnemy }: SideProps) {
       <node name="player" y={336} width={SIDE_WIDTH} height={68}>
         <Sprite picture={asset('picture', ground)} />
         <UserHead ref={parts.head} x={-164} scaleX={0.56} scaleY={0.56} />
-        <Text ref={parts.nameLabel} x={-126} y={14} anchorX={0} size={22} color={ink} outline={1.5} />
+        <Text ref={parts.nameLabel} x={-126} y={14} anchorX={0} widest={200} size={22} color={ink} outline={1.5} />
         <Text ref={parts.winLabel} x={-126} y={-15} anchorX={0} size={22} color={colors.value} outline={1.5} />
         <node name="state" x={134} scaleX={0.9} scaleY={0.9}>
           <Sprite ref={parts.stateImg} sizeMode="own" />

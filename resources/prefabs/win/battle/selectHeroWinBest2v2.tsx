@@ -65,17 +65,7 @@ function RoleCard({ ref: card, name, x }: { ref: Ref<SelectRoleItem>; name: stri
       <SelectRoleItem ref={card} {...parts} />
       <Text ref={parts.figure} x={-172} y={72} anchorX={0} size={26} outline={1.5} />
       <Text ref={parts.seatLabel} x={-106} y={71} anchorX={0} size={22} />
-      <Text
-        ref={parts.roleName}
-        x={-172}
-        y={38}
-        width={344}
-        height={34}
-        box="clip"
-        anchorX={0}
-        size={24}
-        outline={1.5}
-      />
+      <Text ref={parts.roleName} x={-172} y={38} anchorX={0} widest={344} size={24} outline={1.5} />
       <node x={-128} y={-39} width={88} height={88} opacity={90}>
         <Sprite picture={asset('picture', 'popup/buildwin/common_hero')} />
       </node>

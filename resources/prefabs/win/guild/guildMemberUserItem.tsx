@@ -39,7 +39,7 @@ export default () => {
       </node>
       <LoadedPicture ref={parts.postitlesp} x={role + 20} width={44} height={44} />
       <Text ref={parts.postitle} x={role + 50} anchorX={0} size={SIZE} color={colors.title} />
-      <Text ref={parts.nickname} x={name} width={240} height={40} box="clip" valign="middle" anchorX={0} size={SIZE} />
+      <Text ref={parts.nickname} x={name} anchorX={0} widest={240} size={SIZE} />
       <Text ref={parts.activeScore} x={activity} size={SIZE} color={colors.value} />
       <Text ref={parts.battleTimes} x={battles} size={SIZE} color={colors.soft} />
       <Text ref={parts.weekScore} x={weekMerit} size={SIZE} color={colors.value} />

@@ -26,7 +26,7 @@ export default () => {
       </node>
       <node anchorX={0} width={0}>
         <Widget left={108} />
-        <Text ref={parts.lbNickName} y={15} width={186} height={34} anchorX={0} box="clip" size={23} />
+        <Text ref={parts.lbNickName} y={15} anchorX={0} widest={186} size={23} />
         <Text ref={parts.lbStatus} y={-17} anchorX={0} size={20} color={colors.quiet} />
       </node>
       <node anchorX={0} width={0}>

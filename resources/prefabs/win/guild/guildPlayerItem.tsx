@@ -24,7 +24,7 @@ export default () => {
     <ListRow name="guildPlayerItem" {...PLAYER_ROW}>
       <GuildPlayerItemComp ref={row} {...parts} />
       <Text ref={parts.level} x={level} size={28} color={colors.value} />
-      <Text ref={parts.nickname} x={name} anchorX={0} size={26} />
+      <Text ref={parts.nickname} x={name} anchorX={0} widest={rank - 110 - name} size={26} />
       <LoadedPicture ref={parts.rankRuntime} x={rank - 64} width={76} height={76} />
       <node x={rank + 40}>
         <Sprite ref={parts.rankNameSp} sizeMode="own" />

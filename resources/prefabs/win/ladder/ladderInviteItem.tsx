@@ -36,7 +36,7 @@ export default () => {
         />
         <node x={-152} anchorX={0} width={196} height={92}>
           <Layout kind="column" spacing={0} fit="height" />
-          <Text ref={parts.nickname} anchorX={0} width={196} height={36} box="clip" size={26} />
+          <Text ref={parts.nickname} anchorX={0} widest={196} size={26} />
           <node name="title" anchorX={0} width={133} height={46}>
             <Sprite ref={parts.title} />
           </node>

@@ -30,7 +30,7 @@ function Seat({ ref: seat, onInvite, ...place }: SeatProps) {
         <Effect skeleton="UI/ladder/seat_ring" loop y={100} />
         <UserHead ref={parts.headComp} y={100} scaleX={1.6} scaleY={1.6} />
         <FixedPicture ref={parts.hostNode} name="leader" y={212} width={64} height={64} path="kit/ladder/leader" />
-        <Text ref={parts.nameLabel} y={-32} size={28} outline={2} />
+        <Text ref={parts.nameLabel} y={-32} widest={SEAT.width - 20} size={28} outline={2} />
         <LoadedPicture ref={parts.titleImg} width={172} height={60} y={-82} />
         <node x={-76} y={-144} width={66} height={66}>
           <Sprite ref={parts.rankIcon} />

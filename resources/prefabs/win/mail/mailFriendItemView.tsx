@@ -21,7 +21,7 @@ export default () => {
       >
         <Sprite picture={asset('picture', 'kit/cardSelected')} />
       </node>
-      <PlayerRow ref={parts.player} x={-158} onHead={false} title={TITLE} />
+      <PlayerRow ref={parts.player} x={-158} widestName={246} onHead={false} title={TITLE} />
     </ListRow>
   );
 };

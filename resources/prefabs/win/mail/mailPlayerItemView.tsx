@@ -15,7 +15,7 @@ export default () => {
       <node ref={parts.rewardNode} active={false} />
       <node ref={player.greyNode}>
         <UserHead ref={player.userHead} x={-160} scaleX={0.72} scaleY={0.72} />
-        <Text ref={player.lbNickName} x={-112} y={20} width={178} height={34} box="clip" anchorX={0} size={24} />
+        <Text ref={player.lbNickName} x={-112} y={20} anchorX={0} widest={178} size={24} />
         <Text ref={parts.senderLabel} x={-112} y={-24} anchorX={0} size={18} addFontSize={3} color={colors.soft} />
         <MailRowMarks parts={parts} />
       </node>

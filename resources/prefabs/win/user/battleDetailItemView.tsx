@@ -54,7 +54,7 @@ export default () => {
       </Press>
       <node x={-250} y={53} anchorX={0} height={30}>
         <Layout kind="row" spacing={10} fit="width" />
-        <Text ref={parts.nickname} size={22} outline={1.3} />
+        <Text ref={parts.nickname} widest={290} size={22} outline={1.3} />
         <Mvp ref={parts.mvpNode} />
       </node>
       <node name="marks" x={364} y={53} anchorX={1} height={30}>

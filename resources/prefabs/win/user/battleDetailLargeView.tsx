@@ -31,7 +31,7 @@ export default () => {
       </Press>
       <node x={-92} y={149} anchorX={0} height={40}>
         <Layout kind="row" spacing={14} align="center" fit="width" />
-        <Text ref={parts.nickname} size={30} outline={1.6} />
+        <Text ref={parts.nickname} widest={214} size={30} outline={1.6} />
         <Mvp ref={parts.mvpNode} />
       </node>
       <node name="result" x={290} y={149} width={104} height={39}>

@@ -22,8 +22,8 @@ function SeriesTitle({ ref: title }: { ref: Ref<BattleDetailTitleComp> }) {
       <BattleDetailTitleComp ref={title} {...heads} {...names} {...counts} />
       <UserHead ref={heads.headNode} x={-160} scaleX={0.9} scaleY={0.9} />
       <UserHead ref={heads.headEnemyNode} x={160} scaleX={0.9} scaleY={0.9} />
-      <Text ref={names.nickName} x={-226} anchorX={1} size={28} color={colors.title} outline={2} />
-      <Text ref={names.nickEnemyName} x={226} anchorX={0} size={28} color={colors.title} outline={2} />
+      <Text ref={names.nickName} x={-226} anchorX={1} widest={340} size={28} color={colors.title} outline={2} />
+      <Text ref={names.nickEnemyName} x={226} anchorX={0} widest={340} size={28} color={colors.title} outline={2} />
       <Text ref={counts.winCount} x={-56} size={64} color={colors.value} outline={2.5} />
       <Text text=":" y={4} size={48} color={colors.soft} outline={2} />
       <Text ref={counts.winEnemyCount} x={56} size={64} color={colors.text} outline={2.5} />

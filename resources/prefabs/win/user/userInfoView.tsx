@@ -153,6 +153,7 @@ export default () => {
             x={-90}
             y={66}
             anchorX={0}
+            widest={244}
             size={28}
             color={colors.title}
             outline={1.5}

@@ -8,7 +8,7 @@ import { ViewUtil } from '#src/ui/view/viewUtil.ts';
 
 const SIZE = { width: 190, height: 264 };
 const HEAD = { y: -190, scale: 0.7 };
-const NAME = { y: -264, size: 24 };
+const NAME = { y: -264, size: 24, widest: 280 };
 const SELF_COLOR = 0xffcb5b;
 
 /** A winner: his hero, or a card's back without one, and below it the player, unless he has left the table. */
@@ -29,9 +29,10 @@ export function campNodeOf(role: RoleData): Node {
     head.node.setScale(HEAD.scale);
   }
   const name = new Node('nickname');
-  name.y = NAME.y;
+  const { y, ...look } = NAME;
+  name.y = y;
   const color = role.isSelf ? SELF_COLOR : (styleOf('color_gender_', player.gender ?? 0) ?? GameStyles.color_gender_0);
-  Object.assign(name.addComponent(Label), { text: player.nickname, size: NAME.size, color, outline: 2 });
+  Object.assign(name.addComponent(Label), { text: player.nickname, ...look, color, outline: 2 });
   node.addChild(name);
   return node;
 }

@@ -17,7 +17,13 @@ export default () => {
     <ListRow name="friendChatItem" {...PEER_ROW}>
       <FriendChatItem {...parts} />
       <FixedPicture ref={parts.selectNode} active={false} path="kit/rowOn" {...PEER_ROW} />
-      <PlayerRow ref={parts.social} onHead={false} x={-126} rank={{ x: 276, y: -18, scaleX: 0.7, scaleY: 0.7 }} />
+      <PlayerRow
+        ref={parts.social}
+        onHead={false}
+        x={-126}
+        widestName={188}
+        rank={{ x: 276, y: -18, scaleX: 0.7, scaleY: 0.7 }}
+      />
       <Text ref={parts.lbStatus} x={-64} y={-22} anchorX={0} size={21} />
       <node ref={parts.unRead} name="unRead" x={-88} y={32} width={34} height={34}>
         <Sprite picture={asset('picture', 'base/baseui/icon_warning')} />

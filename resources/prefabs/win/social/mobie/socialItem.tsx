@@ -43,7 +43,7 @@ export default () => {
   return (
     <ListRow name="socialItem" {...SOCIAL_ROW}>
       <SocialItem ref={row} {...parts} />
-      <PlayerRow ref={parts.social} x={-562} guild={{}} title={{ x: 408 }} rank={{ x: 524 }} />
+      <PlayerRow ref={parts.social} x={-562} widestName={220} guild={{}} title={{ x: 408 }} rank={{ x: 524 }} />
       <Text ref={parts.lbStatus} x={96} size={24} outline={1.3} />
       <node ref={parts.friendButtons} x={418} height={60}>
         <Layout kind="row" spacing={16} fit="width" />

@@ -19,7 +19,7 @@ export default () => {
   return (
     <ListRow name="socialPopItem" {...SOCIAL_ROW}>
       <SocialPopItem ref={row} {...parts} />
-      <PlayerRow ref={parts.social} x={-562} guild={{}} title={{ x: 408 }} rank={{ x: 524 }} />
+      <PlayerRow ref={parts.social} x={-562} widestName={220} guild={{}} title={{ x: 408 }} rank={{ x: 524 }} />
       <Text ref={parts.lbStatus} x={96} size={24} outline={1.3} />
       <PrimaryButton
         ref={parts.btnAgree}

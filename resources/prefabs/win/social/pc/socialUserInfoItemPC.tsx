@@ -14,7 +14,7 @@ export default () => {
   return (
     <ListRow name="socialUserInfoItemPC" {...ASKED_ROW}>
       <SocialUserInfoItemPC ref={row} {...parts} />
-      <PlayerRow ref={parts.social} x={-334} guild={{}} title={{ x: 330 }} rank={{ x: 434 }} />
+      <PlayerRow ref={parts.social} x={-334} widestName={146} guild={{}} title={{ x: 330 }} rank={{ x: 434 }} />
       <node ref={parts.answers} x={252} height={54}>
         <Layout kind="row" spacing={10} fit="width" />
         <PrimaryButton

@@ -31,6 +31,7 @@ export default () => {
         ref={parts.social}
         x={50}
         y={10}
+        widestName={166}
         onHead={call(row, 'onClickUserInfo')}
         guild={{ y: -14 }}
         title={{ x: 112, y: -42, scaleX: 0.74, scaleY: 0.74 }}
