@@ -42,7 +42,7 @@ export function moveOnLadder(account: Account, mode: ModeConf, result: gameconf.
   if (!ladder) return;
   setStars(ladder, ladder.star + Number(result === GRTWin) - Number(result === GRTLose));
   session?.send('CNotifyUpdateLadderData', { ladder_data: ladder });
-  team?.tellRecordOf({ userId: data.user.user_id, account });
+  team?.tellRecordOf(account);
 }
 
 /** Counts a match for its season, if it was one of the ladder. */

@@ -9,7 +9,7 @@ const { USER_ID, NICKNAME } = cmsg.CReqFriendSearch_SearchType;
 const { USER_GAME_STATUS_OFFLINE: OFFLINE, USER_GAME_STATUS_FREE: FREE } = gamedef.UserGameStatus;
 const { USER_GAME_STATUS_MATCH: MATCH, USER_GAME_STATUS_IN_GAME: IN_GAME } = gamedef.UserGameStatus;
 
-const CASUAL_DUEL = 3;
+const [CASUAL_DUEL, LADDER_OF_PAIRS, ROOM] = [3, 6, 12];
 
 /** Two real players who don't know each other, and what each has in his lists. */
 async function twoPlayers(profile = 'guide:9') {
@@ -133,16 +133,42 @@ test('players hear what those in their lists are doing', async () => {
   );
 });
 
-test('players hear once when somebody in their lists looks different', async () => {
-  const { players, accounts, ben } = await twoPlayers('normal');
-  const [first, second] = players;
-  accounts[0].friends.push(ben);
-  accounts[1].data.user.nickname = '新名字';
+type Two = Awaited<ReturnType<typeof twoPlayers>>;
+const looksNew = { nickname: '新名字', avatar_data: { head_item_id: 900001 } };
+test.each([
+  [
+    'in their lists',
+    'CNotifyUpdateFriendUserInfo',
+    async ({ accounts, ben }: Two) => void accounts[0].friends.push(ben),
+    { datas: [{ user_base_info: { ...looksNew, user_status: FREE } }] },
+  ],
+  [
+    'at their table',
+    'CNotifyTableUserBaseInfo',
+    async ({ players: [first, second] }: Two) => {
+      const { table_id } = await first.ask('CReqTableCreate', { game_mode: ROOM });
+      await second.ask('CReqTableJoin', { table_id });
+    },
+    { info: { ...looksNew, level: 30 } },
+  ],
+  [
+    'of their team',
+    'CNotifyTeamUpdateUserBaseInfo',
+    async ({ players: [first, second] }: Two) => {
+      await first.ask('CReqCreateTeam', { mode_id: LADDER_OF_PAIRS });
+      const { team_id } = await first.hear('CNotifyTeamJoin');
+      await second.ask('CReqTeamJoin', { team_id });
+    },
+    { info: { ...looksNew, ladder_score: 100 } },
+  ],
+])('players hear once when somebody %s looks different', async (_, message, meet, told) => {
+  const two = await twoPlayers('normal');
+  const [first, second] = two.players;
+  await meet(two);
+  Object.assign(two.accounts[1].data.user, looksNew);
   for (const _ of [1, 2]) await second.ask('CReqHeartBeat');
   await first.catchUp();
-  const news = first.heard.filter(({ name }) => name === 'CNotifyUpdateFriendUserInfo');
-  const user_base_info = { nickname: '新名字', user_status: FREE };
-  expect(news).toMatchObject([{ message: { datas: [{ user_id: ben, user_base_info }] } }]);
+  expect(first.heard.filter(({ name }) => name === message)).toMatchObject([{ message: told }]);
 });
 
 test('a scripted player agrees after a moment, unless he has been blocked meanwhile', async () => {

@@ -84,7 +84,8 @@ test('the host is waited for just while everybody is ready, also right after a g
   await host.catchUp();
   const waits = host.heard.filter(({ name }) => name === 'CNotifyWaitHostStartGame').map(({ message }) => message);
   expect(waits).toMatchObject([0, 1, 0, 1, 0, 0].map((wait_type) => ({ wait_type })));
-  expect(host.names.slice(-2)).toEqual(['CNotifyTableInfo', 'CNotifyWaitHostStartGame']);
+  const order = host.names.filter((name) => /TableInfo|WaitHost/.test(name));
+  expect(order.slice(-2)).toEqual(['CNotifyTableInfo', 'CNotifyWaitHostStartGame']);
 });
 
 test('when the host goes the next person inherits, and the room ends with its last person', async () => {

@@ -1,9 +1,10 @@
 import type { cmsg } from '#proto';
 import type { ModeConf } from '#src/data/config/sheets/mode.ts';
+import type { Account } from '../account.ts';
 import { isInTeamRange } from '../ladder.ts';
 import type { Fields, MessageName, Messages } from '../messages.ts';
 import type { World } from '../world.ts';
-import { looksOfMember, type Member } from './member.ts';
+import { looksOfMember, type Member, realMember } from './member.ts';
 
 /**
  * Two who queue together. It tells them of who comes and goes, and ends with its leader or its last real person.
@@ -81,9 +82,9 @@ export class Team {
     });
   }
 
-  /** After a game: the stars may have changed. */
-  tellRecordOf(member: Member) {
-    this.tell('CNotifyTeamUpdateUserBaseInfo', { info: this.recordOf(member).user });
+  /** Somebody of it looks different, or has other stars. */
+  tellRecordOf(account: Account) {
+    this.tell('CNotifyTeamUpdateUserBaseInfo', { info: this.recordOf(realMember(account)).user });
   }
 
   /** A newcomer isn't ready, and a leader never. */
