@@ -37,6 +37,7 @@ test('a ticket buys three heroes, who can be changed, and then eight picks of th
   const heroes = (await offer()).datas;
   expect([heroes.length, inBag(data, TICKET)?.count, (await join()).error_code]).toEqual([3, 9, 10902]);
 
+  expect((await player.ask('CReqArenaRefreshHeroList', { arena_type, item_id: TICKET })).error_code).toBe(10917);
   await player.ask('CReqArenaRefreshHeroList', { arena_type, item_id: REFRESH });
   const others = (await offer()).datas;
   expect([others.some((id) => heroes.includes(id)), inBag(data, REFRESH)?.count]).toEqual([false, 9]);

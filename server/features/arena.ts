@@ -1,13 +1,15 @@
-import { cmsg, gamedef } from '#proto';
+import { cmsg, gameconf, gamedef } from '#proto';
 import type { Account } from '../account.ts';
 import { arenaRow, beginRun, countArenaGame, NO_RUN, type Run, runOf, tellRun } from '../arena.ts';
 import { listedHeroes } from '../battle/hosting/heroOffer.ts';
 import { isDealtTo } from '../decks.ts';
 import { type Feature, refuse } from '../feature.ts';
 import { gain, pay } from '../gains.ts';
+import { permanent } from '../possessions.ts';
 import { rows } from '../tables.ts';
 import type { World } from '../world.ts';
 
+const { ItemType } = gameconf;
 const { HERO, BUILD_CARD } = cmsg.CNotifyArenaSelectData_SelectType;
 const { ARENA_STATUS_SEL_HERO, ARENA_STATUS_SEL_BUILD_CARD, ARENA_STATUS_CHALLENGE } = gamedef.ArenaStatus;
 const { ARENA_STATUS_END, ARENA_STATUS_REWARD } = gamedef.ArenaStatus;
@@ -44,7 +46,9 @@ export const arena: Feature = {
   CReqArenaRefreshHeroList({ arena_type, item_id }, { account, world }) {
     const run = runOf(account.data, arena_type) ?? refuse(NO_RUN);
     if (run.base_data.status !== ARENA_STATUS_SEL_HERO) refuse(HERO_CHOSEN);
-    pay(account, [{ Id: item_id || refuse(NO_REFRESH_ITEM), Count: 1 }], NO_REFRESH_ITEM);
+    const cards = permanent(ItemType.ITArenaHeroRefresh).map(({ Id }) => Id);
+    if (!cards.includes(item_id)) refuse(NO_REFRESH_ITEM);
+    pay(account, [{ Id: item_id, Count: 1 }], NO_REFRESH_ITEM);
     offerHeroes(world, account, run);
   },
 
