@@ -1,6 +1,7 @@
 import type { cmsg, gamedef } from '#proto';
 import type { ItemPack } from '#src/data/config/sheets/sheet.ts';
 import type { Potion } from './adventure/items.ts';
+import { awaitEnds } from './expiry.ts';
 import type { Room } from './gathering/room.ts';
 import type { Team } from './gathering/team.ts';
 import type { Penalty } from './matching/penalty.ts';
@@ -110,5 +111,7 @@ export function newAccount(world: World, name: string, userId: number, profile: 
     nextLook: { search: 0, recommendation: 0, anyGuild: 0 },
   };
   for (const feature of world.features) feature.startAccount?.(account, profile, world);
+  const { heros, skins, build_cards, title, items } = account.data;
+  awaitEnds(world, account, [...heros, ...skins, ...build_cards, ...title, ...items]);
   return account;
 }

@@ -4,6 +4,7 @@ import type { ItemConf } from '#src/data/config/sheets/item.ts';
 import type { ItemPack } from '#src/data/config/sheets/sheet.ts';
 import type { Account, UserData } from './account.ts';
 import type { Run } from './adventure/run.ts';
+import { awaitEnds } from './expiry.ts';
 import { refuse } from './feature.ts';
 import { tellFreeSpirits } from './freeDraws.ts';
 import {
@@ -129,6 +130,7 @@ function piecesFor(data: UserData, { ItemType: type, EffectId, ValidTime }: Item
 function tellRecords(world: World, account: Account, changed: Set<Possession>) {
   const { data, session } = account;
   for (const title of earnTitles(data, world.clock.now)) changed.add(title);
+  awaitEnds(world, account, changed);
   const { week_card, month_card } = data;
   if (changed.has(data.vip_info) || changed.has(data.user)) countLevels(world, account);
   if (!session) return;

@@ -2,6 +2,7 @@
 import { gameconf, gamedef } from '#proto';
 import type { ModeConf } from '#src/data/config/sheets/mode.ts';
 import type { Account, UserData } from './account.ts';
+import { mayPlay } from './possessions.ts';
 import { rows } from './tables.ts';
 
 const { GRTWin, GRTLose } = gameconf.GameResultType;
@@ -28,6 +29,26 @@ export const currentLadders = ({ ladder_datas: all }: Pick<UserData, 'ladder_dat
 
 export const ladderOf = (data: Pick<UserData, 'ladder_datas'>, type: number | undefined) =>
   currentLadders(data).find((ladder) => ladder.ladder_type === type);
+
+export const seasonOf = ({ ladder_type, season_id }: gamedef.LadderData) =>
+  rows('mode', 'LadderSeasonConf').find((row) => row.LadderType === ladder_type && row.SeasonId === season_id);
+
+/** Whether a player can have a deck of that hero on a ladder: some are free to all. */
+export const mayClimb = (data: UserData, ladder: gamedef.LadderData, heroId: number): boolean =>
+  mayPlay(data, heroId) || !!seasonOf(ladder)?.FreeHero?.includes(heroId);
+
+/** Takes the decks off a player's ladders that he can't play any more, as they have lost their hero or a card. */
+export function clearLadders({ data, session }: Account) {
+  for (const ladder of currentLadders(data)) {
+    const { ladder_type, season_id, used_decks } = ladder;
+    const fits = ({ hero_id, cards }: gamedef.LadderDeck) =>
+      mayClimb(data, ladder, hero_id) && cards.every((id) => data.build_cards.some(({ card_id }) => card_id === id));
+    const lost = used_decks.filter((deck) => !fits(deck));
+    if (!lost.length) continue;
+    ladder.used_decks = used_decks.filter(fits);
+    session?.send('CNotifyLadderRemoveDeck', { ladder_type, season_id, hero_ids: lost.map(({ hero_id }) => hero_id) });
+  }
+}
 
 export function setStars(ladder: gamedef.LadderData, stars: number) {
   ladder.star = Math.max(0, stars);

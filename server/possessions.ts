@@ -63,14 +63,20 @@ export const itemInBag = (data: UserData, type: gameconf.ItemType) =>
 
 export const onMap = (run: Run | undefined, id: number) => run?.active_info.items.find((item) => item.id === id);
 
-/** Whether a thing's time is still to end, if it ever does. */
-export const isRunning = ({ expire_time }: { expire_time: number }, now: number) => !expire_time || expire_time > now;
+/** With the gods' token a player may enter any mode, whatever he owns. */
+export const hasGodsToken = (data: UserData): boolean => !!itemInBag(data, ItemType.ITGodsToken);
 
-/** While it runs, the gods' token counts as any hero. */
-export function hasGodsToken(data: UserData, now: number): boolean {
-  const token = itemInBag(data, ItemType.ITGodsToken);
-  return !!token && isRunning(token, now);
+const ownsHero = ({ heros }: UserData, id: number) => heros.some((hero) => hero.hero_id === id);
+
+/** The heroes whom the gods' token lends a player now, as he doesn't own them. */
+export function lentHeroes(data: UserData): number[] {
+  if (!hasGodsToken(data)) return [];
+  return rows('heroes', 'HeroCardConf').flatMap((row) => (row.GodsTokenFree && !ownsHero(data, row.Id) ? row.Id : []));
 }
+export const isLent = (data: UserData, heroId: number) => lentHeroes(data).includes(heroId);
+
+/** Whether a player can go into a match with a hero. */
+export const mayPlay = (data: UserData, heroId: number) => ownsHero(data, heroId) || isLent(data, heroId);
 
 /** The battle border or chat bubble that a player has put on. */
 export const itemInUse = (data: Pick<UserData, 'items'>, type: gameconf.ItemType) =>

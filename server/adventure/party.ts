@@ -3,7 +3,7 @@ import { gameconf, gamedef } from '#proto';
 import type { Account, UserData } from '../account.ts';
 import { checkCards, checkKinds } from '../decks.ts';
 import { refuse } from '../feature.ts';
-import { hasGodsToken, heroCard, isRunning, itemRow } from '../possessions.ts';
+import { heroCard, itemRow } from '../possessions.ts';
 import { employ } from '../spirits/spirits.ts';
 import { rows } from '../tables.ts';
 import type { Run } from './run.ts';
@@ -40,13 +40,6 @@ export function newcomer(data: UserData, hero_id: number, deckId: number, now: n
     base_data: { hero_id, hp, atk, strength, intellect, speed },
     decks: { [CARD_DECK_TYPE_WAR]: {}, [CARD_DECK_TYPE_NORMAL]: { card_ids: [...deck.cards] } },
   });
-}
-
-/** Whether a player has a hero now, be it by the gods' token. */
-export function mayTake(data: UserData, heroId: number, now: number): boolean {
-  const owned = data.heros.find((hero) => hero.hero_id === heroId);
-  if (owned && isRunning(owned, now)) return true;
-  return !!heroRow(heroId)?.GodsTokenFree && hasGodsToken(data, now);
 }
 
 /** The build cards that a run has found. */

@@ -2,7 +2,7 @@ import { cmsg, gameconf, gamedef } from '#proto';
 import { startBattle } from '../adventure/battle.ts';
 import { finishEvent, tell } from '../adventure/events.ts';
 import { keepIfBest } from '../adventure/finishes.ts';
-import { checkedDecks, mayTake, newcomer, setSpiritBusy, setSpiritFree } from '../adventure/party.ts';
+import { checkedDecks, newcomer, setSpiritBusy, setSpiritFree } from '../adventure/party.ts';
 import { setEvent } from '../adventure/progress.ts';
 import { passRewards } from '../adventure/rewards.ts';
 import {
@@ -20,7 +20,7 @@ import {
 import { discountOf, stock } from '../adventure/shop.ts';
 import { type Feature, refuse } from '../feature.ts';
 import { gain, pay } from '../gains.ts';
-import { receive } from '../possessions.ts';
+import { mayPlay, receive } from '../possessions.ts';
 
 const { OGExpelEventTypeBattle, OGExpelEventTypeShop } = gameconf.OuterGodsExpelEventType;
 const { OPENED, FINISHED } = gamedef.OGExpelMapEventInfo_Status;
@@ -75,7 +75,7 @@ export const adventure: Feature = {
     const { heroes } = runOf(data, map_id).active_info;
     const isThere = heroes.some(({ base_data }) => base_data?.hero_id === hero_id);
     if (isThere || heroes.length >= mapRow(map_id).HeroCount) refuse(WRONG_HERO_COUNT);
-    if (!mayTake(data, hero_id, world.clock.now)) refuse(NOT_YOUR_HERO);
+    if (!mayPlay(data, hero_id)) refuse(NOT_YOUR_HERO);
     const hero = newcomer(data, hero_id, deck_id, world.clock.now);
     heroes.push(hero);
     session?.send('CNotifyOGExpelUpdateHero', { map_id, hero: [hero] });

@@ -64,7 +64,7 @@ test('what cannot be used or sold is refused, and nothing changes', async () => 
     ['CReqUseItem', GIFT, 0, 1001],
     ['CReqUseItem', SPEAKER, 1, 10353],
     ['CReqUseItem', HEAD, 2, 10354],
-    ['CReqUseItem', TIMED_BORDER, 1, 10352],
+    ['CReqUseItem', TIMED_BORDER, 1, 10351],
     ['CReqSellItem', SHELL, 11, 10351],
     ['CReqSellItem', SPEAKER, 1, 10356],
   ] as const;

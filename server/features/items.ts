@@ -5,7 +5,7 @@ import { useOnMap } from '../adventure/items.ts';
 import { runOf } from '../adventure/run.ts';
 import { type Feature, refuse } from '../feature.ts';
 import { gain, pay, times } from '../gains.ts';
-import { inBag, isRunning, itemInUse, itemRow } from '../possessions.ts';
+import { inBag, itemInUse, itemRow } from '../possessions.ts';
 import type { Session } from '../session.ts';
 import type { World } from '../world.ts';
 
@@ -14,7 +14,6 @@ const { ICR_OPEN_CHEST, ICR_SELL_RETURN } = gamedef.ItemChangeReason;
 
 const BAD_REQUEST = 1001;
 const TOO_FEW = 10351;
-const EXPIRED = 10352;
 const NOT_FOR_USE = 10353;
 const TOO_MANY_AT_ONCE = 10354;
 const NOT_FOR_SALE = 10356;
@@ -29,7 +28,6 @@ export const items: Feature = {
     const item = itemRow(item_id);
     if (!item.UseType || !item.MaxUseCount) refuse(NOT_FOR_USE);
     if (count > item.MaxUseCount) refuse(TOO_MANY_AT_ONCE);
-    if (!isRunning(held, world.clock.now)) refuse(EXPIRED);
 
     switch (item.ItemType) {
       case ItemType.ITAvatarHead:

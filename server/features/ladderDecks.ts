@@ -2,11 +2,12 @@ import { gameconf, gamedef } from '#proto';
 import type { UserData } from '../account.ts';
 import { checkCards } from '../decks.ts';
 import { type Feature, refuse } from '../feature.ts';
-import { deckCountOf, ladderOf, rankRow, setStars } from '../ladder.ts';
+import { deckCountOf, ladderOf, mayClimb, rankRow, seasonOf, setStars } from '../ladder.ts';
 import { rows } from '../tables.ts';
 
 const HERO_TWICE = 10221;
 const NO_FREE_PLACE = 10222;
+const HERO_NOT_OWNED = 10701;
 const SEASON_IS_OVER = 10826;
 const NO_SUCH_DECK = 10841;
 const HERO_NOT_IN_SEASON = 10842;
@@ -29,7 +30,7 @@ export const ladderDecks: Feature = {
     const { data } = session.account;
     const ladder = ladderIn(data, { ladder_type, season_id });
     if (ladder.used_decks.length >= deckCountOf(ladder_type, ladder.rank)) refuse(NO_FREE_PLACE);
-    checkHero(ladder, deck?.hero_id ?? 0);
+    checkHero(data, ladder, deck?.hero_id ?? 0);
     checkCards(data, deck?.cards ?? [], true);
     const added = gamedef.LadderDeck.create(deck);
     ladder.used_decks.push(added);
@@ -40,7 +41,7 @@ export const ladderDecks: Feature = {
   CReqLadderEditDeck({ ladder_type, season_id, src_hero_id, deck }, { account: { data } }) {
     const ladder = ladderIn(data, { ladder_type, season_id });
     const held = ladder.used_decks.find((other) => other.hero_id === src_hero_id) ?? refuse(NO_SUCH_DECK);
-    if (deck?.hero_id !== src_hero_id) checkHero(ladder, deck?.hero_id ?? 0);
+    if (deck?.hero_id !== src_hero_id) checkHero(data, ladder, deck?.hero_id ?? 0);
     checkCards(data, deck?.cards ?? [], true);
     Object.assign(held, deck);
   },
@@ -51,11 +52,11 @@ const ladderIn = (data: UserData, asked: { ladder_type: number; season_id: numbe
   refuse(SEASON_IS_OVER);
 
 /** Whether a hero can take a place among the decks of a ladder. */
-function checkHero({ ladder_type, season_id, used_decks }: gamedef.LadderData, heroId: number) {
-  if (used_decks.some((held) => held.hero_id === heroId)) refuse(HERO_TWICE);
-  const seasons = rows('mode', 'LadderSeasonConf');
-  const season = seasons.find((row) => row.LadderType === ladder_type && row.SeasonId === season_id);
-  if (!season?.Hero?.includes(heroId) && !season?.FreeHero?.includes(heroId)) refuse(HERO_NOT_IN_SEASON);
+function checkHero(data: UserData, ladder: gamedef.LadderData, heroId: number) {
+  if (ladder.used_decks.some((held) => held.hero_id === heroId)) refuse(HERO_TWICE);
+  const { Hero = [], FreeHero = [] } = seasonOf(ladder) ?? {};
+  if (![...Hero, ...FreeHero].includes(heroId)) refuse(HERO_NOT_IN_SEASON);
+  if (!mayClimb(data, ladder, heroId)) refuse(HERO_NOT_OWNED);
 }
 
 /** So many that the first rank admits him, and that bans leave him a choice. */

@@ -1,11 +1,10 @@
 import { gamedef } from '#proto';
-import type { Account, UserData } from '../account.ts';
+import type { UserData } from '../account.ts';
 import { type Feature, refuse } from '../feature.ts';
 import { setStars } from '../ladder.ts';
 import { detailOf, personOf } from '../people/people.ts';
 import { scriptedRecords } from '../records/pastGames.ts';
 import { moment, rows } from '../tables.ts';
-import type { World } from '../world.ts';
 
 const NO_SUCH_PLAYER = 1014;
 const TITLE_NOT_OWNED = 10801;
@@ -23,7 +22,7 @@ export const profile: Feature = {
     const deck = data.deck_data.decks.find(({ hero_id, cards }) => hero_id && cards.length);
     if (deck) data.user.show_deck_data = gamedef.ShowDeckData.create({ hero: deck.hero_id, build_cards: deck.cards });
     data.ladder_datas.unshift(...pastSeasons(data, world.clock.now));
-    if (kind === 'normal') lendTitle(world, account);
+    if (kind === 'normal') data.title.push(lentTitle(world.clock.now));
   },
 
   CReqUserGameRecord(_, session) {
@@ -37,9 +36,10 @@ export const profile: Feature = {
   },
 
   CReqSetTitle({ title_id }, session) {
-    const { data } = session.account;
-    if (!data.title.some(({ id }) => id === title_id)) refuse(TITLE_NOT_OWNED);
-    wearTitle(session.account, title_id);
+    const { user, title } = session.account.data;
+    if (!title.some(({ id }) => id === title_id)) refuse(TITLE_NOT_OWNED);
+    user.title_id = title_id;
+    session.send('CNotifyUpdateUserBaseInfo', { user_info: user });
   },
 };
 
@@ -66,21 +66,6 @@ function pastSeasons({ deck_data }: UserData, now: number): gamedef.LadderData[]
   });
 }
 
-/** Gives a title that runs out before the player's eyes. */
-function lendTitle(world: World, account: Account) {
-  const { title: titles, user } = account.data;
-  const { id, seconds } = LENT_TITLE;
-  const create_time = world.clock.now;
-  const title = gamedef.Title.create({ id, create_time, expire_time: create_time + seconds });
-  titles.push(title);
-  world.clock.after(seconds, () => {
-    titles.splice(titles.indexOf(title), 1);
-    account.session?.send('CNotifyDeleteTitle', { title_id: [id] });
-    if (user.title_id === id) wearTitle(account, 0);
-  });
-}
-
-function wearTitle({ data, session }: Account, title_id: number) {
-  data.user.title_id = title_id;
-  session?.send('CNotifyUpdateUserBaseInfo', { user_info: data.user });
-}
+/** One that runs out before the player's eyes. */
+const lentTitle = (now: number) =>
+  gamedef.Title.create({ id: LENT_TITLE.id, create_time: now, expire_time: now + LENT_TITLE.seconds });

@@ -36,10 +36,10 @@ function placeOf({ room, search, team }: Account, queuesWith?: Team): number | u
 }
 
 /** The code of what a player lacks for a mode. */
-export function lackOf({ data, session }: Account, mode: ModeConf): number | undefined {
+export function lackOf({ data }: Account, mode: ModeConf): number | undefined {
   const { user, heros } = data;
   if (user.level < (mode.LevelReq ?? 0)) return LEVEL_TOO_LOW;
-  if (session && hasGodsToken(data, session.world.clock.now)) return undefined;
+  if (hasGodsToken(data)) return undefined;
   const heroes = rows('heroes', 'HeroCardConf').filter((row) => heros.some((hero) => hero.hero_id === row.Id));
   if (heroes.length < (mode.HeroCountReq ?? 0)) return TOO_FEW_HEROES;
   const countOf = (force: number) => heroes.filter((row) => row.Force === force).length;

@@ -7,7 +7,7 @@ import { priceOn } from '../adventure/shop.ts';
 import { refuse } from '../feature.ts';
 import { times } from '../gains.ts';
 import { requireGuild } from '../guild/guilds.ts';
-import { inBag, isRunning, itemInBag, itemRow, passSeason } from '../possessions.ts';
+import { inBag, itemInBag, itemRow, passSeason } from '../possessions.ts';
 import { moment, rows, runsAt } from '../tables.ts';
 import type { World } from '../world.ts';
 import { checkLimits } from './limits.ts';
@@ -77,7 +77,7 @@ export function checkPurchase(world: World, account: Account, purchase: Purchase
   checkOffered(account, good, count, now);
   if (account.data.user.level < (good.MinLevelReq ?? 0)) refuse(LEVEL_TOO_LOW);
   checkPass(account.data, good, now);
-  if (good.ItemPack?.some(({ Id }) => isHeld(account.data, Id, now))) refuse(ALREADY_OWNED);
+  if (good.ItemPack?.some(({ Id }) => isHeld(account.data, Id))) refuse(ALREADY_OWNED);
   return good;
 }
 
@@ -98,9 +98,8 @@ function checkPass(data: UserData, good: ShopItemConf, now: number) {
 }
 
 /** Whether an item is a privilege that the player has now, so that another would be money wasted. */
-function isHeld(data: UserData, itemId: number, now: number): boolean {
-  const item = inBag(data, itemId);
-  return !!item && PRIVILEGES.includes(itemRow(itemId).ItemType) && isRunning(item, now);
+function isHeld(data: UserData, itemId: number): boolean {
+  return !!inBag(data, itemId) && PRIVILEGES.includes(itemRow(itemId).ItemType);
 }
 
 /** A period without a start or an end is open on that side. */

@@ -5,7 +5,6 @@ import { playableRun } from '../../arena.ts';
 import { fullDeckSize, randomDeck } from '../../decks.ts';
 import { refuse } from '../../feature.ts';
 import { ladderOf, mostDecks } from '../../ladder.ts';
-import { isRunning } from '../../possessions.ts';
 import { rows } from '../../tables.ts';
 import type { World } from '../../world.ts';
 import type { HeroChoice } from '../match.ts';
@@ -52,11 +51,10 @@ export function offerFor(
     return { heroIds: heroIds.slice(0, mostDecks(mode.LadderType) || MOST_HEROES), decks: [] };
   }
   const { heros, deck_data } = account.data;
-  const owned = heros.filter((hero) => isRunning(hero, world.clock.now));
   const newestFullDeck = (id: number) =>
     Math.max(-1, ...deck_data.decks.flatMap((deck) => (deck.hero_id === id && isFull(deck) ? deck.create_time : [])));
   const heroIds = world
-    .shuffled(owned.map((hero) => hero.hero_id).filter(isOffered))
+    .shuffled(heros.map((hero) => hero.hero_id).filter(isOffered))
     .sort((a, b) => newestFullDeck(b) - newestFullDeck(a))
     .slice(0, MOST_HEROES);
   const decks = deck_data.decks.filter((deck) => deck.is_common || heroIds.includes(deck.hero_id));
