@@ -5,12 +5,14 @@ import { grantWish } from '../battle/hosting/wayIn.ts';
 import { Battle } from '../battle/state.ts';
 import type { MessageName, Messages } from '../messages.ts';
 import { inBag } from '../possessions.ts';
+import { questOf } from '../quests/quests.ts';
 import { serverForTest, TestPlayer } from '../testing.ts';
 
 const { GRTWin, GRTLose } = gameconf.GameResultType;
 const { PLAYER_STATE_NORMAL, PLAYER_STATE_ESCAPE, PLAYER_STATE_TRUSTEESHIP } = logicmsg.PlayerState;
 const [ME, FOE] = [101, 102];
-const [DUEL, ROOM, SWAP_ITEM] = [3, 10, 10060];
+const [DUEL, PAIRS, ROOM, SWAP_ITEM, GODS_TOKEN] = [3, 7, 10, 10060, 10061];
+const [THOR, WINS_WITH_THOR] = [7, 321];
 const STRAIGHT_IN = { heroes: [2, 5], firstSeat: 1, noSwap: true };
 
 async function signedIn(name = 'normal', options: Parameters<typeof serverForTest>[0] = {}) {
@@ -39,6 +41,22 @@ test('a hero is chosen among the offered ones, once, with the attributes of his 
   clock.advance(2);
   expect(told('CNotifySetHero').map(({ id }) => id)).toEqual([ME, FOE]);
   expect(match.snapshot().roles[ME]).toMatchObject({ heroId: own.hero_id, speed: 7 });
+});
+
+test("the gods' token lends all heroes that a player lacks, who move no tasks of theirs", async () => {
+  const { server, player, told, account, clock } = await signedIn();
+  server.give('normal', [{ Id: GODS_TOKEN, Count: 1 }]);
+  for (const mode of [DUEL, PAIRS]) {
+    server.startBattle('normal', mode, { noSwap: true });
+    const { heroes, decks } = told('CAskSelectHero').findLast(({ role_id }) => role_id === ME)!;
+    expect(heroes.map(({ id }) => id)).toEqual(expect.arrayContaining([THOR, 12, 18, 25, 26]));
+    const answer = { src_role_id: ME, hero_id: THOR, deck_id: decks.find((deck) => deck.is_common)?.id };
+    expect((await player.ask('CReqSelectHero', answer)).error_code).toBe(0);
+    clock.advance(60);
+    server.endBattle('normal', GRTWin);
+    await player.ask('CReqTableLeave');
+  }
+  expect(questOf(account.data, WINS_WITH_THOR)).toMatchObject({ progress: [] });
 });
 
 test('the match begins ten seconds after the countdown, also with nothing to offer', async () => {

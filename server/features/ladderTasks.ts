@@ -5,6 +5,7 @@ import { listedHeroes } from '../battle/hosting/heroOffer.ts';
 import { type Feature, refuse } from '../feature.ts';
 import { gain, pay } from '../gains.ts';
 import { rankRow } from '../ladder.ts';
+import { isLent } from '../possessions.ts';
 import { rows, runsAt } from '../tables.ts';
 import type { World } from '../world.ts';
 
@@ -54,7 +55,7 @@ export const ladderTasks: Feature = {
   afterGame({ data, session }, { mode, record }) {
     const tasks = data.ladder_hero_daily_quest_data.find(({ ladder_type }) => ladder_type === mode.LadderType);
     const task = tasks?.quests.find(({ hero_id }) => hero_id === record.hero_id);
-    if (!tasks || task?.status !== OPEN || record.result !== GRTWin) return;
+    if (!tasks || task?.status !== OPEN || record.result !== GRTWin || isLent(data, task.hero_id)) return;
     task.status = COMPLETE;
     session?.send('CNotifyLadderHeroDailyQuestUpdate', { ...tasks, quests: [task] });
   },

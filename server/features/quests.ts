@@ -5,6 +5,7 @@ import type { Account, UserData } from '../account.ts';
 import { type Feature, Refusal, refuse } from '../feature.ts';
 import { gain } from '../gains.ts';
 import { creditQuest, redrawQuests, renewGuildQuests } from '../guild/quests.ts';
+import { isLent } from '../possessions.ts';
 import { giveQuestPast } from '../quests/questPast.ts';
 import {
   conditionsOf,
@@ -58,7 +59,9 @@ export const quests: Feature = {
 
   afterGame(account, { mode, record }, world) {
     if (record.is_escape) return;
-    countMatch(world, account, { mode: mode.ModeId, hero: record.hero_id, isWon: record.result === GRTWin });
+    // The gods' token promises no progress in the tasks of a hero whom it lends.
+    const hero = isLent(account.data, record.hero_id) ? 0 : record.hero_id;
+    countMatch(world, account, { mode: mode.ModeId, hero, isWon: record.result === GRTWin });
   },
 
   CReqQuestReward({ quest_id }, { world, account }) {

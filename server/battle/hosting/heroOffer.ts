@@ -5,6 +5,7 @@ import { playableRun } from '../../arena.ts';
 import { fullDeckSize, randomDeck } from '../../decks.ts';
 import { refuse } from '../../feature.ts';
 import { ladderOf, mostDecks } from '../../ladder.ts';
+import { lentHeroes } from '../../possessions.ts';
 import { rows } from '../../tables.ts';
 import type { World } from '../../world.ts';
 import type { HeroChoice } from '../match.ts';
@@ -37,8 +38,8 @@ export function withDecks(world: World, { heroIds }: HeroOffer): HeroOffer {
 }
 
 /**
- * Some of a person's heroes, by their newest full decks, with their decks and the common one. A robot has any, and on
- * a ladder as many as a person there.
+ * Some of a person's heroes, by their newest full decks, and all whom the gods' token lends him, with their decks and the
+ * common one. A robot has any, and on a ladder as many as a person there.
  */
 export function offerFor(
   world: World,
@@ -53,10 +54,11 @@ export function offerFor(
   const { heros, deck_data } = account.data;
   const newestFullDeck = (id: number) =>
     Math.max(-1, ...deck_data.decks.flatMap((deck) => (deck.hero_id === id && isFull(deck) ? deck.create_time : [])));
-  const heroIds = world
+  const owned = world
     .shuffled(heros.map((hero) => hero.hero_id).filter(isOffered))
     .sort((a, b) => newestFullDeck(b) - newestFullDeck(a))
     .slice(0, MOST_HEROES);
+  const heroIds = [...owned, ...lentHeroes(account.data).filter(isOffered)];
   const decks = deck_data.decks.filter((deck) => deck.is_common || heroIds.includes(deck.hero_id));
   return { heroIds, decks: structuredClone(decks) };
 }
