@@ -24,6 +24,8 @@ export class WarningComponent extends Component {
     if (warningType === UserDataWarningType.None) return this.show(false);
     GameCore.onWarning(warningType, this.ask, this);
     GameCore.onDataRestored(this.ask, this);
+    // Categories depend on more than what announces them, and on the time.
+    GameCore.on(GameCore.SECOND_TICK, this.ask, this);
     this.ask();
   }
 

@@ -216,6 +216,24 @@ test("the gods' token is marked while it runs", () => {
   expect(isShown('已激活')).toBe(false);
 });
 
+test.each([
+  ['vip', 'the first payment', () => receive('CNotifyUpdateVipLevelInfo', { level: 1, active_time: 5 })],
+  ['天梯对决', 'the level that opens it', () => receive('CNotifyUpdateExp', { level: 20 })],
+  ['通行证', 'the advance pass', () => receive('CNotifyUpdateItem', { items: [{ item_id: 10016, count: 1 }] })],
+])('the red dot of %s follows %s', (name, _, happen) => {
+  const { rewards } = server.world.account('normal').data.battle_pass;
+  for (const level of [7, 8, 9]) rewards[level] = rewards[1];
+  signInAtLevel(5);
+  const isLit = () => {
+    const dots = nodeNamed(name).componentsBelow(WarningComponent);
+    return dots.some(({ node }) => node.child('warning')?.active);
+  };
+  expect(isLit()).toBe(false);
+  happen();
+  pass(1.2);
+  expect(isLit()).toBe(true);
+});
+
 test('locks and red dots follow a reconnect', () => {
   signInAtLevel(1);
   const root = stage.world;
