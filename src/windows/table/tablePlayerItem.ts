@@ -76,13 +76,15 @@ export class TablePlayerItem extends Component {
     this.isHost = !!seated && TableDataMgr.instance.isHost(this.userId);
     this.updateTick(-1);
     if (!seated) return;
-
-    const { nickname = '', avatar_data, show_title } = seated.user_info ?? {};
+    this.showLooks();
+    land(this.playerPart, 1.25);
+  }
+  showLooks() {
+    const { nickname = '', avatar_data, show_title } = this.seated?.user_info ?? {};
     this.nickname.text = nickname;
     this.head.headId = avatar_data?.head_item_id;
     this.head.borderId = avatar_data?.head_border_item_id;
     this.title.picture = show_title?.id ? GameCore.getTitleIcon(show_title.id) : undefined;
-    land(this.playerPart, 1.25);
   }
   get userId(): number {
     return this.seated?.user_info?.user_id ?? 0;

@@ -27,6 +27,10 @@ export abstract class TableRoomView extends Component {
     const item = this.itemAt(seat);
     if (item) item.isLock = isLock;
   }
+  /** Somebody has another name, head or title. */
+  onLooks() {
+    for (const item of this.items) item.showLooks();
+  }
   onReady() {
     for (const item of this.items) item.updateReady();
   }

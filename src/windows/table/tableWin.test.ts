@@ -83,6 +83,17 @@ test('the host arranges his room, and his countdown moves with him', () => {
   expect([start()[1], countdowns().join('')]).toEqual([false, '']);
 });
 
+test('everybody in the room sees a new name, while the countdown goes on', () => {
+  const other = otherPlayer();
+  const id = createRoom(DUEL);
+  other.ask('CReqTableJoin', { table_id: id });
+  other.ask('CReqTableReady', { is_ready: true });
+  for (const { data } of [server.world.account('normal'), other.account]) data.user.nickname = `新${data.user.user_id}`;
+  other.ask('CReqHeartBeat');
+  expect(items().map(({ nickname }) => nickname.text)).toEqual(['新100001', `新${other.user_id}`]);
+  expect(countdowns()[0]).toMatch(/^(28|29|30)s$/);
+});
+
 test('the countdown shows its zero for a second', () => {
   createRoom(DUEL);
   receive('CNotifyWaitHostStartGame', { wait_time: 2 });

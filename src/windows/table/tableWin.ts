@@ -81,6 +81,7 @@ export class TableWin extends BaseWindow {
   private listen() {
     const net = WebSocketMgr.instance;
     net.on(ProtoBufId.CMSG_CNOTIFYTABLEOTHERJOIN, this.onJoin, this);
+    net.on(ProtoBufId.CMSG_CNOTIFYTABLEUSERBASEINFO, () => this.view?.onLooks(), this);
     net.on(ProtoBufId.CMSG_CNOTIFYTABLEREADY, this.onReady, this);
     net.on(ProtoBufId.CMSG_CNOTIFYTABLESETTING, this.onSetting, this);
     net.on(ProtoBufId.CMSG_CNOTIFYTABLEHOST, this.onHost, this);
