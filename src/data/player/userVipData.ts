@@ -8,6 +8,9 @@ import { DEFAULT_CHAT_BUBBLE, DEFAULT_GAME_BORDER } from './userData.ts';
 import { UserDataMgr } from './userDataMgr.ts';
 import { type GameEffect, gameEffects, homePages, loginBanners, nameCards, type VipSpecialItem } from './vipEffects.ts';
 
+/** Whatever the server says: a level beyond the table's last brings nothing more, and counting up to it may never end. */
+export const knownLevel = (level: number) => Math.min(level, UserConfMgr.vipMaxLv);
+
 const totalExpOf = (level: number) => UserConfMgr.getVipConfigData(level).TotalExp;
 
 /** The ornament of just that level; when clamped, the best one that the level has reached. */
@@ -56,6 +59,7 @@ export class UserVipData {
 
   updateVipInfo(info: gamedef.VipInfo | undefined) {
     this.vipInfo = gamedef.VipInfo.create(info);
+    this.vipInfo.level = knownLevel(this.vipInfo.level);
   }
   /** The table begins with level 1. An empty record has 0, and during a reconnect there is none. */
   get level(): number {

@@ -1,5 +1,6 @@
 import { type cmsg, ProtoBufId } from '#proto';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
+import { knownLevel } from '#src/data/player/userVipData.ts';
 import { ANY_VIP_LEVEL } from '#src/data/player/warnings.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
 import { UserDataWarningType } from '#src/shell/gameEnum.ts';
@@ -20,8 +21,10 @@ export const activityRoutes: Routes = {
     UserDataMgr.arenaData.updateOffer(offer),
 };
 
-function CNotifyUpdateVipInfo({ level, exp, active_time, first_active_time }: cmsg.CNotifyUpdateVipLevelInfo) {
+function CNotifyUpdateVipInfo(message: cmsg.CNotifyUpdateVipLevelInfo) {
   const { vipData } = UserDataMgr;
+  const { exp, active_time, first_active_time } = message;
+  const level = knownLevel(message.level);
   const held = vipData.vipInfo;
   if (!held) return;
   const oldLevel = held.level;

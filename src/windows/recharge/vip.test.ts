@@ -30,6 +30,7 @@ test('a level lists what it adds: its ornaments, the things that come with it, i
 test.each([
   ['in the middle', { level: 5, exp: 25000 }, [8000, 8000], [2000, 10000], [0, 38000]],
   ['at the top', { level: 12, exp: 999_999 }, [8000, 8000], [23000, 23000], [38000, 38000]],
+  ['beyond the top', { level: 4e9, exp: 999_999 }, [8000, 8000], [23000, 23000], [38000, 38000]],
 ])('experience %s', (_, info, third, fifth, seventh) => {
   signIn();
   receive('CNotifyUpdateVipLevelInfo', info);
