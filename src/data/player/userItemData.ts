@@ -21,13 +21,14 @@ const ANY_COSMETIC = 1;
 
 const isCosmetic = (item: gamedef.Item) => COSMETICS.has(ItemDataMgr.getItemDataById(item.item_id)?.ItemType);
 
-/** A game border or chat bubble in use becomes the player's. */
-function wear(item: gamedef.Item) {
+/** A game border or chat bubble in use becomes the player's; instead of one that is gone he has everybody's. */
+function wear(item: gamedef.Item, isGone = false) {
   const row = ItemDataMgr.getItemDataById(item.item_id);
   const player = GameCore.myUserData;
   if (!player) return;
-  if (row?.ItemType === ITGameBorder) player.gameBorderId = row.EffectId ?? 0;
-  if (row?.ItemType === ITChatBubble) player.curChatBubble = row.EffectId ?? 0;
+  const look = isGone ? 0 : (row?.EffectId ?? 0);
+  if (row?.ItemType === ITGameBorder) player.gameBorderId = look;
+  if (row?.ItemType === ITChatBubble) player.curChatBubble = look;
 }
 
 /** The items that the player owns, also those that the table doesn't know. Expired ones stay until the server deletes them. */
@@ -134,7 +135,11 @@ export class UserItemData {
   }
 
   deleteItem({ item_id: ids }: cmsg.CNotifyDeleteItem) {
-    for (const id of ids) this.owned.delete(id);
+    for (const id of ids) {
+      const item = this.owned.get(id);
+      if (item?.in_use) wear(item, true);
+      this.owned.delete(id);
+    }
     if (this.marks.remove(ids)) this.saveNewGet();
     GameCore.emit(GameCore.DELETE_ITEM, ids);
   }

@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
 import { host, stage } from '#engine';
 import { gamedef } from '#proto';
+import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
 import { DateUtils } from '#src/shell/dateUtils.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
 import { LocalDataMgr } from '#src/shell/localDataMgr.ts';
@@ -37,6 +38,15 @@ test('a card is bought, claimed and then waits; two quick taps are one request',
   expect([look(), sent('CReqBuyShopItem').length]).toEqual([['领取', true, false, '权益剩余：7天'], 1]);
   press();
   expect([look(), sent('CReqGetWeekCardReward').length]).toEqual([['已领取', false, false, '权益剩余：7天'], 1]);
+});
+
+test('the first payment ends the promise of its presents on both cards', () => {
+  const { week, month } = openCards();
+  const promises = () => [week, month].map(({ firstCharge }) => firstCharge.active);
+  expect(promises()).toEqual([true, true]);
+  WebSocketMgr.instance.ReqPayCreateOrder(202, 1, 600, 600, 1);
+  pass(3);
+  expect(promises()).toEqual([false, false]);
 });
 
 test.each([

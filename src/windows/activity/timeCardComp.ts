@@ -57,6 +57,8 @@ export class TimeCardComp extends Component {
     WebSocketMgr.instance.on(ProtoBufId.CMSG_CRESPBUYSHOPITEM, this.updateView, this);
     GameCore.on(GameCore.SECOND_TICK, this.onSecond, this);
     GameCore.onDataRestored(this.updateView, this);
+    // A payment ends the promise of the first one's presents.
+    GameCore.on(GameCore.NOTIFY_QUESTDATA, this.updateView, this);
   }
 
   updateView() {

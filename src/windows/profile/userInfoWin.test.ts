@@ -40,6 +40,19 @@ describe('the first tab', () => {
     expect(isShown('collectionTip')).toBe(false);
   });
 
+  test('follows what is gained and lost meanwhile', () => {
+    open();
+    const seen = () =>
+      textsOf(nodeNamed('card'))
+        .concat(textsOf(nodeNamed('hero_collection')))
+        .join(' ');
+    const before = seen();
+    receive('CNotifyUpdateExp', { total_exp: own().user.exp + 100, level: own().user.level });
+    const after = seen();
+    receive('CNotifyDeleteHeroCard', { hero_id: [own().heros[0].hero_id] });
+    expect(new Set([before, after, seen()]).size, 'three different views').toBe(3);
+  });
+
   test('waits for the answer about its own player, and offers only him to change things', () => {
     server.silent.add('CRespUserDetailInfo');
     open(STRANGER);

@@ -16,6 +16,16 @@ function addTotal(counts: Record<number, number>) {
   counts[0] = Object.values(counts).reduce((sum, count) => sum + count, 0);
 }
 
+/** Besides his record itself. */
+const OWN_NEWS = [
+  GameCore.NOTIFY_UPDATE_EXP,
+  GameCore.NOTIFY_UPDATEVIPEXP,
+  GameCore.NOTIFY_UPDATETITLE,
+  GameCore.NOTIFY_UPDATEHERO,
+  GameCore.NOTIFY_UPDATESKIN,
+  GameCore.NOTIFY_UPDATEBUILDCARD,
+];
+
 /** All about one player, by default the player himself. */
 export class UserInfoWin extends BaseWindow {
   readonly INFO = 0;
@@ -57,7 +67,7 @@ export class UserInfoWin extends BaseWindow {
       return;
     }
     GameCore.listenUserInfo(0, this.onOwnDataChanged, this);
-    GameCore.on(GameCore.NOTIFY_UPDATETITLE, this.onOwnDataChanged, this);
+    for (const event of OWN_NEWS) GameCore.on(event, this.onOwnDataChanged, this);
     GameCore.on(GameCore.NOTIFY_GAMERECORD, this.onGameRecords, this);
     this._userDetailData = ownDetail();
     this.initTabs();
@@ -103,9 +113,8 @@ export class UserInfoWin extends BaseWindow {
   // ---- news of the player himself ----
 
   private onOwnDataChanged() {
-    const detail = this._userDetailData;
-    if (!detail || !GameCore.myUserData?.baseInfo) return;
-    detail.info = GameCore.myUserData.baseInfo;
+    if (!this._userDetailData || !GameCore.myUserData?.baseInfo) return;
+    Object.assign(this._userDetailData, ownDetail());
     this._selectedTabview?.updateView();
   }
   private onGameRecords() {
@@ -115,10 +124,7 @@ export class UserInfoWin extends BaseWindow {
   }
   /** The pages keep their record, so it takes in the new ones. */
   private onDataRestored() {
-    if (this.isOwn && this._userDetailData) {
-      Object.assign(this._userDetailData, ownDetail());
-      this._selectedTabview?.updateView();
-    }
-    if (!this.isOwn && !this._userDetailData) WebSocketMgr.instance.ReqUserInfo(this._userId);
+    if (this.isOwn) this.onOwnDataChanged();
+    else if (!this._userDetailData) WebSocketMgr.instance.ReqUserInfo(this._userId);
   }
 }

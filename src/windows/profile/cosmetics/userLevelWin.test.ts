@@ -4,6 +4,7 @@ import { GameCore } from '#src/shell/gameCore.ts';
 import { enterLobby, nodeNamed, pass, receive, sent, server, shownBelow, tap, toasts, useGame } from '#src/testing.ts';
 import { artOf, textsOf } from '#src/ui/testing.tsx';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
+import { pay } from '../../../../server/gains.ts';
 
 const { ITGameBorder, ITChatBubble } = gameconf.ItemType;
 
@@ -38,6 +39,27 @@ test('a head and a border are worn at once, and what is missing can only be read
   // The border with which everybody begins is his.
   tap('cosmetic_100077');
   expect(offersUse()).toBe(true);
+});
+
+test('a look that runs out is marked as missing at once, and the player wears the one that he began with', () => {
+  // Of that border he keeps only the one for some days.
+  pay(server.world.account('normal'), [{ Id: 800002, Count: 1 }]);
+  for (const [tab, id, timed, free] of [
+    ['头像框', 901003, 901103, 100077],
+    ['牌局边框', 800002, 800102, 800005],
+  ] as const) {
+    tap(tab);
+    server.give('normal', [{ Id: timed, Count: 1 }]);
+    pass(0.2);
+    WinMgr.closeWin();
+    pass(0.5);
+    tap(`cosmetic_${id}`);
+    tap('使用');
+    expect([look(id), look(free)]).toEqual(['使用中', '']);
+    server.world.clock.advance(7 * 86_400);
+    pass(0.5);
+    expect([look(id), look(free)]).toEqual(['未获得', '使用中']);
+  }
 });
 
 test.each([

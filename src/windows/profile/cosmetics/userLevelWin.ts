@@ -43,6 +43,7 @@ export class UserLevelWin extends BaseWindow {
     GameCore.on(GameCore.UPDATE_ITEM_USE, this.onGameBorderChange, this);
     GameCore.listenUserInfo(0, this.onUserInfoChanged, this);
     GameCore.onDataRestored(this.refresh, this);
+    for (const event of [GameCore.UPDATE_ITEM, GameCore.DELETE_ITEM]) GameCore.on(event, this.refresh, this);
     WebSocketMgr.instance.on(ProtoBufId.CMSG_CRESPCANCELINUSEDITEM, this.onCancelUserItem, this);
     WebSocketMgr.instance.on(ProtoBufId.CMSG_CRESPUSEITEM, this.onUseItem, this);
     this.tabGroup.node.on('onTabChanged', this.onTabChanged, this);
