@@ -9,7 +9,7 @@ const LADDER_OF_PAIRS = 2;
 const DAY = 86_400;
 
 async function arrive() {
-  const server = await serverForTest({ timeStands: true });
+  const server = await serverForTest({ seed: 1, timeStands: true });
   const player = await TestPlayer.signIn(server, 'normal');
   return { server, player, data: server.world.account('normal').data };
 }
@@ -34,11 +34,13 @@ test('what was lent leaves a player before his eyes, after all that he did with 
   server.world.clock.advance(7 * DAY);
   await player.catchUp();
   const news = player.heard.slice(before).map(({ name, message }) => [name.replace('CNotify', ''), message] as const);
-  expect(news.filter(([name]) => /Delete|LadderRemove|UpdateHeroCard|UpdateDeck|BaseInfo/.test(name))).toMatchObject([
+  const ends = news.filter(([name]) => /Delete|LadderRemove|UpdateHeroCard|UpdateDeck|BaseInfo/.test(name));
+  // Of the decks, which are told one by one, the first is enough.
+  expect(ends.filter(([name], i) => name !== ends[i - 1]?.[0])).toMatchObject([
     ['UpdateUserBaseInfo', { user_info: { title_id: 0 } }],
     ['DeleteTitle', { title_id: [TITLE] }],
     ['UpdateHeroCard', { hero: [{ hero_id: MONKEY, skin_id: 0 }] }],
-    ['UpdateDeck', { decks: expect.arrayContaining([expect.objectContaining({ cards: cards.slice(1) })]) }],
+    ['UpdateDeck', { decks: [{ cards: cards.slice(1) }] }],
     ['LadderRemoveDeck', { ladder_type, season_id, hero_ids: expect.arrayContaining([ZEUS]) }],
     ['DeleteHeroCard', { hero_id: [ZEUS] }],
     ['DeleteSkin', { skin_id: [GOLDEN_SKIN] }],

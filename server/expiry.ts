@@ -36,7 +36,8 @@ function endWhatIsOver(account: Account, now: number) {
   if (wearers.length) session?.send('CNotifyUpdateHeroCard', { hero: wearers });
   const decks = data.deck_data.decks.filter(({ cards }) => cards.some((id) => build_card_id.includes(id)));
   for (const deck of decks) deck.cards = deck.cards.filter((id) => !build_card_id.includes(id));
-  if (decks.length) session?.send('CNotifyUpdateDeck', { decks });
+  // One by one: the client then keeps the record that its editor holds.
+  for (const deck of decks) session?.send('CNotifyUpdateDeck', { decks: [deck] });
   clearLadders(account);
 
   if (hero_id.length) session?.send('CNotifyDeleteHeroCard', { hero_id });

@@ -26,6 +26,7 @@ import { allNamed, cardsIn, MONKEY, openDecks, tapNth, windowOnTop } from './tes
 
 useGame();
 
+const ZEUS = 1;
 const { CURTDiamond } = gameconf.CurrencyType;
 const win = () => WinMgr.getWin(WinMgr.BUILDWIN)!;
 const heroItems = () => win().node.componentsBelow(BuildHeroComp);
@@ -68,6 +69,15 @@ describe('the deck window', () => {
       heroId: lacking,
       heroImg: { sprite: { grey: true } },
     });
+  });
+
+  test('lists a hero as long as his trial lasts', () => {
+    openDecks(ZEUS);
+    const isListed = () => heroItems().some(({ heroId }) => heroId === ZEUS);
+    expect([isListed(), heroItems().length]).toEqual([true, 22]);
+    server.world.clock.advance(3 * 86_400);
+    pass(0.5);
+    expect([isListed(), heroItems().length]).toEqual([false, 21]);
   });
 
   test('a double tap makes one deck, which opens in the editor unsaid, and can be deleted', () => {

@@ -54,6 +54,8 @@ export class BuildWin extends BaseWindow {
     GameCore.on(GameCore.NOTIFY_UPDATE_DECK, this.onUpdateDeck, this);
     GameCore.on(GameCore.REMOVE_DECK, this.onRemoveDeck, this);
     GameCore.on(GameCore.Notify_DECK_MAXCOUNT, this.updateSlotCount, this);
+    // Those whom the gods' token lends go with it.
+    for (const event of [GameCore.NOTIFY_UPDATEHERO, GameCore.DELETE_ITEM]) GameCore.on(event, this.refill, this);
     GameCore.onDataRestored(this.onDataRestored, this);
     WebSocketMgr.instance.on(ProtoBufId.CMSG_CRESPREMOVEDECK, this.onRespRemoveDeck, this);
     this.heroes.node.on('selected', this.showHero, this);
@@ -174,11 +176,14 @@ export class BuildWin extends BaseWindow {
     if (!error_code) GameCore.addActionInfo(words_ch.BuildWin1);
   }
 
-  /** The player stays with his hero and deck. */
   private onDataRestored() {
     this.pending = undefined;
-    this.filterHero(this.heroes.selectedId, this.panel.tab?.deckId);
+    this.refill();
     this.updateSlotCount();
+  }
+  /** The player stays with his hero and deck. */
+  private refill() {
+    this.filterHero(this.heroes.selectedId, this.panel.tab?.deckId);
   }
 
   private updateCounts() {

@@ -122,6 +122,20 @@ test.each([
   expect([windowOnTop(), sent('CReqUpdateDeck').length]).toEqual([window, saves]);
 });
 
+test('a card whose trial ends leaves the list and the deck, which the player can fill again', () => {
+  const { data, deck } = openEditor();
+  const [lent, ...others] = deck.cards;
+  const { expire_time } = data.heros.find((hero) => hero.expire_time)!;
+  Object.assign(data.build_cards.find(({ card_id }) => card_id === lent)!, { expire_time });
+  server.world.clock.advance(3 * 86_400);
+  pass(0.5);
+  expect([cardsIn('places'), cardsIn('owned').includes(lent)]).toEqual([others, false]);
+  expect([canPress('save'), canPress('fill')]).toEqual([false, true]);
+  tap('fill');
+  tap('save');
+  expect(deck.cards).toHaveLength(8);
+});
+
 test('the list follows its three filters, and says when nothing is left', () => {
   openEditor(MONKEY, 'rich');
   const qualities = cardsIn('owned').map((id) => row(id).Quality);

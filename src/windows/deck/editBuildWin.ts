@@ -1,6 +1,6 @@
 import type { Label, Node } from '#engine';
 import type { gamedef, MessageId } from '#proto';
-import { cardsToFill, hasRecommendations } from '#src/data/deckRules.ts';
+import { cardsToFill, hasRecommendations, ownsCard } from '#src/data/deckRules.ts';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
@@ -64,6 +64,7 @@ export class EditBuildWin extends BaseWindow {
     if (!this._draft) return;
     GameCore.on(GameCore.BUILD_UPDATE_CARD, this.onUpdateCard, this);
     GameCore.on(GameCore.NOTIFY_RECOMMEND_CARD, this.onRecommendCards, this);
+    GameCore.on(GameCore.NOTIFY_UPDATEBUILDCARD, this.onOwnedCards, this);
     GameCore.onDataRestored(this.onDataRestored, this);
     for (const id of SAVE_ANSWERS)
       WebSocketMgr.instance.on(id, ({ error_code }: { error_code: number }) => this.onAnswer(id, !error_code), this);
@@ -144,6 +145,13 @@ export class EditBuildWin extends BaseWindow {
     if (!this.draft.takeAnswer(id, isSaved)) return;
     GameCore.addActionInfo(isSaved ? words_ch.EditBuildWin2 : words_ch.EditBuildWin1);
     this.checkSave();
+  }
+
+  /** A card that the player has no longer couldn't be saved. */
+  private onOwnedCards() {
+    this.draft.working.cards = this.cards.filter(ownsCard);
+    this.updateView();
+    this.owned.filterCard();
   }
 
   private onDataRestored() {

@@ -25,7 +25,9 @@ export class LadderHeroWin extends BaseWindow {
   override show(ladderType: number, seasonId: number) {
     this.ladderType = ladderType;
     this.seasonId = seasonId;
-    GameCore.onDataRestored(() => this.filterHero(this.tabGroup.selectedValue), this);
+    const refill = () => this.filterHero(this.tabGroup.selectedValue);
+    for (const event of [GameCore.NOTIFY_UPDATEHERO, GameCore.DELETE_ITEM]) GameCore.on(event, refill, this);
+    GameCore.onDataRestored(refill, this);
     this.tabGroup.node.on('onTabChanged', this.filterHero, this);
     const forces = FORCES.map((value) => ({ label: words_ch[`forcename_${value}`], value }));
     this.tabGroup.init([{ label: words_ch.all, value: 0 }, ...forces], 0, false);

@@ -55,7 +55,9 @@ export class EditLadderDeckWin extends BaseWindow {
     const heroes = this.filterHero();
     const first = this.replaced?.hero_id ?? heroes.find(({ isTaken }) => !isTaken)?.id;
     if (first) this.scheduleOnce(() => this.heroId || this.selectHero(first), DECKS_DELAY);
-    GameCore.onDataRestored(this.onDataRestored, this);
+    // Those whom the gods' token lends go with it.
+    for (const event of [GameCore.NOTIFY_UPDATEHERO, GameCore.DELETE_ITEM]) GameCore.on(event, this.refill, this);
+    GameCore.onDataRestored(this.refill, this);
   }
 
   onToggle() {
@@ -149,9 +151,9 @@ export class EditLadderDeckWin extends BaseWindow {
     this.saveBtn.interactable = id !== undefined;
   }
 
-  private onDataRestored() {
-    const { heroId } = this;
+  /** The player stays with his hero: if he has lost him, the server says so. */
+  private refill() {
     this.filterHero();
-    if (heroId) this.selectHero(heroId);
+    if (this.heroId) this.selectHero(this.heroId);
   }
 }
