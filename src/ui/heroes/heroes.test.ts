@@ -18,6 +18,7 @@ import { HeroSkinComp } from './heroSkinComp.ts';
 useGame();
 
 const [ZEUS, POSEIDON, THOR, ODIN] = [1, 2, 7, 8];
+const NOT_IN_COLLECTION = 200001;
 
 function shown(node: Node | undefined): Node {
   if (stage.scene?.name !== 'battlescene1v1') enter('battlescene1v1');
@@ -93,7 +94,7 @@ describe('a hero', () => {
     [POSEIDON, true, 100, 'token'],
     [POSEIDON, true, -1, 'notOwn'],
     [POSEIDON, false, 100, 'notOwn'],
-    [THOR, true, 100, 'notOwn'],
+    [NOT_IN_COLLECTION, true, 100, 'notOwn'],
   ])('%i that is not owned (showZsl %s, token for %i s) is marked "%s"', (heroId, showZsl, seconds, mark) => {
     const token = { item_id: ItemDataMgr.GODSTOKENFREE, count: 1, expire_time: GameCore.serverTimeStamp + seconds };
     UserDataMgr.itemData.addItem(gamedef.Item.create(token));
