@@ -96,3 +96,10 @@ test('what is answered counts, though the window that asked has gone', () => {
   receive('CRespWorkshopDesignHero', { hero_id: 3 });
   expect(known()).toEqual([true, 6, 7, hero_id, true]);
 });
+
+test('a sign-in that nobody has asked for leaves the player who he is', () => {
+  const { user_id } = signIn().data.user;
+  receive('CRespAccountAuth', { account: '玩家', user_id: 5 });
+  receive('CRespLogin', { user: { user_id: 5 } });
+  expect([GameCore.myUserData?.userId, GameCore.loginUser_Id]).toEqual([user_id, user_id]);
+});

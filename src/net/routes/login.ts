@@ -21,6 +21,8 @@ export const loginRoutes: Routes = {
 // The router carries only a reconnect's sign-in on; the player's own is led by the login scene.
 function onAccountAuthResp({ error_code, account, user_id, token }: cmsg.CRespAccountAuth) {
   const connection = WebSocketMgr.instance;
+  // Nobody has asked: the player stays who he is.
+  if (GameCore.isLogin) return;
   if (!connection.IsReconnect) GameCore.myUserData = new UserData();
   GameCore.account_test = account;
   GameCore.loginUser_Id = user_id;
@@ -39,9 +41,9 @@ function onLoginResp({ error_code, user }: cmsg.CRespLogin) {
     if (GameCore.isLoginUnAdults(error_code)) GameCore.LoginOutCode = error_code;
     return connection.Close();
   }
+  if (GameCore.isLogin || !GameCore.myUserData) return;
   GameCore.isLogin = true;
   GameCore.LoginOutCode = 0;
-  if (!GameCore.myUserData) return;
   GameCore.myUserData.clear();
   GameCore.myUserData.baseInfo = user;
   connection.ReqServerTime();
