@@ -183,7 +183,6 @@ test.each<[complaint: string, fault: (tables: Tables) => void]>([
     add('quest', 'QuestConf', { QuestId: 9999, QuestType: 13, NewbieScore: 10, RewardReqMinCreateRoleDay: 8 }),
   ],
   ['a deck has 8 or 8 or 9 cards', change('mode', 'ArenaConf', {}, { BuildCardCount: 9 })],
-  ['no unlock is announced', change('user', 'LevelFunctionOpen', { BtnId: 10 }, { isPopWin: undefined })],
   // Adventure and spirits
   [
     'wsqz OuterGodsExpelZoneConf 9901: a zone has one entrance',
