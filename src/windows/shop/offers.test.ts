@@ -22,7 +22,7 @@ import { at, buttonIn, countBought, later, openShop, sell, wordsIn } from './tes
 
 useGame();
 
-const { STSeckill, STDailySuperSpecialPrice } = gameconf.ShopType;
+const { STSeckill, STDailySuperSpecialPrice, STSpecialPrice } = gameconf.ShopType;
 const GIFT_QUEST = 179;
 const [DAILY_PACK, SPECIAL_PACK, OFFER, OTHER_OFFER] = [221, 211, 231, 234];
 
@@ -74,6 +74,21 @@ test('packs for real money go to the payment, and can be had as often as their l
   expect(pay).toHaveBeenCalledExactlyOnceWith(ShopDataMgr.getShopDataById(SPECIAL_PACK));
   countBought(SPECIAL_PACK, 1);
   expect([wordsIn(special()).includes('已购买'), buttonIn(special())]).toEqual([true, false]);
+});
+
+test('the packs at special prices leave the open shop with those prices', () => {
+  signIn();
+  pass(2);
+  const until = (seconds: number) => ({ SpecialPriceStartTime: at(-60), SpecialPriceEndTime: at(seconds) });
+  const pack = { ShopType: STSpecialPrice, SpecialPrice: 1 };
+  sell({ ...pack, ...until(60) }, { ...pack, ...until(600) }, { ClientTags: [ShopTagType.first] });
+  openShop('特惠商城');
+  const packs = () => shop().special.ctrlSpecial.items.map((item) => wordsIn(item)[0]);
+  expect(packs()).toEqual(['good 1', 'good 2']);
+  later(100);
+  expect(packs()).toEqual(['good 2']);
+  later(600);
+  expect([packs(), wordsIn(shop().special.node)]).toEqual([[], ['暂无物品']]);
 });
 
 test.each([

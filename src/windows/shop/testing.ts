@@ -4,7 +4,7 @@ import { gameconf } from '#proto';
 import { ShopDataMgr, type ShopItem } from '#src/data/config/shopDataMgr.ts';
 import { DateUtils } from '#src/shell/dateUtils.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
-import { finger, nodeNamed, pass, receive, shownBelow, signIn } from '#src/testing.ts';
+import { finger, nodeNamed, pass, receive, server, shownBelow, signIn } from '#src/testing.ts';
 import { plainTextsOf } from '#src/ui/testing.tsx';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
 
@@ -54,6 +54,7 @@ export const countBought = (shop_item_id: number, buy_count: number, end_time = 
 
 /** Lets the server's clock jump, and the game take notice. */
 export function later(seconds: number) {
+  server.world.clock.advance(seconds - 1);
   GameCore.serverTimeStamp += seconds - 1;
   pass(1.2);
 }
