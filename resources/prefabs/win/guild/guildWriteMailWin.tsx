@@ -1,6 +1,7 @@
 import { asset, call, EditBox, Label, Layout, Node, ref, Sprite } from '#engine';
 import { CurrencyPill, colors, Dialog, LoadedPicture, PrimaryButton, Text, TextField } from '#kit';
 import { words_ch } from '#src/shell/words.ts';
+import { CommonBtn } from '#src/ui/controls/commonBtn.ts';
 import { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
 import { GuildWriteMailWin } from '#src/windows/guild/own/guildWriteMailWin.ts';
 
@@ -13,6 +14,7 @@ export default () => {
     editMessageTitle: ref(EditBox),
     editMessageContent: ref(EditBox),
     wordNum: ref(Label),
+    sendBtn: ref(CommonBtn),
     myItemLb: ref(Label),
     myItemSp: ref(RuntimeImg),
     freeCount: ref(Label),
@@ -54,7 +56,13 @@ export default () => {
           <LoadedPicture ref={parts.consumeSp} width={36} height={36} />
           <Text ref={parts.consumeLb} size={24} color={colors.title} />
         </node>
-        <PrimaryButton x={310} name="send" label={words_ch.btl_send} onClick={call(win, 'onSendClick')} />
+        <PrimaryButton
+          ref={parts.sendBtn}
+          x={310}
+          name="send"
+          label={words_ch.btl_send}
+          onClick={call(win, 'onSendClick')}
+        />
       </node>
     </Dialog>
   );

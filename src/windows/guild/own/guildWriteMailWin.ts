@@ -9,6 +9,7 @@ import { GameCore } from '#src/shell/gameCore.ts';
 import { AudioMgr } from '#src/shell/media/audioMgr.ts';
 import { StringUtils } from '#src/shell/stringUtils.ts';
 import { words_ch } from '#src/shell/words.ts';
+import type { CommonBtn } from '#src/ui/controls/commonBtn.ts';
 import { hasOrOffers } from '#src/ui/goods/shortage.ts';
 import type { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
 import { BaseWindow } from '#src/ui/window/baseWindow.ts';
@@ -23,6 +24,7 @@ export class GuildWriteMailWin extends BaseWindow {
   editMessageTitle!: EditBox;
   editMessageContent!: EditBox;
   wordNum!: Label;
+  sendBtn!: CommonBtn;
   /** How many tickets he has. */
   myItemLb!: Label;
   myItemSp!: RuntimeImg;
@@ -36,8 +38,6 @@ export class GuildWriteMailWin extends BaseWindow {
   override hideBanner = true;
 
   private readonly request = new OneRequest(ProtoBufId.CMSG_CRESPMAILSEND);
-  /** The letter stays as it is, and the answer may be faster than the second tap of a double tap. */
-  private hasJustSent = false;
   private ticketsBefore = 0;
 
   override show() {
@@ -73,15 +73,13 @@ export class GuildWriteMailWin extends BaseWindow {
     const content = this.editMessageContent.text.trim();
     const subject = this.editMessageTitle.text.trim();
     const cost = GuildDataMgr.globalData?.SendMailConsumeItem;
-    if (!content || !subject || !cost || this.hasJustSent) return;
+    if (!content || !subject || !cost) return;
     this.request.send(() => {
       this.ticketsBefore = UserDataMgr.getItemCount(cost.Id);
       WebSocketMgr.instance.ReqWriteMail(content, undefined, cmsg.CReqMailSend_SendType.GUILD, subject);
     });
-    this.hasJustSent = true;
-    this.scheduleOnce(() => {
-      this.hasJustSent = false;
-    }, DOUBLE_TAP_SECONDS);
+    // The letter stays as it is, and the answer may be faster than the second tap of a double tap.
+    this.sendBtn.rest(DOUBLE_TAP_SECONDS);
   }
 
   private onAnswer({ error_code }: cmsg.CRespMailSend) {
