@@ -248,8 +248,8 @@ export class LadderWin extends BaseWindow {
   /** The tutorial goes back to its step here, unless it still waits for that. */
   private pointAtStart() {
     const guide = UserDataMgr.instance.guideData;
-    const hasStarted = () => GUIDED_STEPS.some((step) => [1, 2].includes(guide.currentIndexedId - step));
-    while (hasStarted()) guide.gotoPrev();
+    const step = GUIDED_STEPS.find((step) => [1, 2].includes(guide.currentIndexedId - step));
+    if (step) guide.currentIndexedId = step;
   }
 
   /** The server has dropped the player from queue and team without a word, and the stores hold new records. */
