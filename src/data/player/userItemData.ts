@@ -31,6 +31,11 @@ function wear(item: gamedef.Item, isGone = false) {
   if (row?.ItemType === ITChatBubble) player.curChatBubble = look;
 }
 
+/** The gods' token lends heroes, who come and go with it. */
+function tellOfHeroes(ids: readonly number[]) {
+  if (ids.includes(ItemDataMgr.GODSTOKENFREE)) GameCore.emit(GameCore.NOTIFY_UPDATEHERO);
+}
+
 /** The items that the player owns, also those that the table doesn't know. Expired ones stay until the server deletes them. */
 export class UserItemData {
   private readonly owned = new Map<number, gamedef.Item>();
@@ -132,6 +137,7 @@ export class UserItemData {
       this.saveNewAvatar();
     }
     GameCore.emit(GameCore.UPDATE_ITEM, gained.length > 0);
+    tellOfHeroes(gained.map((item) => item.item_id));
   }
 
   deleteItem({ item_id: ids }: cmsg.CNotifyDeleteItem) {
@@ -142,6 +148,7 @@ export class UserItemData {
     }
     if (this.marks.remove(ids)) this.saveNewGet();
     GameCore.emit(GameCore.DELETE_ITEM, ids);
+    tellOfHeroes(ids);
   }
 
   /** Uses an item in the adventure, after asking for the hero where it needs one. */

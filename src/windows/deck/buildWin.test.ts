@@ -3,6 +3,7 @@ import { EditBox } from '#engine';
 import { gameconf } from '#proto';
 import { CardDataMgr } from '#src/data/config/cardDataMgr.ts';
 import { HeroDataMgr } from '#src/data/config/heroDataMgr.ts';
+import { ItemDataMgr } from '#src/data/config/itemDataMgr.ts';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
 import {
@@ -26,7 +27,7 @@ import { allNamed, cardsIn, MONKEY, openDecks, tapNth, windowOnTop } from './tes
 
 useGame();
 
-const ZEUS = 1;
+const [ZEUS, SPEAKER] = [1, 10011];
 const { CURTDiamond } = gameconf.CurrencyType;
 const win = () => WinMgr.getWin(WinMgr.BUILDWIN)!;
 const heroItems = () => win().node.componentsBelow(BuildHeroComp);
@@ -71,13 +72,22 @@ describe('the deck window', () => {
     });
   });
 
-  test('lists a hero as long as his trial lasts', () => {
+  test("lists heroes as long as their trial or the gods' token lasts, and stays as it is when other things go", () => {
     openDecks(ZEUS);
     const isListed = () => heroItems().some(({ heroId }) => heroId === ZEUS);
     expect([isListed(), heroItems().length]).toEqual([true, 22]);
     server.world.clock.advance(3 * 86_400);
     pass(0.5);
     expect([isListed(), heroItems().length]).toEqual([false, 21]);
+
+    win().clickAll();
+    pass(0.5);
+    const [first] = heroItems();
+    receive('CNotifyDeleteItem', { item_id: [SPEAKER] });
+    expect([heroItems()[0] === first, first.godsTokenFree]).toEqual([true, false]);
+    receive('CNotifyUpdateItem', { items: [{ item_id: ItemDataMgr.GODSTOKENFREE, count: 1 }] });
+    pass(0.5);
+    expect(heroItems().some(({ godsTokenFree }) => godsTokenFree)).toBe(true);
   });
 
   test('a double tap makes one deck, which opens in the editor unsaid, and can be deleted', () => {

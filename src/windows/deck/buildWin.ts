@@ -54,8 +54,7 @@ export class BuildWin extends BaseWindow {
     GameCore.on(GameCore.NOTIFY_UPDATE_DECK, this.onUpdateDeck, this);
     GameCore.on(GameCore.REMOVE_DECK, this.onRemoveDeck, this);
     GameCore.on(GameCore.Notify_DECK_MAXCOUNT, this.updateSlotCount, this);
-    // Those whom the gods' token lends go with it.
-    for (const event of [GameCore.NOTIFY_UPDATEHERO, GameCore.DELETE_ITEM]) GameCore.on(event, this.refill, this);
+    GameCore.on(GameCore.NOTIFY_UPDATEHERO, this.refill, this);
     GameCore.onDataRestored(this.onDataRestored, this);
     WebSocketMgr.instance.on(ProtoBufId.CMSG_CRESPREMOVEDECK, this.onRespRemoveDeck, this);
     this.heroes.node.on('selected', this.showHero, this);

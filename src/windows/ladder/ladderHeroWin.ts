@@ -26,7 +26,7 @@ export class LadderHeroWin extends BaseWindow {
     this.ladderType = ladderType;
     this.seasonId = seasonId;
     const refill = () => this.filterHero(this.tabGroup.selectedValue);
-    for (const event of [GameCore.NOTIFY_UPDATEHERO, GameCore.DELETE_ITEM]) GameCore.on(event, refill, this);
+    GameCore.on(GameCore.NOTIFY_UPDATEHERO, refill, this);
     GameCore.onDataRestored(refill, this);
     this.tabGroup.node.on('onTabChanged', this.filterHero, this);
     const forces = FORCES.map((value) => ({ label: words_ch[`forcename_${value}`], value }));

@@ -55,8 +55,7 @@ export class EditLadderDeckWin extends BaseWindow {
     const heroes = this.filterHero();
     const first = this.replaced?.hero_id ?? heroes.find(({ isTaken }) => !isTaken)?.id;
     if (first) this.scheduleOnce(() => this.heroId || this.selectHero(first), DECKS_DELAY);
-    // Those whom the gods' token lends go with it.
-    for (const event of [GameCore.NOTIFY_UPDATEHERO, GameCore.DELETE_ITEM]) GameCore.on(event, this.refill, this);
+    GameCore.on(GameCore.NOTIFY_UPDATEHERO, this.refill, this);
     GameCore.onDataRestored(this.refill, this);
   }
 
