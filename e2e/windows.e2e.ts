@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import type { Point } from '#engine';
 import { type GamePage, type Inside, openGame } from './page.ts';
 
 const openPage = (host: 'phone' | 'desktop') =>
@@ -42,9 +43,10 @@ test.each(['phone', 'desktop'] as const)(
       await expect.poll(() => game.inGame(windows)).toEqual(open);
     }
 
+    const askAbout = (place: Point) => (host === 'phone' ? game.press(place) : game.move(place));
+
     for (const corner of ['top left', 'top right', 'bottom left', 'bottom right']) {
-      const place = await game.middleOf(`tip ${corner}`);
-      await (host === 'phone' ? game.press(place) : game.move(place));
+      await askAbout(await game.middleOf(`tip ${corner}`));
       await game.until(isTipInside);
       if (host === 'phone') await game.release();
       if (corner === 'bottom right') await game.screenshot(`windows ${host} tooltip`);
@@ -67,10 +69,10 @@ test.each(['phone', 'desktop'] as const)(
     await tapInWindow('confirm', 'full', 'small');
     await tapInWindow('全屏并隐藏', '(full)', '(small)', 'full');
     await tapInWindow('提示', '(full)', '(small)', 'full');
-    await game.press(await placeInWindow(game, 'tip top right'));
+    await askAbout(await placeInWindow(game, 'tip top right'));
     await game.until(isTipInside);
     await game.screenshot(`windows ${host} above a full window`);
-    await game.release();
+    if (host === 'phone') await game.release();
     await game.tap({ x: 0, y: 0 });
     await tapInWindow('back', 'full', 'small');
     await tapInWindow('全部关闭');
