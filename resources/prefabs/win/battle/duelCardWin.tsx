@@ -6,12 +6,12 @@ import { DuelCardWin } from '#src/windows/battlewin/duelCardWin.ts';
 import CardView from '../../game/card.tsx';
 
 const Side = ({ side, card, name }: { side: 1 | -1; card: Ref<CardComp>; name: Ref<Label> }) => (
-  <node x={side * 328}>
+  <node x={side * 309}>
     <node {...CARD_SIZE}>
       <Sprite picture={asset('picture', 'kit/field')} />
     </node>
     <CardView ref={card} fixedScale />
-    <Text ref={name} x={side * 162} width={150} box="grow" align="center" size={26} color={colors.title} />
+    <Text ref={name} x={side * 147} width={124} box="grow" align="center" size={24} color={colors.title} />
   </node>
 );
 
@@ -26,7 +26,7 @@ export default () => {
   };
   return (
     <WindowFrame name="duelCardWin" growth={0.15} content={<DuelCardWin {...parts} />}>
-      <node name="panel" y={22} width={1150} height={256}>
+      <node name="panel" y={22} width={1070} height={256}>
         <Sprite picture={asset('picture', 'kit/panel')} />
         <InputBlocker />
         <Heading y={78} text={words_ch.duelwin_title} />
