@@ -1,4 +1,4 @@
-import { Texture, TextureSource, type WebGLRenderer } from 'pixi.js';
+import { ExtensionType, extensions, type GlTexture, Texture, TextureSource, type WebGLRenderer } from 'pixi.js';
 import type { Drawing, Picture } from '../assets/asset.ts';
 import { log, reportError } from '../core/log.ts';
 
@@ -6,6 +6,28 @@ import { log, reportError } from '../core/log.ts';
 const LONGEST = 4096;
 /** A picture that has not been seen for so many sweeps is given back. */
 const KEPT_SWEEPS = 6;
+/** Without a GPU, handing over more pixels than this at once takes fresh memory, which can cost more than painting them. */
+const BAND_PIXELS = 200_000;
+
+const UPLOAD = 'bands';
+
+extensions.add({
+  extension: { type: ExtensionType.TextureUploaderWebGL, name: UPLOAD },
+  id: UPLOAD,
+  upload({ resource, width, height }: TextureSource, texture: GlTexture, gl: WebGL2RenderingContext) {
+    const { target, internalFormat, format, type } = texture;
+    if (texture.width !== width || texture.height !== height) {
+      gl.texImage2D(target, 0, internalFormat, width, height, 0, format, type, null);
+      Object.assign(texture, { width, height });
+    }
+    const rows = Math.ceil(BAND_PIXELS / width);
+    for (let y = 0; y < height; y += rows) {
+      gl.pixelStorei(gl.UNPACK_SKIP_ROWS, y);
+      gl.texSubImage2D(target, 0, 0, y, width, Math.min(rows, height - y), format, type, resource);
+    }
+    gl.pixelStorei(gl.UNPACK_SKIP_ROWS, 0);
+  },
+});
 
 type Kept = { seen: number; forget(): void };
 
@@ -139,6 +161,6 @@ export class PictureTextures {
 
 function textureFrom(resource: HTMLCanvasElement | HTMLVideoElement, width: number, height: number): Texture {
   const source = new TextureSource({ resource, width, height, alphaMode: 'premultiply-alpha-on-upload' });
-  source.uploadMethodId = 'image';
+  source.uploadMethodId = resource instanceof HTMLVideoElement ? 'image' : UPLOAD;
   return new Texture({ source });
 }
