@@ -4,6 +4,7 @@ import { CardDataMgr } from '#src/data/config/cardDataMgr.ts';
 import { loadTables } from '#src/data/config/managers.ts';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import { serveResources } from '#src/resources.ts';
+import { startServices } from '#src/services.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
 import { BuildCardComp } from '#src/ui/cards/buildCardComp.ts';
 import type { Bench } from './bench.ts';
@@ -30,6 +31,8 @@ export const bench: Bench = {
   aim: 'under 8 / under 100 / under 50',
   async run() {
     serveResources();
+    // Cards ask for their spells.
+    startServices();
     await Promise.all([new Promise((loaded) => assets.loadDir('', undefined, undefined, loaded)), loadTables()]);
     await openScreen();
     const owned = CardDataMgr.BuildCards.map(({ Id }) => gamedef.BuildCard.create({ card_id: Id }));
