@@ -1,8 +1,8 @@
 import { setTimeout } from 'node:timers/promises';
-import { expect, test } from 'vitest';
+import { expect, inject, test } from 'vitest';
 import { openGame } from './page.ts';
 
-const gameWindow = `import('/src/engine/index.ts').then(({ host, Label, stage }) =>
+const gameWindow = () => `import('${inject('inside')}').then(({ host, Label, stage }) =>
   [innerWidth, innerHeight, host.profile, stage.scene?.root.componentBelow(Label)?.text])`;
 
 test('the development page shows what its address names, in the chosen window', async () => {
@@ -15,7 +15,7 @@ test('the development page shows what its address names, in the chosen window', 
   const shown = () =>
     page
       .frame({ url: /stage\.html/ })
-      ?.evaluate(gameWindow)
+      ?.evaluate(gameWindow())
       .catch(() => undefined);
   await expect.poll(shown).toEqual([1000, 450, 'phone', '众神的殿堂']);
 

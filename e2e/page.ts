@@ -198,14 +198,14 @@ export class GamePage {
     await this.until(({ GameCore, stage }) => stage.scene?.name !== 'loginscene' && !GameCore.isLoadingScene);
   }
 
-  /** Keeps a picture of the page in `screenshots/`, for people to look at. */
+  /** Keeps a picture of the page in `screenshots/`, for people to look at: as JPEG it takes half the time. */
   async screenshot(name: string) {
-    await this.page.screenshot({ path: `screenshots/${name}.png` });
+    await this.page.screenshot({ path: `screenshots/${name}.jpg` });
   }
 }
 
 async function finish(page: Page, complaints: string[], expected: RegExp[], { task }: TestContext) {
-  const picture = `screenshots/failed ${task.name.replace(/[\\/:*?"<>|]/g, '')}.png`;
+  const picture = `screenshots/failed ${task.name.replace(/[\\/:*?"<>|]/g, '')}.jpg`;
   if (task.result?.state === 'fail') await page.screenshot({ path: picture });
   // That of an earlier run would mislead.
   else rmSync(picture, { force: true });

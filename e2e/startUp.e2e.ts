@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import { openGame } from './page.ts';
 
 const HEROES = '**/config/heroes.json*';
-const FIRST_SCENE = '**/scenes/main.tsx*';
+const FIRST_SCENE = '**/assets/main-*.js';
 
 test('a mouse lights what it is over, and a press that ends elsewhere does nothing', async () => {
   const game = await openGame({ host: 'desktop' });
@@ -25,7 +25,7 @@ test('a mouse lights what it is over, and a press that ends elsewhere does nothi
 
 test('without its first scene the page says what to do; without a table the player can try again', async () => {
   const size = { width: 667, height: 375 };
-  const game = await openGame({ path: 'bench/empty.html', size, expected: [/heroes/, /scenes\/main/] });
+  const game = await openGame({ path: 'bench/empty.html', size, expected: [/heroes/, /\/main/] });
   const start = () => game.page.goto(new URL('/', game.page.url()).href);
   /** Whether the page's own words are in front. */
   const isAdvised = () =>

@@ -1,7 +1,10 @@
 import { extname, relative } from 'node:path';
 import process from 'node:process';
-import { build, type Plugin, type Rolldown, send } from 'vite';
+import { build, type Plugin, type ResolvedConfig, type Rolldown, send } from 'vite';
 import { slashed } from './resourceFolder.ts';
+
+/** Pages and modules by their names: a module `inside` is served as `assets/inside.js`. */
+type Entries = Record<string, string>;
 
 const PAGE = 'index.html';
 /** An edit here makes the page load anew. */
@@ -9,16 +12,22 @@ const SOURCES = /^(index\.html$|(dev\/hosts|proto|resources|src)\/(?!.*\.test\.)
 const TYPES: Record<string, string> = { '.html': 'html', '.js': 'js', '.map': 'json', '.woff2': 'font/woff2' };
 
 /** By their paths; pictures, sounds and tables are served from where they lie. */
-async function bundle(base: string): Promise<Map<string, Buffer>> {
+async function bundle({ base, server }: ResolvedConfig, others?: Entries): Promise<Map<string, Buffer>> {
+  const rolldownOptions = others && {
+    input: { index: PAGE, ...others },
+    preserveEntrySignatures: 'allow-extension' as const,
+    output: { entryFileNames: 'assets/[name].js' },
+  };
   const made = await build({
     base,
     logLevel: 'warn',
-    build: { write: false, minify: false, sourcemap: true, reportCompressedSize: false },
+    build: { write: false, minify: false, sourcemap: true, reportCompressedSize: false, rolldownOptions },
   });
   const { output } = made as Rolldown.RolldownOutput;
   const files = new Map(
     output.map((file) => [file.fileName, Buffer.from(file.type === 'chunk' ? file.code : file.source)]),
   );
+  if (server.hmr === false) return files;
   // It reloads the page after an edit.
   const withClient = String(files.get(PAGE)).replace(
     '<head>',
@@ -29,12 +38,14 @@ async function bundle(base: string): Promise<Map<string, Buffer>> {
 
 /**
  * Under `npm start` the game's page comes in a few large files, which are made anew after an edit: a browser would need
- * long for its 1500 sources. All other pages get those.
+ * long for its 1500 sources. All other pages get those. The tests name others that are bundled with it, and so share
+ * the running game.
  */
-export const bundledGame = (): Plugin => ({
+export const bundledGame = (others?: Entries): Plugin => ({
   name: 'bundled-game',
   async configureServer({ config, middlewares, watcher, ws }) {
-    if (!process.env.BUNDLED_GAME) return;
+    if (!others && !process.env.BUNDLED_GAME) return;
+    const pages = [PAGE, ...Object.values(others ?? {})];
     let edits = 0;
     let latest: ReturnType<typeof bundle> | undefined;
     let underWay: Promise<unknown> = Promise.resolve();
@@ -42,7 +53,7 @@ export const bundledGame = (): Plugin => ({
     async function upToDate() {
       for (;;) {
         const known = edits;
-        latest ??= underWay.then(() => bundle(config.base));
+        latest ??= underWay.then(() => bundle(config, others));
         const awaited = latest;
         underWay = awaited.catch(() => {});
         try {
@@ -64,7 +75,7 @@ export const bundledGame = (): Plugin => ({
     });
     middlewares.use((request, response, next) => {
       const path = request.url?.split('?')[0].slice(config.base.length) || PAGE;
-      if (path !== PAGE && !path.startsWith(`${config.build.assetsDir}/`)) return next();
+      if (!pages.includes(path) && !path.startsWith(`${config.build.assetsDir}/`)) return next();
       upToDate().then((files) => {
         const file = files.get(path);
         if (file) send(request, response, file, TYPES[extname(path)], { headers: config.server.headers });
