@@ -6,7 +6,7 @@ import { StreakComp } from './streakComp.ts';
 
 const FLIGHT_SECONDS = 0.5;
 /** The line takes so long to its end, and its trail so long again to catch up. */
-const LINE_SECONDS = 0.35;
+export const LINE_SECONDS = 0.35;
 
 /** What has a head flies straight, all else in a curve. */
 type Flight = { path: string; hasHead?: boolean; seconds?: number };

@@ -1,3 +1,5 @@
+import type { Component } from '#engine';
+import { TableDataMgr } from '#src/data/tableDataMgr.ts';
 import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
 import { BattleMgr } from './battleMgr.ts';
@@ -17,4 +19,9 @@ export function holdMessages(): () => void {
     latest = undefined;
     if (own.battle === BattleMgr.instance && !GameCore.isLoadingScene) WebSocketMgr.instance.isCaching = false;
   };
+}
+
+/** For what is to be seen before the next message counts. A resumed battle replays what has long happened. */
+export function pauseMessages(owner: Component, seconds: number) {
+  if (!TableDataMgr.gameIsReconnect) owner.scheduleOnce(holdMessages(), seconds);
 }

@@ -186,6 +186,28 @@ describe('effects and the hold', () => {
     expect(isHeld()).toBe(false);
   });
 
+  const { JUE_DOU_CARD_RESULT } = logicmsg.CNotifyOperateResult_OptType;
+  const strike = (by: number, id: number) =>
+    receive('CNotifyUseSpell', { src_role_id: by, spell_id: SpellMaps.STRIKE, targets: [{ target_id: id }] });
+  test.each([
+    ['the line of a strike', 0.35, () => strike(ME, FOE)],
+    ["the line of another's strike", 0.35, () => strike(FOE, ME)],
+    [
+      'the comparison of two cards',
+      0.6,
+      () => receive('CNotifyOperateResult', { opt_type: JUE_DOU_CARD_RESULT, datas: [ME, 0, 3, FOE, 0, 4] }),
+    ],
+  ])('%s takes %s s before it hurts', (_, seconds, begin) => {
+    scriptBattle();
+    const before = me().hp;
+    begin();
+    receive('CNotifyUpdateHp', { role_id: ME, cur_hp: before + 1, change_hp: -1 });
+    pass(seconds - 0.05);
+    expect(me().hp).toBe(before);
+    pass(0.1);
+    expect(me().hp).toBe(before + 1);
+  });
+
   test('the hurt number waits for the effect of its card', () => {
     scriptBattle();
     giveHand(HEAL);

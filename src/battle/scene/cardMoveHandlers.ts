@@ -1,7 +1,7 @@
 import { gameconf, logicmsg, ProtoBufId } from '#proto';
 import { CardDataMgr } from '#src/data/config/cardDataMgr.ts';
 import { BattleMgr } from '../model/battleMgr.ts';
-import { holdMessages } from '../model/holdMessages.ts';
+import { holdMessages, pauseMessages } from '../model/holdMessages.ts';
 import { MoveCardRecordParser } from '../views/log/moveCardRecordParser.ts';
 import { type BattleStage, listen, roleOf, spellOf, targetIdsOf, zoneOf } from './battleStage.ts';
 import { CardFlights } from './cardFlights.ts';
@@ -104,7 +104,7 @@ export class CardMoveHandlers {
     const record = this._movecardRecordParser.parseMoveCard(message);
     if (record) battleInfo?.addRecordMoveCard(record);
     // All first hands and the first turn in one frame would make that frame stumble.
-    if (message.end_mark && !BattleMgr.gameRound) scene.scheduleOnce(holdMessages(), DEAL_PAUSE);
+    if (message.end_mark && !BattleMgr.gameRound) pauseMessages(scene, DEAL_PAUSE);
   }
 
   private count(zone: logicmsg.CardZone | undefined, move: logicmsg.MoveCard, sign: 1 | -1) {

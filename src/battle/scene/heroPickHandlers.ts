@@ -4,7 +4,7 @@ import { GameCore } from '#src/shell/gameCore.ts';
 import { TargetSide } from '#src/shell/gameEnum.ts';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
 import { BattleMgr } from '../model/battleMgr.ts';
-import { holdMessages } from '../model/holdMessages.ts';
+import { pauseMessages } from '../model/holdMessages.ts';
 import { isKing } from '../model/sides.ts';
 import { type BattleStage, listen, roleOf } from './battleStage.ts';
 
@@ -83,7 +83,7 @@ export class HeroPickHandlers {
     // The next heroes would take the place of one who has only begun to fall.
     const isFalling = BattleMgr.roles.some(({ isDead }) => isDead);
     if (isFalling && state === logicmsg.CNotifyBestOfN1v1BattleState_State.SELECT_HERO)
-      this.stage.scene.scheduleOnce(holdMessages(), FALL_SECONDS);
+      pauseMessages(this.stage.scene, FALL_SECONDS);
   }
 
   private onCNotifyBestOfN1v1BattleResult(result: logicmsg.CNotifyBestOfN1v1BattleResult) {

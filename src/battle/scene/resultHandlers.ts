@@ -6,7 +6,7 @@ import { StringUtils } from '#src/shell/stringUtils.ts';
 import { findWord, words_ch } from '#src/shell/words.ts';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
 import { BattleMgr } from '../model/battleMgr.ts';
-import { holdMessages } from '../model/holdMessages.ts';
+import { holdMessages, pauseMessages } from '../model/holdMessages.ts';
 import type { RoleData } from '../model/roleData.ts';
 import { SpellMaps } from '../spells/spellMaps.ts';
 import { type BattleStage, listen, nameOf, roleOf, spellOf } from './battleStage.ts';
@@ -19,6 +19,8 @@ const OptType = logicmsg.CNotifyOperateResult_OptType;
 
 /** The kind of a spell's result that the spell itself reads. */
 const FOR_THE_SPELL = 1;
+/** For two cards to be compared before the worse one hurts. */
+const COMPARING_SECONDS = 0.6;
 
 type Duellist = logicmsg.CNotifyDuelResult_Data;
 
@@ -144,7 +146,8 @@ export class ResultHandlers {
         return spellOf(role, result.spell_id).parseOperateResult(result);
       case OptType.JUE_DOU_CARD_SELECT_CARD:
       case OptType.JUE_DOU_CARD_RESULT:
-        return WinMgr.updateDuelCardWin(result, result.opt_type === OptType.JUE_DOU_CARD_RESULT);
+        WinMgr.updateDuelCardWin(result, result.opt_type === OptType.JUE_DOU_CARD_RESULT);
+        if (result.opt_type === OptType.JUE_DOU_CARD_RESULT) pauseMessages(this.stage.scene, COMPARING_SECONDS);
     }
   }
 }

@@ -8,7 +8,7 @@ import { words_ch } from '#src/shell/words.ts';
 import { ViewUtil } from '#src/ui/view/viewUtil.ts';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
 import { BattleMgr } from '../model/battleMgr.ts';
-import { holdMessages } from '../model/holdMessages.ts';
+import { holdMessages, pauseMessages } from '../model/holdMessages.ts';
 import { RoleData } from '../model/roleData.ts';
 import { type BattleStage, listen, roleOf } from './battleStage.ts';
 
@@ -77,7 +77,7 @@ export class RoleHandlers {
 
   private enterLate(role: RoleData, heroId: number) {
     if (heroId) {
-      this.stage.scene.scheduleOnce(holdMessages(), FADE_SECONDS);
+      pauseMessages(this.stage.scene, FADE_SECONDS);
       this.appear(role);
     }
     updateTeamView();

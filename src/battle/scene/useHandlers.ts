@@ -6,8 +6,10 @@ import { GameCore } from '#src/shell/gameCore.ts';
 import { AudioMgr } from '#src/shell/media/audioMgr.ts';
 import { StringUtils } from '#src/shell/stringUtils.ts';
 import { words_ch } from '#src/shell/words.ts';
+import { LINE_SECONDS } from '../effects/projectiles.ts';
 import { BattleMgr } from '../model/battleMgr.ts';
 import type { Card } from '../model/card.ts';
+import { pauseMessages } from '../model/holdMessages.ts';
 import type { RoleData } from '../model/roleData.ts';
 import type { Spell } from '../spells/spell.ts';
 import { SpellMaps } from '../spells/spellMaps.ts';
@@ -71,6 +73,8 @@ export class UseHandlers {
     const targetIds = targetIdsOf(use.targets);
     source?.playSpell(spell_id);
     this.playDirectLine(source, targetIds);
+    // Else it would hurt before it arrives.
+    if (spell_id === SpellMaps.STRIKE) pauseMessages(this.stage.scene, LINE_SECONDS);
     playSpellAnimate(this.stage, ClientAnimationType.CATUseSpell, src_role_id, targetIds, { spell });
 
     if (source && spell.usedDub) AudioMgr.inst.playDub(spell.usedDub);

@@ -5,7 +5,7 @@ import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
 import { ViewUtil } from '#src/ui/view/viewUtil.ts';
 import { BattleMgr } from '../../model/battleMgr.ts';
 import { CardMoveData } from '../../model/cardMoveData.ts';
-import { holdMessages } from '../../model/holdMessages.ts';
+import { pauseMessages } from '../../model/holdMessages.ts';
 import { ASKS_CARD } from '../../spells/ruleSpells.ts';
 import { CardComp } from '../cards/cardComp.ts';
 import { movedIds, startOf } from '../cards/movedCards.ts';
@@ -53,7 +53,7 @@ export class DuelCardArea extends Component {
     if (!move) return;
     const ids = move.cards.length ? movedIds(move) : Array<number>(move.total_card_count).fill(0);
     for (const [i, id] of ids.entries()) this.add(id, i, move.src_role_id);
-    if (!TableDataMgr.gameIsReconnect) this.scheduleOnce(holdMessages(), LANDING_SECONDS);
+    pauseMessages(this, LANDING_SECONDS);
   }
   private onNotifyOperateResult({ opt_type, datas }: logicmsg.CNotifyOperateResult) {
     const [kind, roleId, , cardId] = datas;
