@@ -37,7 +37,13 @@ const entrance: Clip = {
   name: 'enter',
   seconds: 0.4,
   easing: 'sineOut',
-  moves: { hero: { opacity: [0, 255], scale: [0.92, 1] }, left: { opacity: [0, 255] }, right: { opacity: [0, 255] } },
+  moves: {
+    hero: { opacity: [0, 255], scale: [0.92, 1] },
+    left: { opacity: [0, 255] },
+    // Red dots would stand there before their pictures, which come a little later.
+    modes: { opacity: [0, [0.12, 0], [0.35, 255]] },
+    right: { opacity: [0, 255] },
+  },
 };
 
 /** The scene's components, and the nodes that they look after. */

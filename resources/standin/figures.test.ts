@@ -7,7 +7,7 @@ const CLIPS = `
 UI/click_spine/click: animation 0.4
 UI/ydts/ydts battle/card_prompt/card_prompt: animation 1.2
 UI/login_enter/login_enter: loop 3, animation 1.2
-UI/main_tiantiduijue/ladder_duels: animation 0.6, idle 3, hover 1.2, click 0.35, lock 0.5
+UI/main_tiantiduijue/ladder_duels: animation 0.6, idle 3, hover 1.2, click 0.18, lock 0.5
 UI/adventure/baoku: enter 0.8, animation 4, hover 1.5, lock 3
 UI/functionOpen/jsxgn/jsxgn: animation 1
 UI/functionOpen/jsxgn_bao/jsxgn_bao: animation 0.8, animation2 0.8

@@ -1,4 +1,4 @@
-import { call, Label, Layout, type Ref, ref, Skeleton } from '#engine';
+import { Animation, type Clip, call, Label, Layout, type Ref, ref, Skeleton } from '#engine';
 import {
   colors,
   LoadedBackdrop,
@@ -18,6 +18,8 @@ import { ModeSpine } from '#src/windows/lobby/modeSpine.ts';
 import { FillsParent } from '../../kit/frame.tsx';
 
 const TILE = { width: 270, height: 330 };
+/** The names and red dots would stand there before their pictures. */
+const arrival: Clip = { name: 'enter', seconds: 0.3, moves: { '': { opacity: [0, [0.08, 0], [0.3, 255]] } } };
 
 type WayProps = { name: string; label: string; spine: Ref<ModeSpine>; onClick: PressProps['onClick'] };
 
@@ -68,6 +70,7 @@ export default () => {
         <FillsParent />
         <node name="ways" y={-158} height={330}>
           <Layout kind="row" spacing={50} fit="width" />
+          <Animation clips={[arrival]} playOnLoad />
           <Way
             name="wsqz"
             label={words_ch.adventure_campaign}

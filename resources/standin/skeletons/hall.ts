@@ -23,7 +23,7 @@ function modeTile(subject: Subject, name = '', height = 330, detail = ''): Skele
   ];
   const named = (look: Look): Look => ({ ...look, captions });
   return assemble(
-    { animation: 0.6, idle: 3, hover: 1.2, click: 0.35, lock: 0.5 },
+    { animation: 0.6, idle: 3, hover: 1.2, click: 0.18, lock: 0.5 },
     shown(named(tile(subject, width, height, foot)), {
       animation: { scale: [0.85, 1.02, 1], opacity: [0, 1, 1] },
       idle: {},

@@ -118,7 +118,7 @@ describe('a way to play', () => {
     expect(clipOf('天梯对决')).toBe('hover');
     mouse.tap(nodeNamed('天梯对决'));
     mouse.move({ x: 0, y: 340 });
-    pass(0.2);
+    pass(0.1);
     expect([clipOf('天梯对决'), show.mock.calls.length]).toEqual(['click', 0]);
     pass(0.2);
     expect([WinMgr.lastPopupName, show.mock.calls.length]).toEqual([WinMgr.MODESELECTWIN, 1]);
