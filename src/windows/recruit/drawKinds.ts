@@ -16,6 +16,8 @@ const { BCQTCommon, BCQTRare, BCQTEpic, BCQTLegend } = gameconf.BuildCardQuality
 
 /** The share of its clip that is left when a burst gives way to the frame. */
 const BURST_LEFT = 0.445;
+/** Seconds until a turned card is seen through the light of its turn, or of its burst. */
+const [TURN_LIGHT, BURST_LIGHT] = [0.4, 0.7];
 
 /** A card that lies in its place, still hidden. */
 export type DrawnCard = {
@@ -24,6 +26,10 @@ export type DrawnCard = {
   glow: string;
   /** Says how rare it is, once it is seen. */
   celebrate(): void;
+  /** Seconds from then on until its lights let it be seen. */
+  dazzle: number;
+  /** Covers what the player had already by what it has become. */
+  convert(): void;
 };
 
 export type DrawKind = {
@@ -66,7 +72,6 @@ function createBuildCard({ id, became }: CardEntry): DrawnCard | undefined {
   card.enableTip = false;
   card.cardId = id;
   card.isNew = !became;
-  card.convertItem = became;
   const isLegend = quality >= BCQTLegend;
   const showFrame = () => {
     const [path, clip] = isLegend ? ['ssrpz/cxypz', 'biankuang'] : (FRAMES[quality] ?? []);
@@ -81,6 +86,10 @@ function createBuildCard({ id, became }: CardEntry): DrawnCard | undefined {
       if (isLegend) burst(card.node, 'UI/gouzhuzhaomu/ssrcx/ssrcx', showFrame);
       else showFrame();
     },
+    dazzle: isLegend ? BURST_LIGHT : TURN_LIGHT,
+    convert() {
+      card.convertItem = became;
+    },
   };
 }
 
@@ -90,8 +99,7 @@ function createHero({ id, became }: CardEntry): DrawnCard | undefined {
   if (!card) return undefined;
   card.hero = hero;
   card.enableTipsShow(false);
-  if (became) card.convertItem = became;
-  card.isNew = !became;
+  card.isNew = true;
   const isSuperRare = HeroDataMgr.isSuperRare(id);
   const showFrame = () => {
     const frame = addPassingSpine(card.node);
@@ -104,6 +112,12 @@ function createHero({ id, became }: CardEntry): DrawnCard | undefined {
     celebrate() {
       card.enableTipsShow(true);
       if (isSuperRare) burst(card.nodeItem ?? card.node, 'UI/shenlingzhaomu/cxycx/cxycx', showFrame);
+    },
+    dazzle: isSuperRare ? BURST_LIGHT : TURN_LIGHT,
+    convert() {
+      if (!became) return;
+      card.convertItem = became;
+      card.isNew = false;
     },
   };
 }

@@ -15,6 +15,8 @@ const LEAVING = 0.4;
 const FAN = { step: 8.5, radius: 560, y: -520, scale: 0.9 };
 /** The share of the turn that is left when the front shows. */
 const TURN_LEFT = 0.6667;
+/** How long a card that the player had already is seen before it is covered. */
+const SEEN = 0.25;
 
 /**
  * A place for a card of a draw, which lies there face down at first. The node emits "picked" (slot), and "raised"
@@ -150,5 +152,6 @@ export class DrawSlot extends Component {
     tween(node).to(this.kind.fadeSeconds, { opacity: 255 }).start();
     tween(node).delay(0.1).to(0.1, { scaleX: 1, scaleY: 1 }).start();
     this.card.celebrate();
+    this.scheduleOnce(() => this.card?.convert(), this.card.dazzle + SEEN);
   }
 }

@@ -21,6 +21,9 @@ import type { ZoneHeroItem } from './zoneHeroItem.ts';
 import type { ZoneMap } from './zoneMap.ts';
 import { ZoneTab } from './zoneTab.ts';
 
+/** For the stamp to be seen: the rewards open over it as soon as they are asked for. */
+const STAMP_SECONDS = 0.5;
+
 /**
  * A run of a map is played here, zone by zone. The run may end while the window is still open or lies under others, so
  * nothing here counts on it.
@@ -233,7 +236,7 @@ export class MapZoneWin extends BaseWindow {
   private showEnd() {
     if (!this.run?.finished_time || this.finishedNode.active) return;
     this.finishedNode.active = true;
-    ViewUtil.fadeIn(this.finishedIcon, 0, 0.3, 2, 1, this.onEndShown, this);
+    ViewUtil.fadeIn(this.finishedIcon, 0, 0.3, 2, 1, () => this.scheduleOnce(this.onEndShown, STAMP_SECONDS), this);
   }
   private onEndShown() {
     this.endRun();
