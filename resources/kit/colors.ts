@@ -7,6 +7,8 @@ export const colors = {
   title: 0xffe9b8,
   value: 0xffc046,
   gain: 0x31f797,
+  /** Of every bar that experience fills. */
+  exp: 0x38ffef,
   warning: 0xff4068,
   /** The rim of texts on pictures. */
   rim: 0x0a0f1c,

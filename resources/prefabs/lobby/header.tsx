@@ -45,7 +45,7 @@ export default ({ ref: header, onHead, onVip }: HeaderProps = {}) => {
         <node name="exp" x={122} y={-17} anchorX={0} width={EXP_WIDTH + 4} height={12}>
           <Sprite picture={asset('picture', 'kit/track')} />
           <node ref={parts.expBarUitrans} name="expBar" x={2} anchorX={0} height={8}>
-            <Sprite picture={asset('picture', 'kit/barFill')} tint={0x38ffef} />
+            <Sprite picture={asset('picture', 'kit/barFill')} tint={colors.exp} />
           </node>
           <node name="expText" x={EXP_WIDTH + 12} anchorX={0}>
             <RichText ref={parts.expText} size={15} color={colors.soft} />

@@ -44,7 +44,7 @@ function Level({ ref: view }: { ref: Ref<SpiritLevelView> }) {
       <Text ref={parts.maxLevel} anchorX={0} y={-8} size={26} color={colors.soft} />
       <Text ref={parts.expLevel} anchorX={1} x={LINE / 2} y={-8} size={24} color={colors.title} />
       <node y={-46}>
-        <Meter ref={parts.expBar} width={LINE} height={16} />
+        <Meter ref={parts.expBar} color={colors.exp} width={LINE} height={16} />
         <LoadedSkeleton ref={parts.expSpine} name="fed" />
       </node>
     </node>

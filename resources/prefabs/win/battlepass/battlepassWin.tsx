@@ -57,7 +57,7 @@ function Level({ ref: panel, onBuy }: { ref: Ref<LevelPanel>; onBuy: ReturnType<
       <node ref={parts.bar} x={-74} y={24} anchorX={0} {...BAR}>
         <Sprite picture={asset('picture', 'kit/track')} />
         <node ref={parts.barFill} anchorX={0} height={BAR.height - 4}>
-          <Sprite picture={asset('picture', 'kit/barFill')} tint={colors.value} />
+          <Sprite picture={asset('picture', 'kit/barFill')} tint={colors.exp} />
         </node>
       </node>
       <Text ref={parts.expLabel} x={-74} y={-8} anchorX={0} size={22} outline={1.5} />

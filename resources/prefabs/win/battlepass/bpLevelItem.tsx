@@ -55,7 +55,7 @@ export default ({ ref: item = ref(BattlepassLevelItem), ...place }: NodeAttribut
       <Press {...LEVEL_SIZE} silent onClick={call(item, 'onClick')}>
         <FixedPicture path="kit/barGround" width={LEVEL_SIZE.width} height={8} />
         <node ref={parts.reached} width={LEVEL_SIZE.width} height={8}>
-          <Sprite picture={asset('picture', 'kit/barFill')} tint={colors.value} />
+          <Sprite picture={asset('picture', 'kit/barFill')} tint={colors.exp} />
         </node>
         <FixedPicture path="kit/pill" width={88} height={38}>
           <Text ref={parts.levelLabel} y={1} size={24} color={colors.title} />

@@ -29,7 +29,15 @@ export default () => {
         <NumLabel ref={parts.numLabel} />
       </node>
       <Text {...caption} y={118} text={words_ch.l_guildpopular} />
-      <Meter ref={parts.progressBar} name="progress" x={TEXTS + 220} y={76} width={440} height={22} />
+      <Meter
+        ref={parts.progressBar}
+        name="progress"
+        color={colors.exp}
+        x={TEXTS + 220}
+        y={76}
+        width={440}
+        height={22}
+      />
       <Text ref={parts.expLabel} x={TEXTS + 220} y={76} size={20} outline={2} />
       <Text {...caption} y={14} text={words_ch.l_guildscale} />
       <Text ref={parts.memberCountLabel} {...value} y={-28} />

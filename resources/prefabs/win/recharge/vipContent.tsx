@@ -36,7 +36,7 @@ export default ({ ref: page = ref(VipPageNodeComp) }: { ref?: Ref<VipPageNodeCom
         <Text text={words_ch.vip_levelinfo} x={-14} y={-58} anchorX={1} size={24} color={colors.soft} />
         <LoadedPicture ref={parts.ownBadge} x={34} y={-54} width={64} height={64} />
         <Text ref={parts.activeText} y={-112} size={20} color={colors.value} addFontSize={2} />
-        <Meter ref={parts.expBar} y={-152} width={280} height={16} />
+        <Meter ref={parts.expBar} color={colors.exp} y={-152} width={280} height={16} />
         <Text ref={parts.expText} y={-182} size={20} color={colors.text} addFontSize={2} />
         <PlainButton name="levelup" label={words_ch.btl_levelup} y={-262} onClick={call(page, 'onClickOpenView')} />
       </node>

@@ -170,7 +170,7 @@ export default () => {
           <node x={-90} y={-66} anchorX={0} width={268} height={12}>
             <Sprite picture={asset('picture', 'kit/track')} />
             <node ref={parts.expProgress} anchorX={0} height={10}>
-              <Sprite picture={asset('picture', 'kit/barFill')} tint={colors.value} />
+              <Sprite picture={asset('picture', 'kit/barFill')} tint={colors.exp} />
             </node>
           </node>
           <node x={178} y={-44} anchorX={1}>
