@@ -34,10 +34,10 @@ function ExpBar({ ref: bar }: { ref: Ref<ResultExpBar> }) {
         <Sprite picture={asset('picture', 'kit/track')} />
       </node>
       <node ref={parts.progressaUITrans} name="fill" anchorX={0} width={0} height={18}>
-        <Sprite picture={asset('picture', 'kit/barFill')} tint={0x38ffef} />
+        <Sprite picture={asset('picture', 'kit/barFill')} tint={colors.exp} />
       </node>
       <node ref={parts.progressLabel} name="marker" active={false}>
-        <Light tint={0x38ffef} size={76} />
+        <Light tint={colors.exp} size={76} />
         <Light tint={0xffffff} size={22} height={60} />
       </node>
       <Text ref={parts.levelExpLabel} x={BAR_WIDTH} y={38} anchorX={1} size={24} color={colors.soft} />
@@ -66,6 +66,7 @@ export default () => {
     mvpInfo: ref(MvpInfoView),
     btnAgain: ref(CommonBtn),
     btnBack: ref(CommonBtn),
+    btnContinue: ref(CommonBtn),
   };
   return (
     <WindowFrame name="gameResult" growth={0.06} content={[<GameResultWin ref={win} {...parts} />, <SecondTapGuard />]}>
@@ -97,7 +98,14 @@ export default () => {
           </node>
           <Statistics ref={parts.mvpInfo} active={false} scaleX={0.8} scaleY={0.8} />
         </node>
-        <PlainButton ref={parts.btnBack} name="back" label={words_ch.back} {...BUTTON} onClick={call(win, 'onClose')} />
+        <PlainButton
+          ref={parts.btnBack}
+          name="back"
+          label={words_ch.back}
+          x={-200}
+          {...BUTTON}
+          onClick={call(win, 'onClose')}
+        />
         <PrimaryButton
           ref={parts.btnAgain}
           name="again"
@@ -105,6 +113,13 @@ export default () => {
           x={200}
           {...BUTTON}
           onClick={call(win, 'onemoreClick')}
+        />
+        <PrimaryButton
+          ref={parts.btnContinue}
+          name="back"
+          label={words_ch.continue}
+          {...BUTTON}
+          onClick={call(win, 'onClose')}
         />
       </node>
     </WindowFrame>

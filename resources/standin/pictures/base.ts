@@ -30,7 +30,7 @@ import { title } from './subjects.ts';
 const { grey, green, blue, purple, orange, crimson, violet, plain, lit } = palettes;
 const RESULTS: Record<number, [string, Palette]> = { 1: ['胜', green], 2: ['负', crimson], 3: ['平', blue] };
 
-const buttons = (['blue', 'gold', 'blue', 'red', 'bronze', 'deep'] as const).map((color) => () => button(color));
+const buttons = (['blue', 'gold', 'blue', 'red', 'bronze', 'gold'] as const).map((color) => () => button(color));
 
 const controls: Families<Look> = {
   'popup/bg/=': () => soft(scene('deep'), 0.5),

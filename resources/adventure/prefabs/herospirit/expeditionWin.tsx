@@ -12,7 +12,17 @@ import {
   Sprite,
   Widget,
 } from '#engine';
-import { colors, LoadedBackdrop, LoadedPicture, Press, Rule, SmallButton, Text, WindowFrame, WindowHeader } from '#kit';
+import {
+  colors,
+  LoadedBackdrop,
+  LoadedPicture,
+  PrimaryButton,
+  Rule,
+  SmallButton,
+  Text,
+  WindowFrame,
+  WindowHeader,
+} from '#kit';
 import { words_ch } from '#src/shell/words.ts';
 import { CommonBtn } from '#src/ui/controls/commonBtn.ts';
 import { ExpeditionWin } from '#src/windows/adventure/spiritwork/expeditionWin.ts';
@@ -40,7 +50,6 @@ function Expedition({ ref: slot, name }: { ref: Ref<SpiritExpeditionItem>; name:
     confirmBtn: ref(CommonBtn),
     refreshNode: ref(Node),
   };
-  const word = ref(Label);
   return (
     <node name={name} {...SLOT}>
       <Sprite ref={parts.bgImg} />
@@ -67,19 +76,7 @@ function Expedition({ ref: slot, name }: { ref: Ref<SpiritExpeditionItem>; name:
       <node y={-104}>
         <RichText ref={parts.statuText} size={24} color={colors.text} />
       </node>
-      <Press
-        ref={parts.confirmBtn}
-        name="confirm"
-        y={-168}
-        width={202}
-        height={66}
-        picture="base/baseui/btn_01"
-        hover="kit/buttonHover"
-        word={word}
-        onClick={call(slot, 'clickConfirm')}
-      >
-        <Text ref={word} size={26} />
-      </Press>
+      <PrimaryButton ref={parts.confirmBtn} name="confirm" label="" y={-168} onClick={call(slot, 'clickConfirm')} />
       <node ref={parts.speedUpBtn} y={-242}>
         <SmallButton name="speedUp" label={words_ch.expedition_speedUp} onClick={call(slot, 'clickSpeedup')} />
       </node>

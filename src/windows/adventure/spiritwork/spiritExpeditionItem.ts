@@ -22,12 +22,6 @@ const {
   HERO_SPIRIT_QUEST_STATUS_REWARD: CLAIMED,
 } = gamedef.HeroSpiritQuestStatus;
 
-/** What the button looks like where it leads somewhere. */
-const FACES: { readonly [status: number]: { picture: string; ink: string } | undefined } = {
-  [OFFERED]: { picture: 'base/baseui/btn_01', ink: '#f6e8c4' },
-  [DONE]: { picture: 'base/baseui/btn_02', ink: '#3b2208' },
-};
-
 /** An expedition: what it brings, how far it is, and what can be done with it. */
 export class SpiritExpeditionItem extends Component {
   bgImg!: Sprite;
@@ -107,10 +101,7 @@ export class SpiritExpeditionItem extends Component {
     confirmBtn.interactable = !isUnderWay;
     if (!quest || status === CLAIMED) return;
 
-    const face = FACES[quest.status];
-    confirmBtn.normalSpriteFrame = face && assets.get(face.picture, 'picture');
     confirmBtn.labelstring = words_ch[`expeditionStatu_${quest.status as 0 | 1 | 2}`];
-    if (face) confirmBtn.labelColor = face.ink;
     const duration = DateUtils.countdownFormat(HeroSpiritDataMgr.getSpiritQuest(this.id)?.Duration ?? 0);
     this.statuText.text = isUnderWay
       ? timeLeftText(quest.complete_time)

@@ -25,7 +25,10 @@ useGame();
 const shown = () => WinMgr.getWin(WinMgr.GAME_RESULT)!;
 const itemsOf = (row: Node) =>
   row.componentsBelow(ItemComp).map((view) => [view.itemId, view.itemCount, view.addDetailType]);
-const buttons = () => [shown().btnAgain.node.active, shown().btnBack.label?.text, shown().btnBack.node.x];
+const buttons = () => {
+  const { btnAgain, btnBack, btnContinue } = shown();
+  return [btnBack, btnAgain, btnContinue].flatMap(({ node, label }) => (node.active ? label?.text : []));
+};
 const isInLobby = () => GameCore.currentSceneIsLobby && !WebSocketMgr.instance.IsReconnect;
 
 function endBattle(result = GRTWin) {
@@ -68,7 +71,7 @@ test.each([
   expect(played.mock.calls.flat().filter((name) => /win|lose/.test(`${name}`))).toEqual(sounds);
   expect(shown().baseExpValue.text).toBe(`+${server.world.account('normal').data.user.exp - expBefore}`);
   expect(itemsOf(shown().rewardContainer)[0]).toEqual([GameCore.goldID, gold, 0]);
-  expect(buttons()).toEqual([true, '返回', -200]);
+  expect(buttons()).toEqual(['返回', '再来一局']);
 
   pass(60);
   tap(button, 0);
@@ -167,7 +170,7 @@ test.each([
   open();
   BattleMgr.clear();
   TableDataMgr.instance.lastGameData = undefined;
-  expect(buttons()).toEqual([false, '继续', 0]);
+  expect(buttons()).toEqual(['继续']);
 });
 
 test('five statistics and three titles are shown', () => {
@@ -187,7 +190,7 @@ test('in the tutorial it shows the given rewards without a battle, and leaves th
     { Id: 100101, Count: 9 },
   ]);
   expect(itemsOf(shown().rewardContainer)).toEqual([[100101, 9, 0]]);
-  expect([...buttons(), shown().mvpInfo.node.active]).toEqual([false, '继续', 0, false]);
+  expect([...buttons(), shown().mvpInfo.node.active]).toEqual(['继续', false]);
   shown().onClose();
   pass(0.5);
   expect([closed.mock.calls.length, WebSocketMgr.instance.isCaching, BattleMgr.instance]).toEqual([1, true, undefined]);
@@ -204,7 +207,7 @@ test.each([
   pass(1);
   const rewards = GuideConf.getGuideDataByIndexedId(step)?.Reward ?? [];
   expect(itemsOf(shown().rewardContainer)).toEqual(rewards.map(({ Id, Count }) => [Id, Count, 0]));
-  expect([rewards.length, ...buttons()]).toEqual([count, false, '继续', 0]);
+  expect([rewards.length, ...buttons()]).toEqual([count, '继续']);
   tap('back');
   passUntil(isInLobby);
 });

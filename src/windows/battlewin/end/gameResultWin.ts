@@ -8,7 +8,6 @@ import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
 import type { HandlerData } from '#src/shell/handlerData.ts';
 import { AudioMgr } from '#src/shell/media/audioMgr.ts';
-import { words_ch } from '#src/shell/words.ts';
 import type { CommonBtn } from '#src/ui/controls/commonBtn.ts';
 import { createPackItems } from '#src/ui/items/packItems.ts';
 import type { UserHeadComp } from '#src/ui/player/userHeadComp.ts';
@@ -27,7 +26,6 @@ const { DT_BASE } = gamedef.GameOver_DetailType;
 const ARENA_LIVES = 3;
 const LIFE_SIZE = 84;
 const ROW_WIDTH = 800;
-const BACK_BESIDE_AGAIN = -200;
 /** The first waits until the window has faded in. */
 const POP = { delay: 0.3, seconds: 0.1, fromScale: 1.6 };
 
@@ -50,6 +48,8 @@ export class GameResultWin extends BaseWindow {
   mvpInfo!: MvpInfoView;
   btnAgain!: CommonBtn;
   btnBack!: CommonBtn;
+  /** In their place where there is no other battle to ask for. */
+  btnContinue!: CommonBtn;
 
   override isBlur = true;
 
@@ -159,10 +159,8 @@ export class GameResultWin extends BaseWindow {
   private showButtons() {
     const isTrial = !!TableDataMgr.instance.lastGameData;
     const mayRepeat = !!BattleMgr.instance && !TableDataMgr.isWSQZ && !isTrial && isTutorialOver();
-    const { node, label } = this.btnBack;
-    this.btnAgain.node.active = mayRepeat;
-    node.x = mayRepeat ? BACK_BESIDE_AGAIN : 0;
-    if (label) label.text = mayRepeat ? words_ch.back : words_ch.continue;
+    this.btnAgain.node.active = this.btnBack.node.active = mayRepeat;
+    this.btnContinue.node.active = !mayRepeat;
   }
 
   // ---- leaving ----
