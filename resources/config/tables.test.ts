@@ -167,8 +167,8 @@ test.each<[complaint: string, fault: (tables: Tables) => void]>([
     change('user', 'BattlePassSeasonConf', { SeasonId: 3 }, { StartTime: '2025-03-17 00:00:00' }),
   ],
   [
-    'mode LadderSeasonConf of ladder 1: 2030-01-02 lies in 0 seasons',
-    change('mode', 'LadderSeasonConf', { SeasonId: 2, LadderType: 1 }, { EndTime: '2030-01-02 00:00:00' }),
+    'mode LadderSeasonConf of ladder 1: 2026-06-20 lies in 0 seasons',
+    change('mode', 'LadderSeasonConf', { SeasonId: 2, LadderType: 1 }, { EndTime: '2026-06-20 00:00:00' }),
   ],
   [
     'mode LadderScoreConf: no rank of ladder 2 has 6 decks',

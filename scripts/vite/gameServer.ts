@@ -2,11 +2,13 @@ import { readFileSync } from 'node:fs';
 import type { IncomingMessage } from 'node:http';
 import type { Plugin, ViteDevServer } from 'vite';
 import type { GameServer } from '../../server/gameServer.ts';
+import { inPresentRound } from '../../server/shop/rounds.ts';
 import { serveUpdate } from '../../server/update.ts';
 
 type Options = ConstructorParameters<typeof GameServer>[0];
 
 const SETTINGS = 'resources/config/global_conf.json';
+const SHOP = 'resources/config/shop.json';
 
 const READERS: { [Name in keyof Options]-?: (text: string) => Options[Name] } = {
   seed: Number,
@@ -124,6 +126,10 @@ function serveGame({ config, httpServer, middlewares, ssrLoadModule }: ViteDevSe
     if (path === `${config.base}${SETTINGS}` && request.headers.host) {
       response.setHeader('Content-Type', 'application/json');
       response.end(settingsFor(request.headers.host));
+    } else if (path === `${config.base}${SHOP}` && !query) {
+      // With a query it is asked for as a module.
+      response.setHeader('Content-Type', 'application/json');
+      response.end(inPresentRound(readFileSync(SHOP, 'utf8'), (options.time?.getTime() ?? Date.now()) / 1000));
     } else if (path === config.base && request.method === 'POST') {
       running().then((game) => game.takeReport(request, response), next);
     } else if (!serveUpdate(request, response)) next();

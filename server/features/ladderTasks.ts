@@ -4,7 +4,7 @@ import type { Account, UserData } from '../account.ts';
 import { listedHeroes } from '../battle/hosting/heroOffer.ts';
 import { type Feature, refuse } from '../feature.ts';
 import { gain, pay } from '../gains.ts';
-import { rankRow } from '../ladder.ts';
+import { currentLadders, rankRow } from '../ladder.ts';
 import { isLent } from '../possessions.ts';
 import { rows, runsAt } from '../tables.ts';
 import type { World } from '../world.ts';
@@ -42,6 +42,16 @@ const settings = () => rows('global_conf', 'GlobalConf')[0];
 export const ladderTasks: Feature = {
   startAccount({ data }, _, world) {
     for (const tasks of data.ladder_hero_daily_quest_data) tasks.quests = newTasks(world, data, tasks);
+  },
+
+  // No message tells a client of another season.
+  atSignIn({ data }, world) {
+    const seasons = rows('mode', 'LadderSeasonConf').filter(runsAt(world.clock.now));
+    for (const { ladder_type, season_id, used_decks } of currentLadders(data)) {
+      const now = seasons.find((row) => row.LadderType === ladder_type)?.SeasonId ?? season_id;
+      if (now === season_id) continue;
+      data.ladder_datas.push(gamedef.LadderData.create({ ladder_type, season_id: now, rank: 1, used_decks }));
+    }
   },
 
   atMidnight({ data, session }, world) {

@@ -8,8 +8,8 @@ const SLOT = { shop_id: 106, count: 1, price: 100, price_type: 1, currency_type:
 /** Only an adventure has a place for it. */
 const SANITY = 25;
 
-async function customer() {
-  const server = await serverForTest();
+async function customer(time?: Date) {
+  const server = await serverForTest({ time });
   const player = await TestPlayer.signIn(server, 'normal');
   return { player, data: server.world.account('normal').data, clock: server.world.clock };
 }
@@ -74,6 +74,17 @@ test('a purchase takes from the stock of a flash sale', async () => {
   const order = { shop_id: 251, count: 1, price: 198, price_type: 1, currency_type: 1 };
   expect((await player.ask('CReqBuyShopItem', order)).error_code).toBe(0);
   expect((await sold()).datas).toMatchObject([{ sell_count: 1 }]);
+});
+
+test('an announced sale begins, ends and comes back', async () => {
+  const { player, clock } = await customer(new Date(2026, 5, 10));
+  const order = { shop_id: 54, count: 1, price: 66, price_type: 1, currency_type: 1 };
+  const codes: number[] = [];
+  for (const days of [0, 3, 16, 13]) {
+    clock.advance(days * 24 * 60 * 60);
+    codes.push((await player.ask('CReqBuyShopItem', order)).error_code);
+  }
+  expect(codes).toEqual([10411, 0, 10411, 0]);
 });
 
 test('the free gift is there every day', async () => {

@@ -12,6 +12,7 @@ import { moment, rows, runsAt } from '../tables.ts';
 import type { World } from '../world.ts';
 import { checkLimits } from './limits.ts';
 import { checkOffered } from './ownOffers.ts';
+import { inPresentRound } from './rounds.ts';
 
 const { ItemType, ShopType } = gameconf;
 
@@ -103,8 +104,10 @@ function isHeld(data: UserData, itemId: number): boolean {
 }
 
 /** A period without a start or an end is open on that side. */
-const isWithin = (now: number, start?: string, end?: string) =>
-  (!start || moment(start) <= now) && (!end || now < moment(end));
+function isWithin(now: number, start?: string, end?: string): boolean {
+  const at = (date: string) => moment(inPresentRound(date, now));
+  return (!start || at(start) <= now) && (!end || now < at(end));
+}
 
 /** What a purchase gives: with luck several times as much. */
 export function contentsOf(world: World, { ItemPack = [], ItemBonusMulti: bonus }: ShopItemConf, count: number) {

@@ -80,7 +80,7 @@ describe('the modes', () => {
     ] as const) {
       pick(modeId);
       expect(PARTS.filter(ladderShows).join(' ')).toBe(parts);
-      expect(ladderWin().seasonDuration.text).toBe(parts.startsWith('rank') ? '赛季时间：2024/12/31 - 2099/01/01' : '');
+      expect(ladderWin().seasonDuration.text).toBe(parts.startsWith('rank') ? '赛季时间：2025/07/01 - 2026/07/01' : '');
     }
   });
 

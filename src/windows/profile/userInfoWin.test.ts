@@ -128,7 +128,7 @@ test('a season opens and closes with its heroes, and another one has none', () =
   tap('赛季');
   expect(texts('season_1')).toEqual([
     '诸神初醒',
-    '2024/10/24-2024/12/31',
+    '2024/10/24-2025/07/01',
     '中级2',
     '场次：54',
     '胜率：68.5%',
