@@ -201,7 +201,7 @@ describe('what real art has painted in', () => {
 test.each([
   ['a hero has the icon of its place in its force', () => heroOf(23), 'battle-axe'],
   ["a skin has its hero's", () => heroOf(402), 'owl'],
-  ['a god of the workshop belongs to its force', () => heroOf(200001), 'greek-sphinx'],
+  ['a god of the workshop belongs to its force', () => heroOf(200001), 'herald'],
   ['monsters follow the fifth force', () => heroOf(100001), 'rock-golem'],
   ['a spirit', () => spiritOf(4), 'wizard-face'],
   ['a card has that of its spell', () => cardOf(160), 'raven'],

@@ -30,12 +30,12 @@ const pick = <T>(icons: readonly T[], kind: readonly { Id: number }[], id: numbe
 /** By force. */
 const heroes = [
   iconList('spartan-helmet'),
-  iconList('zeus-sword trident medusa-head minotaur hydra spartan-helmet greek-sphinx lyre winged-leg centaur harpy'),
+  iconList('zeus-sword trident medusa-head minotaur hydra spartan-helmet herald lyre winged-leg centaur harpy'),
   iconList(
     'thor-hammer raven viking-head wolf-howl drakkar-dragon battle-axe dwarf-face rune-sword direwolf ice-golem swordwoman',
   ),
   iconList(
-    'dragon-head fox-head monkey tiger-head swan lotus-flower yin-yang sea-dragon peach moon handheld-fan sun-spear',
+    'dragon-head fox-head monkey tiger-head swan lotus-flower sun-archer sea-dragon peach moon handheld-fan sun-spear',
   ),
   iconList(
     'anubis sun-priest horus egyptian-sphinx scarab-beetle cat ankh cleopatra egyptian-bird croc-jaws snake-tongue',
