@@ -15,6 +15,26 @@ export const FullPicture = ({ ref: picture, loading }: { ref: Ref<RuntimeImg>; l
   </node>
 );
 
+const NIGHT = 620;
+
+/**
+ * A hero's art behind a screen, moved so far to the right, or left, that he stands free beside its texts. It may end before
+ * the screen does: there is night.
+ */
+export const AsideScene = ({ ref: picture, shift }: { ref: Ref<RuntimeImg>; shift: number }) => (
+  <node name="ground">
+    <FillsParent />
+    <node name="scene">
+      <Widget left={shift} right={-shift} top={0} bottom={0} />
+      <FullPicture ref={picture} />
+    </node>
+    <node name="night" width={NIGHT} scaleX={-Math.sign(shift)}>
+      <Widget {...(shift > 0 ? { left: 0 } : { right: 0 })} top={0} bottom={0} />
+      <Sprite picture={asset('picture', 'kit/darkRight')} />
+    </node>
+  </node>
+);
+
 /** Lies behind a detail window: a skin's art with, at the upper edge, the time that is left of it. */
 export function SkinScene({ ref: scene }: { ref: Ref<SkinSceneComp> }) {
   const parts = {

@@ -1,7 +1,7 @@
-import { asset, call, Label, Node, type Ref, RichText, ref, Sprite, Widget } from '#engine';
+import { asset, call, Label, Layout, Node, type Ref, RichText, ref, Sprite, Widget } from '#engine';
 import {
+  AsideScene,
   colors,
-  FullPicture,
   LoadedPicture,
   LoadedSkeleton,
   PlainButton,
@@ -122,13 +122,10 @@ export default () => {
     <node name="userInfoView">
       <FillsParent />
       <UserInfoView ref={view} {...parts} />
-      {/* So much wider than the screen that its middle lies beside the column. */}
-      <node name="scene">
-        <Widget left={0} right={-300} top={0} bottom={0} />
-        <FullPicture ref={parts.skinImg} />
-      </node>
+      <AsideScene ref={parts.skinImg} shift={350} />
       <node name="mask">
-        <FillsParent />
+        {/* It darkens both sides: the right one would lie on the hero. */}
+        <Widget left={0} right={-500} top={0} bottom={0} />
         <Sprite />
         <RuntimeImg ref={parts.skinMask} preLoadPath="popup/skin_mask" />
       </node>
@@ -257,17 +254,23 @@ export default () => {
       </node>
 
       <node name="deck">
-        <Widget right={150} bottom={144} />
+        <Widget right={184} bottom={224} />
         <node ref={parts.buildCardsNode} name="cards" />
-        <node ref={parts.fanButton} name="fan" x={-190} y={-50}>
-          <Press width={72} height={72} hover="kit/roundHover" silent onClick={call(view, 'buildCardBtnClick')}>
-            <node width={72} height={72}>
-              <Sprite ref={parts.buildCardbtnIcon} />
+        <node name="buttons" y={-164} height={72}>
+          <Layout kind="row" spacing={16} align="center" fit="width" />
+          {/* The place stays while the button is away. */}
+          <node width={72} height={72}>
+            <node ref={parts.fanButton} name="fan">
+              <Press width={72} height={72} hover="kit/roundHover" silent onClick={call(view, 'buildCardBtnClick')}>
+                <node width={72} height={72}>
+                  <Sprite ref={parts.buildCardbtnIcon} />
+                </node>
+              </Press>
             </node>
-          </Press>
-        </node>
-        <node ref={parts.setDeckNode} name="setDeck" x={-350} y={-50}>
-          <PlainButton label={words_ch.userinfo_setdeck} onClick={call(view, 'clickSetDeck')} />
+          </node>
+          <node ref={parts.setDeckNode} name="setDeck" width={202} height={66}>
+            <PlainButton label={words_ch.userinfo_setdeck} onClick={call(view, 'clickSetDeck')} />
+          </node>
         </node>
       </node>
 
