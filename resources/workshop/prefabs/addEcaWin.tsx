@@ -6,7 +6,7 @@ import { TabGroup } from '#src/ui/controls/tabGroup.ts';
 import { ListViewCtrl } from '#src/ui/lists/listViewCtrl.ts';
 import { AddEcaWin } from '#src/windows/workshop/design/addEcaWin.ts';
 
-const LIST = { width: 580, height: 384, y: 30, list: { itemWidth: 488, itemHeight: 64, spacingx: 56, spacingy: 10 } };
+const LIST = { width: 528, height: 384, y: 30, list: { itemWidth: 488, itemHeight: 64, spacingx: 16, spacingy: 10 } };
 
 export default () => {
   const win = ref(AddEcaWin);
@@ -30,10 +30,9 @@ export default () => {
       parts={{ title: parts.titleLabel }}
     >
       <AddEcaWin ref={win} {...parts} />
-      <TopTabs ref={parts.tabGroup} x={-536} y={272} tabWidth={166} scaleX={1.2} scaleY={1.2} />
-      {/* They overlap, where the second has its gap and the first its bar. */}
-      <ScrollList ref={parts.secChildCtrl} x={250} {...LIST} />
-      <ScrollList ref={parts.firstChildCtrl} x={-294} {...LIST} />
+      <TopTabs ref={parts.tabGroup} x={-530} y={272} tabWidth={166} scaleX={1.2} scaleY={1.2} />
+      <ScrollList ref={parts.secChildCtrl} x={266} {...LIST} />
+      <ScrollList ref={parts.firstChildCtrl} x={-282} {...LIST} />
       <node name="preview" y={-212} width={1060} height={88}>
         <Sprite picture={asset('picture', 'kit/field')} />
         <node>

@@ -1,11 +1,12 @@
 import { asset, call, Label, Layout, Node, RichText, ref, Sprite, Widget } from '#engine';
 import {
+  AsideScene,
   AttributePlate,
   Backdrop,
   colors,
-  FullPicture,
   PlainButton,
   PrimaryButton,
+  ScrollArea,
   SignedValue,
   Text,
   WindowFrame,
@@ -17,8 +18,8 @@ import { NumLabel } from '#src/ui/display/numLabel.ts';
 import { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
 import { HeroDesignInfoWin } from '#src/windows/workshop/design/heroDesignInfoWin.ts';
 
-const SHEET = { width: 680, height: 826 };
-const INNER = 600;
+const SHEET = { width: 600, height: 620 };
+const INNER = 520;
 
 export default () => {
   const win = ref(HeroDesignInfoWin);
@@ -44,15 +45,11 @@ export default () => {
   return (
     <WindowFrame name="heroDesignInfoWin" growth={0.04} content={<HeroDesignInfoWin ref={win} {...parts} />}>
       <Backdrop picture="popup/bg/bg" />
-      {/* Moved to the left by half of the panel, which covers what that leaves free. */}
-      <node name="hero">
-        <Widget left={-SHEET.width / 2} right={SHEET.width / 2} top={0} bottom={0} />
-        <FullPicture ref={parts.heroImg} />
-      </node>
+      <AsideScene ref={parts.heroImg} shift={-330} />
       <node name="panel" {...SHEET}>
-        <Widget right={0} top={74} bottom={0} />
+        <Widget right={60} centerY={-37} />
         <Sprite picture={asset('picture', 'kit/letter')} />
-        <node y={330} height={48}>
+        <node y={248} height={48}>
           <Layout kind="row" spacing={12} align="center" fit="width" />
           <node width={44} height={44}>
             <Sprite ref={parts.forceSp} />
@@ -61,15 +58,15 @@ export default () => {
         </node>
         <Text
           ref={parts.storyLabel}
-          y={60}
+          y={38}
           width={INNER}
-          height={440}
+          height={330}
           box="wrap"
           valign="top"
           size={28}
           lineHeight={48}
         />
-        <node ref={parts.infoNode} name="design" active={false} y={280} anchorY={1} width={INNER}>
+        <node ref={parts.infoNode} name="design" active={false} y={206} anchorY={1} width={INNER}>
           <Layout kind="column" spacing={14} align="start" fit="height" countScale />
           <node height={44}>
             <Layout kind="row" spacing={26} align="center" fit="width" />
@@ -82,21 +79,23 @@ export default () => {
             <AttributePlate icon={parts.speedBg} digits={parts.speedLabel} />
             <AttributePlate icon={parts.intellectBg} digits={parts.intellectLabel} />
           </node>
-          <node>
-            <RichText ref={parts.spellDesc} size={26} lineHeight={40} maxWidth={INNER} />
-          </node>
+          <ScrollArea width={INNER + 24} height={196}>
+            <node>
+              <RichText ref={parts.spellDesc} size={26} lineHeight={38} maxWidth={INNER} />
+            </node>
+          </ScrollArea>
         </node>
         <Text
           ref={parts.statLabel}
-          y={-210}
-          width={560}
+          y={-160}
+          width={INNER}
           height={70}
           box="wrap"
           align="center"
           size={24}
           color={colors.gain}
         />
-        <node y={-310} height={66}>
+        <node y={-244} height={66}>
           <Layout kind="row" spacing={24} fit="width" />
           <PlainButton
             ref={parts.previewBtn}

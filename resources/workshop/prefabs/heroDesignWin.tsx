@@ -46,16 +46,31 @@ const PANEL = { width: 1540, height: 786 };
 /** The width of the sentence. */
 const WRITING = 940;
 
-type TabProps = { ref?: Ref<Node>; word: Ref<Label>; label: string; onClick: ReturnType<typeof call>; isOn?: boolean };
-const Tab = ({ ref: tab, word, label, onClick, isOn }: TabProps) => (
-  <node ref={tab} name={label} width={textWidth(label, 25) + 16} height={50}>
-    <Press name="tab" width={textWidth(label, 25) + 16} height={50} hover="kit/topTabHover" onClick={onClick}>
-      <Text ref={word} text={label} size={25} color={isOn ? 0xffffff : 0x8694b6} />
-    </Press>
-  </node>
-);
+type TabProps = {
+  ref?: Ref<Node>;
+  word: Ref<Label>;
+  mark: Ref<Node>;
+  label: string;
+  onClick: ReturnType<typeof call>;
+  isOn?: boolean;
+};
+/** The window chooses, as it may ask first. */
+function Tab({ ref: tab, word, mark, label, onClick, isOn = false }: TabProps) {
+  const size = { width: textWidth(label, 24) + 24, height: 48 };
+  return (
+    <node ref={tab} name={label} {...size}>
+      <Press name="tab" {...size} picture="kit/topTab" hover="kit/topTabHover" onClick={onClick}>
+        <node ref={mark} active={isOn} {...size}>
+          <Sprite picture={asset('picture', 'kit/topTabOn')} />
+        </node>
+        <Text ref={word} text={label} size={24} color={isOn ? 0xffffff : 0x8694b6} />
+      </Press>
+    </node>
+  );
+}
+/** Leads from one step to the next. */
 const Line = ({ ref: line }: { ref: Ref<Node> }) => (
-  <node ref={line} width={2} height={26}>
+  <node ref={line} width={14} height={2}>
     <Sprite picture={asset('picture', 'kit/barHandle')} />
   </node>
 );
@@ -87,6 +102,32 @@ function Selector({ ref: selector, label, ...place }: ElementProps & { ref: Ref<
   );
 }
 
+/** What lies above the row of buttons. */
+const EDGE = { top: 30, bottom: 112 };
+const CARD = { width: 462, height: 644, scale: 2.42 };
+const GAP = 24;
+
+/** Takes its share of the parent's width, so that on long screens every column gets wider. */
+class Share extends Widget {
+  from = 0;
+  to = 1;
+
+  override arrange() {
+    const width = this.node.parent?.width ?? 0;
+    this.left = width * this.from + GAP;
+    this.right = width * (1 - this.to);
+    super.arrange();
+  }
+}
+type ColumnProps = ElementProps & { from?: number; to?: number; bottom?: number };
+const Column = ({ from = 0, to = 1, bottom, children, ...rest }: ColumnProps) => (
+  <node {...rest}>
+    <Share from={from} to={to} top={0} bottom={bottom} />
+    <Sprite picture={asset('picture', 'kit/note')} />
+    {children}
+  </node>
+);
+
 type AttributesProps = {
   ref: Ref<HeroDesignAttriCtrl>;
   win: Ref<HeroDesignWin>;
@@ -110,29 +151,38 @@ function Attributes({ ref: ctrl, win, ...tab }: AttributesProps) {
     <node name="attributes" {...PANEL}>
       <Widget left={0} right={0} top={0} bottom={0} />
       <HeroDesignAttriCtrl ref={ctrl} {...parts} {...tab} />
-      <HeroView ref={parts.heroItem} x={-530} y={10} scaleX={1.75} scaleY={1.75} />
-      <node x={-60} y={-30}>
-        <Text ref={parts.pointLabel} y={262} size={36} color={colors.value} />
-        <Selector ref={parts.atkSelector} label={words_ch.herodesign_atk} y={176} />
-        <Selector ref={parts.hpSelector} label={words_ch.herodesign_hp} y={96} />
-        <Selector ref={parts.strengthSelector} label={words_ch.herodesign_strength} y={-4} />
-        <Selector ref={parts.intellectSelector} label={words_ch.herodesign_intellect} y={-84} />
-        <Selector ref={parts.speedSelector} label={words_ch.herodesign_speed} y={-164} />
+      <node name="hero" width={CARD.width} height={CARD.height}>
+        <Widget left={36} top={EDGE.top} />
+        <HeroView ref={parts.heroItem} scaleX={CARD.scale} scaleY={CARD.scale} />
+      </node>
+      <node name="columns">
+        <Widget left={36 + CARD.width} right={30} {...EDGE} />
+        <Column name="numbers" to={0.58} bottom={0}>
+          <Text ref={parts.pointLabel} y={262} size={38} color={colors.value} />
+          <node scaleX={1.08} scaleY={1.08}>
+            <Selector ref={parts.atkSelector} label={words_ch.herodesign_atk} y={166} />
+            <Selector ref={parts.hpSelector} label={words_ch.herodesign_hp} y={90} />
+            <Selector ref={parts.strengthSelector} label={words_ch.herodesign_strength} y={-92} />
+            <Selector ref={parts.intellectSelector} label={words_ch.herodesign_intellect} y={-168} />
+            <Selector ref={parts.speedSelector} label={words_ch.herodesign_speed} y={-244} />
+            <DropDown ref={parts.mainAttriBox} width={470} height={60} size={28} />
+          </node>
+        </Column>
+        <Column name="rules" from={0.58}>
+          <Layout kind="column" padding={{ top: 34, bottom: 34 }} align="center" fit="height" />
+          <node>
+            <RichText ref={parts.promptLabel} size={28} lineHeight={52} maxWidth={340} color={colors.text} />
+          </node>
+        </Column>
       </node>
       <node>
-        <Widget right={140} bottom={60} />
+        <Widget right={131} bottom={57} />
         <PrimaryButton
           ref={parts.btnNext}
           label={words_ch.herodesign_next}
           disabled
           onClick={call(win, 'clickSpell', '0')}
         />
-      </node>
-      <node x={500} y={-30} width={440}>
-        <node y={176}>
-          <RichText ref={parts.promptLabel} size={26} lineHeight={40} maxWidth={440} color={colors.text} />
-        </node>
-        <DropDown ref={parts.mainAttriBox} y={46} width={440} height={60} size={28} />
       </node>
     </node>
   );
@@ -174,6 +224,7 @@ function Spell({ ref: ctrl, win }: { ref: Ref<HeroDesignSpellCtrl>; win: Ref<Her
     descLabel: ref(Label),
     addSpellNode: ref(Node),
     finishBtn: ref(CommonBtn),
+    lackLabel: ref(Label),
     previewBtn: ref(CommonBtn),
     eventLabel: ref(Node),
     conditionLabel: ref(Node),
@@ -240,6 +291,19 @@ function Spell({ ref: ctrl, win }: { ref: Ref<HeroDesignSpellCtrl>; win: Ref<Her
           </node>
         </ScrollArea>
       </node>
+      <node name="lack" width={560} height={88}>
+        <Widget left={36} bottom={13} />
+        <Text
+          ref={parts.lackLabel}
+          width={560}
+          height={88}
+          box="wrap"
+          valign="middle"
+          size={22}
+          lineHeight={29}
+          color={colors.soft}
+        />
+      </node>
       <node name="buttons" height={66}>
         <Widget right={30} bottom={24} />
         <Layout kind="row" spacing={24} fit="width" />
@@ -265,6 +329,9 @@ export default () => {
     attriBtnLabel: ref(Label),
     spellBtnLabel: ref(Label),
     spell2BtnLabel: ref(Label),
+    attriMark: ref(Node),
+    spellMark: ref(Node),
+    spell2Mark: ref(Node),
     spellBtn: ref(Node),
     spell2Btn: ref(Node),
     btnLine: ref(Node),
@@ -272,25 +339,31 @@ export default () => {
     attriCtrl: ref(HeroDesignAttriCtrl),
     spellCtrl: ref(HeroDesignSpellCtrl),
   };
-  const { attriBtnLabel, spellBtnLabel, spell2BtnLabel, spellBtn, spell2Btn, btnLine, btnLine2 } = parts;
-  const spellTab = { word: spellBtnLabel, label: words_ch.herodesign_tab_spell };
-  const spell2Tab = { word: spell2BtnLabel, label: words_ch.herodesign_tab_spell2 };
+  const { spellBtn, btnLine } = parts;
+  const spellTab = { word: parts.spellBtnLabel, mark: parts.spellMark, label: words_ch.herodesign_tab_spell };
+  const spell2Tab = { word: parts.spell2BtnLabel, mark: parts.spell2Mark, label: words_ch.herodesign_tab_spell2 };
   const tabs = (
     // Between the title and the scores.
     <node x={-154} height={50}>
-      <Layout kind="row" spacing={10} fit="width" align="center" />
-      <Tab word={attriBtnLabel} label={words_ch.herodesign_tab_attribute} onClick={call(win, 'clickAttri')} isOn />
+      <Layout kind="row" spacing={4} fit="width" align="center" />
+      <Tab
+        word={parts.attriBtnLabel}
+        mark={parts.attriMark}
+        label={words_ch.herodesign_tab_attribute}
+        onClick={call(win, 'clickAttri')}
+        isOn
+      />
       <Line ref={btnLine} />
       <Tab ref={spellBtn} {...spellTab} onClick={call(win, 'clickSpell', '0')} />
-      <Line ref={btnLine2} />
-      <Tab ref={spell2Btn} {...spell2Tab} onClick={call(win, 'clickSpell', '1')} />
+      <Line ref={parts.btnLine2} />
+      <Tab ref={parts.spell2Btn} {...spell2Tab} onClick={call(win, 'clickSpell', '1')} />
     </node>
   );
   return (
     <FullWindow name="heroDesignWin" title={words_ch.heroDesign_title} onBack={call(win, 'onClose')} headerTabs={tabs}>
       <HeroDesignWin ref={win} {...parts} />
+      <Attributes ref={parts.attriCtrl} win={win} spell1Node={spellBtn} line1Node={btnLine} />
       <Widened width={PANEL.width}>
-        <Attributes ref={parts.attriCtrl} win={win} spell1Node={spellBtn} line1Node={btnLine} />
         <Spell ref={parts.spellCtrl} win={win} />
       </Widened>
     </FullWindow>

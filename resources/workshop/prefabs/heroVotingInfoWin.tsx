@@ -1,5 +1,5 @@
 import { call, Layout, ref, Widget } from '#engine';
-import { LoadedBackdrop, PlainButton, PrimaryButton, SideTabs, TabsPlace, WindowFrame, WindowHeader } from '#kit';
+import { AsideScene, Backdrop, PlainButton, PrimaryButton, SideTabs, TabsPlace, WindowFrame, WindowHeader } from '#kit';
 import { words_ch } from '#src/shell/words.ts';
 import { TabGroup } from '#src/ui/controls/tabGroup.ts';
 import { heroAttributeComp as HeroAttributeComp } from '#src/ui/heroes/heroAttributeComp.ts';
@@ -13,15 +13,16 @@ export default () => {
   const parts = { heroImg: ref(RuntimeImg), tabGroup: ref(TabGroup), attriComp: ref(HeroAttributeComp) };
   return (
     <WindowFrame name="heroVotingInfoWin" growth={0} content={<HeroVotingInfoWin ref={win} {...parts} />}>
+      <Backdrop picture="popup/bg/bg" />
       <node name="panel">
         <FillsParent />
-        <LoadedBackdrop ref={parts.heroImg} />
+        <AsideScene ref={parts.heroImg} shift={-200} />
         <HeroAttributeView ref={parts.attriComp} />
         <TabsPlace>
           <SideTabs ref={parts.tabGroup} />
         </TabsPlace>
         <node name="buttons" height={66}>
-          <Widget centerX={-160} bottom={40} />
+          <Widget centerX={-200} bottom={20} />
           <Layout kind="row" spacing={36} fit="width" />
           <PlainButton name="play" label={words_ch.workshop_try} onClick={call(win, 'clickPlay')} />
           <PrimaryButton name="vote" label={words_ch.workshop_vote_mine} onClick={call(win, 'clickVote')} />

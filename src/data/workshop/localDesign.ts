@@ -34,18 +34,25 @@ export const needsNoEvent = (type: WorkShopSpellType) =>
 const partsOf = ({ ecaData }: LocalSpell) =>
   [ecaData.event, ecaData.condition, ecaData.action, ecaData.child_action].filter((part) => !!part);
 
-/** Whether its sentence is finished; its name doesn't matter. */
-export function spellIsComplete(spell: LocalSpell): boolean {
+/** What a spell may still lack, in the order in which the editor asks for it. */
+export type Lack = 'name' | 'event' | 'condition' | 'action' | 'value';
+export function lacksOf(spell: LocalSpell): Lack[] {
   const { event, condition, action } = spell.ecaData;
-  const hasParts = (!!event || needsNoEvent(spell.client_spell_type)) && !!condition && !!action;
-  return hasParts && partsOf(spell).every(({ params }) => params.every(({ value }) => !!value));
+  const has: Record<Lack, boolean> = {
+    name: !!spell.name,
+    event: !!event || needsNoEvent(spell.client_spell_type),
+    condition: !!condition,
+    action: !!action,
+    value: partsOf(spell).every(({ params }) => params.every(({ value }) => !!value)),
+  };
+  return (Object.keys(has) as Lack[]).filter((lack) => !has[lack]);
 }
 
-export function designIsComplete({ hero_base_data: numbers, spells }: LocalDesign): boolean {
-  return (
-    hasNeededNumbers(numbers) && !!spells.length && spells.every((spell) => !!spell.name && spellIsComplete(spell))
-  );
-}
+/** Whether its sentence is finished; its name doesn't matter. */
+export const spellIsComplete = (spell: LocalSpell): boolean => lacksOf(spell).every((lack) => lack === 'name');
+
+export const designIsComplete = ({ hero_base_data: numbers, spells }: LocalDesign): boolean =>
+  hasNeededNumbers(numbers) && !!spells.length && spells.every((spell) => !lacksOf(spell).length);
 
 export const spellDescOf = (spell: LocalSpell): string =>
   partsOf(spell)

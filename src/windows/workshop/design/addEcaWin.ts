@@ -14,7 +14,12 @@ import { BaseWindow } from '#src/ui/window/baseWindow.ts';
 import { OptionItem } from './optionItem.ts';
 
 /** Of the first list where it has the room of both. */
-const WHOLE_WIDTH = 1168;
+const WHOLE = { x: -22, width: 1048 };
+
+const QUIET = '#8899c5';
+const LINK = /<u><color[^>]*>(.*?)<\/color><\/u>/g;
+const OPEN = `<color=${QUIET}>$1</color>`;
+const NOTHING_CHOSEN = `<color=${QUIET}>${words_ch.addEca_empty}</color>`;
 
 /** Chooses an event, a condition or an action, also one that follows another. */
 export class AddEcaWin extends BaseWindow {
@@ -42,8 +47,7 @@ export class AddEcaWin extends BaseWindow {
     // Only actions have families.
     if (ecaType !== WorkShopECAType.Action) {
       this.secChildCtrl.node.active = false;
-      this.firstChildCtrl.node.x = 0;
-      this.firstChildCtrl.node.width = WHOLE_WIDTH;
+      Object.assign(this.firstChildCtrl.node, WHOLE);
     }
     const categories = WorkShopConfMgr.getChildOptionIds(ecaType) ?? [];
     this.tabGroup.node.on('onTabChanged', this.onTab, this);
@@ -62,16 +66,19 @@ export class AddEcaWin extends BaseWindow {
   }
 
   private select(optionId: number) {
-    if (optionId === this._selectedOptionId) return;
     this._selectedOptionId = optionId;
     const row = WorkShopConfMgr.getEcaData(this._ecaType, optionId);
     const isFamily = !!WorkShopConfMgr.getChildOptionIds(optionId);
     if (isFamily) this.fill(this.secChildCtrl, optionId);
-    const hasNothing = isFamily && !this.secChildCtrl.items.length;
-    ViewUtil.markEmpty(this.secChildCtrl.node, hasNothing, words_ch.addEca_noFollowUp);
+    const hasNothing = !this.secChildCtrl.items.length;
+    ViewUtil.markEmpty(
+      this.secChildCtrl.node,
+      hasNothing,
+      isFamily ? words_ch.addEca_noFollowUp : words_ch.addEca_choose,
+    );
     const part = client.WorkShopECAItemData.create({ optionId, ecaType: row?.Type });
     // What is left open is filled in later: here it mustn't look like a link.
-    this.priviewText.text = WorkShopConfMgr.getEcaDesc(part).replace(/<\/?u>/g, '');
+    this.priviewText.text = row ? WorkShopConfMgr.getEcaDesc(part).replace(LINK, OPEN) : NOTHING_CHOSEN;
     this.comfirmBtn.interactable = !!row;
 
     const chosen = WorkShopConfMgr.getParentOptionIds(optionId);
@@ -100,6 +107,6 @@ export class AddEcaWin extends BaseWindow {
   }
   private onTouch(id: number) {
     AudioMgr.inst.playClick();
-    this.select(id);
+    if (id !== this._selectedOptionId) this.select(id);
   }
 }

@@ -96,9 +96,10 @@ test('a hero is paid for, designed link by link and submitted, and reads the sam
   choose('红桃');
   tapLink('action', 1);
   choose('治疗', '回复生命值', '你');
-  expect(spellCtrl.finishBtn.interactable).toBe(false);
+  expect([spellCtrl.finishBtn.interactable, spellCtrl.lackLabel.text]).toEqual([false, '技能一还缺：金色词的选择']);
   tapLink('followUp', 0);
   choose('3');
+  expect(spellCtrl.lackLabel.text).toBe('');
 
   tap('预览技能');
   const text = '攻击后,失去2点生命值,进行1次判定，若为红桃，你可执行以下动作：你恢复3点生命值';
@@ -191,7 +192,7 @@ test('the type of a spell decides about its event; unknown parts can be taken ou
   expect(spellCtrl.action1Item.descText.text).toBe('');
   finger.tap(spellCtrl.action1Item.deleteNode);
   expect(spell.ecaData.action).toBeUndefined();
-  expect(spellCtrl.finishBtn.interactable).toBe(false);
+  expect([spellCtrl.finishBtn.interactable, spellCtrl.lackLabel.text]).toEqual([false, '技能一还缺：动作']);
   spellCtrl.spellTypeBox.selectedValue = WorkShopSpellType.ActiveLimit;
   expect([spell.ecaData.event, spellCtrl.eventItem.node.active]).toEqual([undefined, false]);
 });

@@ -11,6 +11,7 @@ import { findWord, words_ch } from '#src/shell/words.ts';
 import type { ComboBox } from '#src/ui/controls/comboBox.ts';
 import type { CommonBtn } from '#src/ui/controls/commonBtn.ts';
 import type { EcaItemComp } from './ecaItemComp.ts';
+import { lackText } from './lackText.ts';
 import { addPart, removePart, type SpellPart } from './spellParts.ts';
 
 const MOST_SPELLS = 2;
@@ -27,6 +28,8 @@ export class HeroDesignSpellCtrl extends Component {
   descLabel!: Label;
   addSpellNode!: Node;
   finishBtn!: CommonBtn;
+  /** Why that is grey. */
+  lackLabel!: Label;
   previewBtn!: CommonBtn;
   /** Above the parts. */
   eventLabel!: Node;
@@ -145,5 +148,6 @@ export class HeroDesignSpellCtrl extends Component {
   private onChanged() {
     this.descNode.active = false;
     this.finishBtn.interactable = WorkShopDataMgr.instance.getHeroDesignCanSubmit(this.heroId);
+    this.lackLabel.text = lackText(WorkShopDataMgr.instance.getDesignHeroData(this.heroId));
   }
 }

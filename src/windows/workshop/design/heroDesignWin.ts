@@ -22,6 +22,10 @@ export class HeroDesignWin extends BaseWindow {
   attriBtnLabel!: Label;
   spellBtnLabel!: Label;
   spell2BtnLabel!: Label;
+  /** On the tab that is shown. */
+  attriMark!: Node;
+  spellMark!: Node;
+  spell2Mark!: Node;
   /** What is pressed of the spells' tabs. */
   spellBtn!: Node;
   spell2Btn!: Node;
@@ -72,8 +76,15 @@ export class HeroDesignWin extends BaseWindow {
     this.updateTabs();
   }
   private showTab(chosen: Label) {
-    for (const label of [this.attriBtnLabel, this.spellBtnLabel, this.spell2BtnLabel])
-      label.color = label === chosen ? CHOSEN : QUIET;
+    const tabs = [
+      [this.attriBtnLabel, this.attriMark],
+      [this.spellBtnLabel, this.spellMark],
+      [this.spell2BtnLabel, this.spell2Mark],
+    ] as const;
+    for (const [label, mark] of tabs) {
+      mark.active = label === chosen;
+      label.color = mark.active ? CHOSEN : QUIET;
+    }
     this.attriCtrl.node.active = chosen === this.attriBtnLabel;
     this.spellCtrl.node.active = chosen !== this.attriBtnLabel;
   }
