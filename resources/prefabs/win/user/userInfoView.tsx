@@ -254,9 +254,9 @@ export default () => {
       </node>
 
       <node name="deck">
-        <Widget right={184} bottom={224} />
+        <Widget right={184} bottom={242} />
         <node ref={parts.buildCardsNode} name="cards" />
-        <node name="buttons" y={-164} height={72}>
+        <node name="buttons" y={-182} height={72}>
           <Layout kind="row" spacing={16} align="center" fit="width" />
           {/* The place stays while the button is away. */}
           <node width={72} height={72}>
