@@ -171,7 +171,7 @@ function Attributes({ ref: ctrl, win, ...tab }: AttributesProps) {
         <Column name="rules" from={0.58}>
           <Layout kind="column" padding={{ top: 34, bottom: 34 }} align="center" fit="height" />
           <node>
-            <RichText ref={parts.promptLabel} size={30} lineHeight={60} maxWidth={342} color={colors.text} />
+            <RichText ref={parts.promptLabel} size={28} lineHeight={60} maxWidth={342} color={colors.text} />
           </node>
         </Column>
       </node>
