@@ -22,6 +22,7 @@ export function layCard(row: Node, id: number, height: number): BuildCardComp | 
   // Decks of the arena and of other players are shown too: what the player owns says nothing about them.
   card.showOwnstatu = false;
   card.cardId = id;
+  card.enableTip = true;
   row.addChild(card.node);
   return card;
 }

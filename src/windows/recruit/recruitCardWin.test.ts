@@ -26,6 +26,7 @@ test('heroes are listed by rarity, force and main attribute', () => {
   tap('智力');
   const clever = heroes();
   expect([clever.length < 24, clever.every((hero) => hero.MainStat === 1)]).toEqual([true, true]);
+  expect(ctrl.items.every((node) => node.component(HeroItemComp)?.enableTips)).toBe(true);
   tap('北欧');
   expect([tagBox.selectedValue, heroes().map((hero) => hero.Force)]).toEqual([0, Array(6).fill(2)]);
 });

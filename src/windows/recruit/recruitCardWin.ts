@@ -54,12 +54,7 @@ export class RecruitCardWin extends BaseWindow {
     this.tagBox.node.off('selectedChanged', this.startFilter, this);
     this.tagBox.selectedValue = ALL;
     this.tagBox.node.on('selectedChanged', this.startFilter, this);
-    this.showCards(book.thingsOf(tab), (thing) => {
-      const node = book.createItem(thing);
-      const hero = node?.component(HeroItemComp);
-      if (hero) hero.enableTips = true;
-      return node;
-    });
+    this.showCards(book.thingsOf(tab), book.createItem);
   }
 
   private startFilter(choice: number) {
@@ -73,6 +68,8 @@ export class RecruitCardWin extends BaseWindow {
     this.ctrl.fillInSlices(things, (thing, i) => {
       const node = create(thing);
       if (!node) return;
+      const hero = node.component(HeroItemComp);
+      if (hero) hero.enableTips = true;
       this.ctrl.addItem(node);
       if (node.active) dealIn(node, i);
     });

@@ -25,7 +25,7 @@ export class LadderSelectDeckItemComp extends Component {
     if (!deck) return;
     this.deckName.text = ViewUtil.getDeckName(deck);
     showDeckHead(this.heroImg, deck.is_common ? 0 : deck.hero_id, this.heroImg.node.height);
-    for (const card of layCards(this.cards, deck.cards, CARD_HEIGHT)) card.enableTip = true;
+    layCards(this.cards, deck.cards, CARD_HEIGHT);
   }
 
   set selected(isSelected: boolean) {
