@@ -1,14 +1,19 @@
-import { type Node, stopTweensOf } from '#engine';
+import { Label, type Node, stopTweensOf } from '#engine';
 import { CardDataMgr } from '#src/data/config/cardDataMgr.ts';
 import { GameStyles } from '#src/data/config/gameStyles.ts';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
 import type { RuntimeSpine } from '../runtime/runtimeSpine.ts';
 import { addSpine, playLoop } from '../runtime/spines.ts';
+import { ViewUtil } from '../view/viewUtil.ts';
 import { BuildCardBase } from './buildCardBase.ts';
 import { edgeOf } from './cardAnimation.ts';
 
 const SKELETON_SCALE = 0.6;
+/** Below it the name in a card's art is too small to be read on a phone. */
+const READABLE_SCALE = 0.75;
+/** Of the letters of a small card's name, in one line or two. */
+const FOOT_SIZES = { one: 36, two: 23 };
 
 /** A build card as nearly every screen shows it, 154 × 210. Lists take theirs from `GameCore.getBuildCardNode`. */
 export class BuildCardComp extends BuildCardBase {
@@ -19,6 +24,7 @@ export class BuildCardComp extends BuildCardBase {
   private isArtDue = false;
   private _isPlayAnimation = false;
   private qualityEffect: RuntimeSpine | undefined;
+  private foot: Node | undefined;
 
   override get cardId(): number {
     return super.cardId;
@@ -66,6 +72,7 @@ export class BuildCardComp extends BuildCardBase {
 
     this._cardId = 0;
     this.isArtDue = false;
+    this.showFoot();
     this.cardImg.unLoad();
     stopTweensOf(this.img);
     this.img.burns = false;
@@ -97,6 +104,23 @@ export class BuildCardComp extends BuildCardBase {
     else if (!card) this.cardImg.spriteFrame = GameCore.res.getCardRes('card_0_1');
     else if (this.isBuildCard) this.drawBuildCard(card);
     else this.cardImg.loadCard(card.tmplId, false);
+    this.showFoot();
+  }
+
+  /** Says the name of a small card in larger letters. */
+  private showFoot() {
+    const name = GameCore.isNative && this.scale < READABLE_SCALE ? this.card?.name : undefined;
+    if (name && !this.foot) {
+      this.foot = ViewUtil.createPrefabNode('prefabs/common/cardfoot');
+      // Behind all marks.
+      if (this.foot) this.node.insertChild(this.foot, this.blackBg.siblingIndex);
+    }
+    if (!this.foot) return;
+    this.foot.active = !!name;
+    // The longest names break at their dash.
+    const label = this.foot.componentBelow(Label)!;
+    label.size = label.lineHeight = name?.includes('-') ? FOOT_SIZES.two : FOOT_SIZES.one;
+    label.text = name?.replace('-', '\n');
   }
 
   private drawQualityEffect() {

@@ -1,5 +1,5 @@
 import { beforeEach, describe, expect, test, vi } from 'vitest';
-import { type Node, Sprite, tween } from '#engine';
+import { host, Label, type Node, Sprite, tween } from '#engine';
 import { BuildBigCardView, BuildCardView, NewCardPanel } from '#kit';
 import { gameconf, gamedef } from '#proto';
 import { ItemDataMgr } from '#src/data/config/itemDataMgr.ts';
@@ -15,6 +15,7 @@ import type { BuildCardBase } from './buildCardBase.ts';
 import { BuildCardComp } from './buildCardComp.ts';
 import { BuildCardNewInfo } from './buildCardNewInfo.ts';
 import { CardAttributeComp } from './cardAttributeComp.ts';
+import { layCards } from './cardRow.ts';
 
 useBareScene();
 
@@ -110,6 +111,26 @@ describe('the view of a build card', () => {
     expect(hover()).toBe(false);
     view.enableTip = true;
     expect(hover()).toBe(true);
+  });
+
+  test('has one in a row of cards too, also from the pool', () => {
+    const row = show(<BuildCardView />, BuildCardComp).node;
+    for (const _ of ['new', 'used']) {
+      const [{ node }] = layCards(row, [CARDS.rare], 210);
+      mouse.move({ x: 700, y: 400 });
+      mouse.move(node);
+      pass(0.5);
+      expect(!!TipsMgr.currentTip).toBe(true);
+    }
+  });
+
+  test('says its name larger where it is small on a phone', () => {
+    const nameOn = ({ node }: BuildCardComp) => node.children.find((part) => part.name === 'foot' && part.active);
+    expect(nameOn(newView({ scale: 0.5, cardId: CARDS.rare }))).toBeUndefined();
+    host.profile = 'phone';
+    const view = newView({ scale: 0.5, cardId: CARDS.rare });
+    expect(nameOn(view)?.componentBelow(Label)?.text).toBe('窃取之刃');
+    expect(nameOn(Object.assign(view, { scale: 1, cardId: CARDS.epic }))).toBeUndefined();
   });
 
   test('comes from the pool with nothing of its former life', () => {

@@ -4,7 +4,9 @@ import { words_ch } from '#src/shell/words.ts';
 import { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
 import { LadderBuildItem } from '#src/windows/ladder/decks/ladderBuildItem.ts';
 
-export const LADDER_SLOT_SIZE = { width: 812, height: 140 };
+export const LADDER_SLOT_SIZE = { width: 1030, height: 142 };
+/** Of the cards, whose names can't be read at their own size. */
+const CARDS_SCALE = 1.4;
 
 /** In the middle of a place without a deck. */
 const Invitation = ({
@@ -49,15 +51,15 @@ export default () => {
         </Press>
       </node>
       <node ref={parts.deckNode} name="deck" active={false}>
-        <Press name="hero" x={-342} width={104} height={124} onClick={call(slot, 'onClickHero')}>
+        <Press name="hero" x={-447} width={104} height={124} onClick={call(slot, 'onClickHero')}>
           <LoadedPicture ref={parts.heroImg} name="head" y={14} width={84} height={84} />
           <Text ref={parts.heroName} y={-46} size={20} color={colors.title} outline={1.5} addFontSize={2} />
         </Press>
-        <node ref={parts.cards} name="cards" x={-276} />
-        <SmallButton name="edit" x={334} y={29} label={words_ch.btl_edit} onClick={call(slot, 'onClickEdit')} />
+        <node ref={parts.cards} name="cards" x={-378} scaleX={CARDS_SCALE} scaleY={CARDS_SCALE} />
+        <SmallButton name="edit" x={438} y={29} label={words_ch.btl_edit} onClick={call(slot, 'onClickEdit')} />
         <SmallButton
           name="replace"
-          x={334}
+          x={438}
           y={-29}
           label={words_ch.btl_replace}
           onClick={call(slot, 'onClickReplace')}

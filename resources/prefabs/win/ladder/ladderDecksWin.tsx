@@ -5,7 +5,7 @@ import { ListViewCtrl } from '#src/ui/lists/listViewCtrl.ts';
 import { LadderDecksWin } from '#src/windows/ladder/decks/ladderDecksWin.ts';
 import { LADDER_SLOT_SIZE } from './ladderBuildItem.tsx';
 
-const WIDTH = 880;
+const WIDTH = 1098;
 const PITCH = { itemWidth: LADDER_SLOT_SIZE.width, itemHeight: LADDER_SLOT_SIZE.height, spacingy: 10, column: 1 };
 
 export default () => {
