@@ -6,7 +6,7 @@ import { LoadedPicture } from './loadedPicture.tsx';
 
 /** The ground of a broadcast, with a sign that calls for attention. */
 export const MarqueePlate = ({ sign, children, ...place }: ElementProps & { sign: string }) => (
-  <LoadedPicture width={620} height={56} {...place} picture="lobby/marqueeSystem">
+  <LoadedPicture width={620} height={44} {...place} picture="lobby/marqueeSystem">
     {children}
     <node name="sign" x={-278}>
       <Skeleton />

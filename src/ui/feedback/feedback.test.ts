@@ -4,6 +4,7 @@ import { GameCore } from '#src/shell/gameCore.ts';
 import { words_ch } from '#src/shell/words.ts';
 import { connect, enter, nodeNamed, pass, toasts } from '#src/testing.ts';
 import { layer, useBareScene } from '#src/ui/testing.tsx';
+import { WinMgr } from '../window/winMgr.ts';
 
 useBareScene();
 
@@ -36,6 +37,25 @@ describe('toasts', () => {
     expect(texts()).toEqual([]);
     tell('d', 'e');
     expect(new Set(lines())).toEqual(new Set([first, second]));
+  });
+
+  test('make way for a window, the latest lowest, and stay there when it closes', () => {
+    const heights = () => lines().map(({ y }) => y);
+    tell('a');
+    pass(0.6);
+    WinMgr.showWin(WinMgr.GUIDEPROMPTWIN, WinMgr.None, '', '');
+    step();
+    expect(heights()).toEqual([-420]);
+    tell('b');
+    pass(0.6);
+    expect(heights()).toEqual([-360, -420]);
+    WinMgr.clear();
+    pass(0.1);
+    expect(heights()).toEqual([-360, -420]);
+    pass(8);
+    tell('c');
+    pass(0.6);
+    expect(heights()).toEqual([198]);
   });
 
   test('the same text is dropped until its line has faded, and after all lines were cleared', () => {

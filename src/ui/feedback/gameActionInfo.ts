@@ -1,7 +1,8 @@
-import { device, log, type Node } from '#engine';
+import { Component, device, log, type Node } from '#engine';
 import { GameCore } from '#src/shell/gameCore.ts';
 import { ActionInfoType } from '#src/shell/gameEnum.ts';
 import { ViewUtil } from '../view/viewUtil.ts';
+import { WinMgr } from '../window/winMgr.ts';
 import { LabelInfo, TOAST_FRAMES } from './labelInfo.ts';
 import { ToastPlace } from './toastPlace.ts';
 
@@ -12,6 +13,16 @@ const MOST_LINES = 2;
 /** Where the first line appears; each comes to rest one line higher than it appeared. */
 const FIRST_Y = 138;
 const STAY_MS = 3000;
+/** Of a broadcast. They run along the lower edge of a window. */
+const BROADCAST_HEIGHT = 44;
+
+class WindowWatch extends Component {
+  toasts!: GameActionInfo;
+
+  override update() {
+    this.toasts.makeWay();
+  }
+}
 
 /** The toasts of one scene. */
 export class GameActionInfo {
@@ -20,8 +31,15 @@ export class GameActionInfo {
   private readonly pool: LabelInfo[] = [];
   private lastContent = '';
   private timer: unknown;
+  /**
+   * How far above the screen's lower edge they stand, if a window has sent them there. There they stay, also when it
+   * closes.
+   */
+  private foot: number | undefined;
 
-  constructor(readonly node: Node) {}
+  constructor(readonly node: Node) {
+    node.addComponent(WindowWatch).toasts = this;
+  }
 
   /** Shows again what the scene before had no time to show. */
   init() {
@@ -39,12 +57,21 @@ export class GameActionInfo {
     if (!line) return;
     const place = this.node.component(ToastPlace);
     line.show(content, place?.widest);
-    line.node.setPosition(place?.x ?? 0, this.restingY(line, this.lines.length + 1));
+    if (!this.lines.length) this.foot = this.nextFoot;
+    this.lines.push(line);
+    line.node.setPosition(place?.x ?? 0, this.restingY(line, this.lines.length));
     line.fadeIn({ content, frame, type });
     this.node.addChild(line.node);
-    this.lines.push(line);
     if (this.lines.length > MOST_LINES) this.removeOldest();
     this.settle();
+  }
+
+  /** For a window or a broadcast that has come under them: at once, as gliding there they would cross it. */
+  makeWay() {
+    const { nextFoot, foot = -1 } = this;
+    if (!this.lines.length || nextFoot === undefined || nextFoot <= foot) return;
+    this.foot = nextFoot;
+    for (const [i, line] of this.lines.entries()) line.jumpTo(this.restingY(line, i));
   }
 
   clearAllBubble() {
@@ -66,10 +93,18 @@ export class GameActionInfo {
     else this.lastContent = '';
   }
 
+  private get nextFoot(): number | undefined {
+    if (!WinMgr.isMiddleTaken || this.node.component(ToastPlace)) return undefined;
+    return (this.node.parent?.child('marqueeinfo')?.children.length ?? 0) * BROADCAST_HEIGHT;
+  }
+
   private restingY({ node: { height } }: LabelInfo, index: number): number {
     const place = this.node.component(ToastPlace);
-    const first = place ? (this.node.height - height) / 2 - place.top : FIRST_Y + height;
-    return first - index * height;
+    const top = (this.node.height - height) / 2;
+    if (place) return top - place.top - index * height;
+    if (this.foot === undefined) return FIRST_Y + (1 - index) * height;
+    // Higher up they would hide a dialog's title or the first cards of a list. The latest is the lowest.
+    return this.foot - top + (this.lines.length - 1 - index) * height;
   }
 
   private fadeOldest() {

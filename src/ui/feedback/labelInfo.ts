@@ -41,6 +41,9 @@ export class LabelInfo extends Component {
   initMove(y: number) {
     this.begin(y, this.endOpacity);
   }
+  jumpTo(y: number) {
+    this.node.y = this.startY = this.endY = y;
+  }
   fadeOut(onFaded: () => void) {
     this.onFaded = onFaded;
     this.begin(this.endY, 0);

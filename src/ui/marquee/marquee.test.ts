@@ -81,7 +81,7 @@ test.each([
   GameCore.isInGame = false;
 });
 
-test("a line runs above a window's title, but below a VIP's banner", () => {
+test("lines stand on a window's lower edge, one above the other", () => {
   signIn('normal');
   pass(1);
   const heights = () => stage.scene?.root.child('marqueeinfo')?.children.map(({ y }) => y);
@@ -89,10 +89,10 @@ test("a line runs above a window's title, but below a VIP's banner", () => {
   expect(heights()).toEqual([235]);
   WinMgr.showWin(WinMgr.SETTING, WinMgr.None);
   pass(0.1);
-  expect(heights()).toEqual([358]);
+  expect(heights()).toEqual([-428]);
   hear({ msg_type: ChatMsgVipUserOnline, sender: { vip_level: 10, is_vip_active: true } });
   pass(0.1);
-  expect(heights()).toEqual([235, 389]);
+  expect(heights()).toEqual([-428, -358]);
   WinMgr.clear();
   WinMgr.showChatWin();
   pass(0.1);
@@ -104,5 +104,5 @@ test("a line runs above a window's title, but below a VIP's banner", () => {
   receive('CNotifyGetItems', { change_reason: gamedef.ItemChangeReason.ICR_BUILD_CARD_RECRUIT, get_items });
   pass(0.1);
   hear({ msg_type: ChatMsgSpeaker, msg: '集合' });
-  expect([WinMgr.hasDrawWin(), heights()]).toEqual([true, [358]]);
+  expect([WinMgr.hasDrawWin(), heights()]).toEqual([true, [-428]]);
 });

@@ -6,7 +6,6 @@ import { GameCore } from '#src/shell/gameCore.ts';
 import { HandlerData } from '#src/shell/handlerData.ts';
 import { TaskQueueAuto } from '#src/shell/taskQueue.ts';
 import { ViewUtil } from '../view/viewUtil.ts';
-import { BaseWindow } from '../window/baseWindow.ts';
 import { WinMgr } from '../window/winMgr.ts';
 import { isOfSystem, nextBroadcast } from './broadcastText.ts';
 import {
@@ -21,25 +20,26 @@ const { ChatMsgVipUserOnline, ChatMsgSpeaker, ChatMsgStopServer } = gameconf.Cha
 /** With a little room at its end. */
 const HALF_LINE = 330;
 
-/** On each lane one line runs at a time. */
+/** On each lane one line runs at a time. Without a window it has its own height, from the middle of the screen. */
 class Lane extends TaskQueueAuto {
   private item: Node | undefined;
   /** Where its line stands now. */
-  private present: Point;
+  private present: Point = { x: 0, y: 0 };
 
   constructor(
     private readonly itemClass: ComponentClass<MarqueeItem>,
     private readonly prefab: string,
-    private readonly y: number,
-    private readonly yAboveTitles = y,
+    readonly y: number,
+    /** Of a line. */
+    readonly height = 44,
   ) {
     super();
-    this.present = { x: 0, y };
+    this.place(0, y);
   }
 
-  place(isAboveTitles: boolean, x: number) {
-    this.present = { x, y: isAboveTitles ? this.yAboveTitles : this.y };
-    if (this.item?.isValid) this.item.setPosition(this.present.x, this.present.y);
+  place(x: number, y: number) {
+    this.present = { x, y };
+    if (this.item?.isValid) this.item.setPosition(x, y);
   }
 
   run(parent: Node, notify: cmsg.CNotifyChatMessage, done: () => void) {
@@ -56,26 +56,31 @@ class Lane extends TaskQueueAuto {
   }
 }
 
-/** Keeps the running lines off the title of a window in the middle of the screen, unless a banner stands up there. */
+/** While a window is open, the lines stand on its lower edge: no window has titles, tabs or currencies there. */
 class LinePlaces extends Component {
   ctrl!: MarqueeInfoCtrl;
 
   override update() {
     const { system, trumpet, vipOnline } = this.ctrl;
-    const top = WinMgr.lastPopup?.component(BaseWindow);
-    const hasHeader = !!top && (top.isBlur || top.isFullScreen || WinMgr.hasDrawWin());
-    const isAbove = hasHeader && vipOnline.getCurTaskFinsh();
-    // A phone's chat fills the left of the screen.
-    const x = WinMgr.isPopWin(WinMgr.CHAT) ? stage.world.width / 2 - HALF_LINE : 0;
-    for (const lane of [system, trumpet]) lane.place(isAbove, x);
+    if (!WinMgr.isMiddleTaken) {
+      // A phone's chat fills the left of the screen.
+      const x = WinMgr.isPopWin(WinMgr.CHAT) ? stage.world.width / 2 - HALF_LINE : 0;
+      for (const lane of [system, trumpet]) lane.place(x, lane.y);
+      return vipOnline.place(0, vipOnline.y);
+    }
+    let edge = -stage.world.height / 2;
+    for (const lane of [trumpet, system, vipOnline]) {
+      lane.place(0, edge + lane.height / 2);
+      if (!lane.getCurTaskFinsh()) edge += lane.height;
+    }
   }
 }
 
 /** The broadcasts that cross the upper part of a scene. */
 export class MarqueeInfoCtrl {
-  readonly system = new Lane(MarqueeSystemInfoItem, 'prefabs/common/marqueeSystem', 296, 418);
-  readonly trumpet = new Lane(MarqueeTrumpetInfoItem, 'prefabs/common/marqueeTumpet', 235, 358);
-  readonly vipOnline = new Lane(MarqueeVipOnlineItem, 'prefabs/common/marqueeVipOnline', 389);
+  readonly system = new Lane(MarqueeSystemInfoItem, 'prefabs/common/marqueeSystem', 296);
+  readonly trumpet = new Lane(MarqueeTrumpetInfoItem, 'prefabs/common/marqueeTumpet', 235);
+  readonly vipOnline = new Lane(MarqueeVipOnlineItem, 'prefabs/common/marqueeVipOnline', 389, 96);
 
   constructor(private readonly node: Node) {
     node.addComponent(LinePlaces).ctrl = this;

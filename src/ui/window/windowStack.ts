@@ -61,6 +61,10 @@ export class WindowStack extends WindowPaths {
   static isPopWinShow(path: string): boolean {
     return !!WindowStack.getWin(path)?.node.active;
   }
+  /** Whether a window lies where toasts and broadcasts cross the scene. A phone's chat leaves them room beside it. */
+  static get isMiddleTaken(): boolean {
+    return stack.length > 0 && !WindowStack.isPopWin(WindowPaths.CHAT);
+  }
   static hasDrawWin(): boolean {
     return !!WindowStack.getWin(WindowPaths.GET_DRAWITEM);
   }
