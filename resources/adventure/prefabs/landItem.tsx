@@ -1,14 +1,14 @@
-import { asset, Node, ref, Sprite } from '#engine';
+import { asset, Node, type Ref, ref, Sprite } from '#engine';
 import { RuntimeNode } from '#src/ui/runtime/runtimeNode.ts';
 import { LandItem } from '#src/windows/adventure/lands/landItem.ts';
 
 const SIZE = { width: 370, height: 652 };
 
-export default () => {
+export default ({ ref: tile }: { ref?: Ref<LandItem> } = {}) => {
   const parts = { bgImg: ref(RuntimeNode), lockNode: ref(Node) };
   return (
     <node name="landItem" {...SIZE}>
-      <LandItem {...parts} />
+      <LandItem ref={tile} {...parts} />
       <node {...SIZE}>
         <RuntimeNode ref={parts.bgImg} />
       </node>

@@ -17,9 +17,11 @@ import { words_ch } from '#src/shell/words.ts';
 import { ListViewCtrl } from '#src/ui/lists/listViewCtrl.ts';
 import { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
 import { LandBonus } from '#src/windows/adventure/lands/landBonus.ts';
+import { LandItem } from '#src/windows/adventure/lands/landItem.ts';
 import { LandRanking } from '#src/windows/adventure/lands/landRanking.ts';
 import { LandSpellTipComp } from '#src/windows/adventure/lands/landSpellTipComp.ts';
 import { LandWin } from '#src/windows/adventure/lands/landWin.ts';
+import LandTile from './landItem.tsx';
 
 const PANEL = { width: 460, height: 600 };
 const COLUMNS = [
@@ -68,6 +70,7 @@ export default () => {
   const parts = {
     landItemContainer: ref(Node),
     landInfoNode: ref(Node),
+    figure: ref(LandItem),
     landBg: ref(RuntimeImg),
     landNameBg: ref(RuntimeImg),
     landDescLabel: ref(Label),
@@ -87,7 +90,10 @@ export default () => {
         <node ref={parts.landInfoNode} name="land" width={1600} height={900}>
           <Widget left={0} right={0} top={0} bottom={0} />
           <LoadedBackdrop ref={parts.landBg} />
-          <node name="about" x={60} width={640}>
+          <node name="figure" x={-330} y={-32}>
+            <LandTile ref={parts.figure} />
+          </node>
+          <node name="about" x={270} y={-20} width={640}>
             <Layout kind="column" spacing={26} align="center" fit="height" />
             <LoadedPicture ref={parts.landNameBg} width={420} height={110} />
             <Text

@@ -1,7 +1,9 @@
 import { beforeEach, expect, test } from 'vitest';
+import type { Node } from '#engine';
 import { cmsg } from '#proto';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import { finger, nodeNamed, pass, receive, sent, tap, toasts, useGame } from '#src/testing.ts';
+import { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
 import { textsOf } from '#src/ui/testing.tsx';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
 import { beginRun, MAP } from '../stages/testing.ts';
@@ -28,6 +30,25 @@ test('a locked land can not be chosen; from an open one the way back leads to al
   expect([win().landInfoNode.active, win().landItemContainer.active]).toEqual([false, true]);
   tap('back', 1);
   expect(WinMgr.getWin(WinMgr.LandWin)).toBeUndefined();
+});
+
+test("the chosen land's tile glides from its place to the left half, each time anew", () => {
+  const { figure, landItemContainer } = win();
+  const [home, north] = landItemContainer.children;
+  const middle = (node: Node) => Math.round(node.toWorld({ x: 0, y: 0 }).x);
+  for (const [tile, seconds, picture] of [
+    [north, 0.1, 'wsqz/land_2'],
+    [home, 0.5, 'wsqz/land_1'],
+    [north, 0.5, 'wsqz/land_2'],
+  ] as const) {
+    finger.press(tile);
+    finger.release();
+    expect(Math.abs(middle(figure.node) - middle(tile))).toBeLessThan(30);
+    pass(seconds);
+    expect(figure.node.componentBelow(RuntimeImg)?.resName).toBe(picture);
+    expect(middle(figure.node) === -330).toBe(seconds === 0.5);
+    tap('back', 0);
+  }
 });
 
 test('the ranking says who has come how far, that it is empty, and why it did not come', () => {

@@ -1,4 +1,4 @@
-import type { Label, Node, Sprite } from '#engine';
+import { type Label, type Node, type Sprite, stopTweensOf, tween } from '#engine';
 import { cmsg, ProtoBufId } from '#proto';
 import { WSQZDataMgr } from '#src/data/config/wsqzDataMgr.ts';
 import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
@@ -13,11 +13,15 @@ import { LandItem } from './landItem.ts';
 import type { LandRanking } from './landRanking.ts';
 import type { LandSpellTipComp } from './landSpellTipComp.ts';
 
+const GLIDE_SECONDS = 0.35;
+
 /** The regions of the campaign, and all about the chosen one. It lies below whatever belongs to a run, and ends runs. */
 export class LandWin extends BaseWindow {
   landItemContainer!: Node;
   /** The panel of one land. */
   landInfoNode!: Node;
+  /** The chosen land's tile, large beside the text about it. */
+  figure!: LandItem;
   landBg!: RuntimeImg;
   landNameBg!: RuntimeImg;
   landDescLabel!: Label;
@@ -44,7 +48,7 @@ export class LandWin extends BaseWindow {
       if (IsLock) continue;
       this._selectedLandId ||= LandId;
       tile.listenHover();
-      tile.node.on('touchEnd', () => this.clickLand(LandId), this);
+      tile.node.on('touchEnd', () => this.clickLand(LandId, tile.node), this);
     }
     this.clickLandSpell();
     this.leftNode.showLand(this._selectedLandId);
@@ -54,14 +58,24 @@ export class LandWin extends BaseWindow {
     if (result === cmsg.CNotifyOGExpelMapEnd_Result.FAILED) WinMgr.closeAllToTarget(WinMgr.LandWin, false);
   }
 
-  private clickLand(landId: number) {
+  private clickLand(landId: number, tile: Node) {
     AudioMgr.inst.playClick();
     this._selectedLandId = landId;
     this.landItemContainer.active = false;
     this.landInfoNode.active = true;
+    this.glideFrom(tile, landId);
     this.updateLandInfo(landId);
     this.leftNode.close();
     this.leftNode.showLand(landId);
+  }
+  /** From its place among the others to its own. */
+  private glideFrom(tile: Node, landId: number) {
+    const { node } = this.figure;
+    this.figure.landId = landId;
+    const { x, y } = node.toLocal(tile.toWorld({ x: 0, y: 0 }));
+    stopTweensOf(node);
+    node.setPosition(node.x + x, node.y + y);
+    tween(node).to(GLIDE_SECONDS, { x: 0, y: 0 }, { easing: 'sineOut' }).start();
   }
   private updateLandInfo(landId: number) {
     const land = WSQZDataMgr.getLandData(landId);
