@@ -7,6 +7,6 @@ export default () => (
     <node y={26} width={110} height={110} opacity={150}>
       <Sprite picture={asset('picture', 'kit/empty')} />
     </node>
-    <Text y={-58} size={24} color={colors.quiet} addFontSize={2} />
+    <Text y={-42} anchorY={1} size={24} lineHeight={36} align="center" color={colors.quiet} addFontSize={2} />
   </node>
 );

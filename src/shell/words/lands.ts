@@ -13,6 +13,8 @@ export const lands = {
   mapinfo_monsters: '怪物信息',
   mapinfo_places: '资源点',
   mapinfo_giveup: '放弃战争',
+  mapinfo_noSupplies: '暂无物品\n物资可以在地图的商店和事件中获得',
+  mapinfo_noLoot: '暂无物品\n完成战斗和事件可以获得战利品',
   spirit_choose: '选择英灵',
   item_use_prompt: '请选择一个神灵',
 };

@@ -1,4 +1,4 @@
-import { call, Layout, ref, Widget } from '#engine';
+import { asset, call, Layout, ref, Sprite, Widget } from '#engine';
 import {
   LoadedBackdrop,
   PrimaryButton,
@@ -36,12 +36,16 @@ export default () => {
       <LoadedBackdrop picture="popup/bg_treasury" />
       <node name="panel">
         <FillsParent />
+        <node name="ground" width={LIST_WIDTH + 32}>
+          <Widget top={146} bottom={14} />
+          <Sprite picture={asset('picture', 'kit/note')} />
+        </node>
         <ScrollList
           ref={parts.ctrl}
           width={LIST_WIDTH}
           list={{ itemWidth: SPIRIT_SIZE.width, itemHeight: SPIRIT_SIZE.height }}
         >
-          <Widget centerX={12} top={150} bottom={0} />
+          <Widget centerX={12} top={156} bottom={26} />
         </ScrollList>
         <node name="filters" width={LIST_WIDTH} height={44}>
           <Widget top={92} />

@@ -88,10 +88,11 @@ export class MapInfoWin extends BaseWindow {
     this.itemInfo.item = undefined;
     this.itemListCtrl.removeAllItems();
     const supplies = () => this.run?.items.filter(isSupply).map(({ id, count }) => ({ item_id: id, count })) ?? [];
-    const items = tab === WSQZMapTab.ITEM_PVE ? supplies() : lootOf(this.run?.stages ?? []);
+    const isBag = tab === WSQZMapTab.ITEM_PVE;
+    const items = isBag ? supplies() : lootOf(this.run?.stages ?? []);
     for (const item of items) this.addItem(item);
     this.itemListCtrl.resizeContent();
-    ViewUtil.markEmpty(this.itemNode, !items.length, words_ch.BagWin);
+    ViewUtil.markEmpty(this.itemNode, !items.length, isBag ? words_ch.mapinfo_noSupplies : words_ch.mapinfo_noLoot);
   }
   private addItem(item: ItemRecord) {
     const view = ViewUtil.createItem()?.component(ItemComp);
