@@ -9,11 +9,17 @@ import { LoadedPicture } from './loadedPicture.tsx';
 import { Press, type PressProps } from './press.tsx';
 import { Text } from './text.tsx';
 
-type DeckHeadProps = Omit<PressProps, 'ref'> & { ref: Ref<DeckHero>; size: number };
+type DeckHeadProps = Omit<PressProps, 'ref'> & {
+  ref: Ref<DeckHero>;
+  size: number;
+  /** Whether the name stands on the right. */
+  isFlat?: boolean;
+};
 
 /** The hero of a deck before rays of light, with his name below. */
-export function DeckHead({ ref: hero, size, onClick, ...place }: DeckHeadProps) {
+export function DeckHead({ ref: hero, size, isFlat, onClick, ...place }: DeckHeadProps) {
   const parts = { head: ref(RuntimeImg), nameLabel: ref(Label) };
+  const name = isFlat ? { x: size / 2 + 24, anchorX: 0 } : { y: -size / 2 - 28 };
   const square = (share: number) => ({ width: size * share, height: size * share });
   return (
     <node name="deckHero" {...place}>
@@ -24,7 +30,7 @@ export function DeckHead({ ref: hero, size, onClick, ...place }: DeckHeadProps) 
       <Press name="heroImg" {...square(1)} hover="kit/roundHover" silent onClick={onClick}>
         <LoadedPicture ref={parts.head} {...square(1)} />
       </Press>
-      <Text ref={parts.nameLabel} y={-size / 2 - 28} size={26} color={colors.title} outline={1.5} />
+      <Text ref={parts.nameLabel} {...name} size={26} color={colors.title} outline={1.5} />
     </node>
   );
 }

@@ -8,6 +8,8 @@ import { findWord } from '#src/shell/words.ts';
 
 /** The ground of an empty slot stands after those of the qualities. */
 const EMPTY = 5;
+/** An empty slot is only a line. */
+const HEIGHT = { worn: 196, empty: 62 };
 
 /** A slot for equipment, with the text of what is worn there. */
 export class BattleEquipInfoComp extends Component {
@@ -25,5 +27,6 @@ export class BattleEquipInfoComp extends Component {
     this.qualityIcon.picture = GameCore.res.get(`battle/battlingInfo/bg_pj_0${ground}`, 'picture');
     this.desc.text = card?.descTmpl;
     this.noFlag.active = !card;
+    this.node.height = card ? HEIGHT.worn : HEIGHT.empty;
   }
 }

@@ -127,7 +127,7 @@ const Hero = ({ parts }: { parts: ReturnType<typeof heroRefs> }) => (
   </node>
 );
 
-function Equip({ ref: slot, y }: { ref: Ref<BattleEquipInfoComp>; y: number }) {
+function Equip({ ref: slot }: { ref: Ref<BattleEquipInfoComp> }) {
   const parts = {
     equipIcon: ref(Sprite),
     label: ref(Label),
@@ -136,19 +136,19 @@ function Equip({ ref: slot, y }: { ref: Ref<BattleEquipInfoComp>; y: number }) {
     noFlag: ref(Node),
   };
   return (
-    <node name="equip" y={y} width={COLUMN} height={196}>
+    <node name="equip" anchorY={1} width={COLUMN} height={196}>
       <Sprite ref={parts.qualityIcon} tint={0x9098a8} />
       <BattleEquipInfoComp ref={slot} {...parts} />
-      <node x={-188} y={68} width={40} height={40}>
+      <node x={-188} y={-31} width={40} height={40}>
         <Sprite ref={parts.equipIcon} />
       </node>
-      <Text ref={parts.label} x={-160} y={68} anchorX={0} size={25} color={0xffffff} outline={1.3} />
-      <ScrollArea x={6} y={-24} width={COLUMN - 24} height={132}>
+      <Text ref={parts.label} x={-160} y={-31} anchorX={0} size={25} color={0xffffff} outline={1.3} />
+      <ScrollArea x={6} y={-122} width={COLUMN - 24} height={132}>
         <node>
           <RichText ref={parts.desc} {...TEXT} maxWidth={COLUMN - 48} outline={1.2} />
         </node>
       </ScrollArea>
-      <node ref={parts.noFlag} name="noFlag" y={-18} width={72} height={72} opacity={110}>
+      <node ref={parts.noFlag} name="noFlag" x={192} y={-31} width={40} height={40} opacity={110}>
         <Sprite picture={asset('picture', 'kit/empty')} />
       </node>
     </node>
@@ -192,14 +192,17 @@ export default () => {
         </node>
         <node x={-4}>
           <Heading y={236} text={words_ch.battleinfo_equips} size={26} />
-          {equips.map((slot, i) => (
-            <Equip ref={slot} y={110 - i * 204} />
-          ))}
+          <node y={208} anchorY={1}>
+            <Layout kind="column" spacing={8} fit="height" />
+            {equips.map((slot) => (
+              <Equip ref={slot} />
+            ))}
+          </node>
         </node>
         <node x={476}>
           <Heading y={236} text={words_ch.battleinfo_buffs} size={26} />
           <ScrollArea ref={parts.bufferList} x={12} y={-94} width={COLUMN + 24} height={604} />
-          <Notice ref={parts.noBuffs} y={-94} text={words_ch.battleinfo_noBuffs} />
+          <Notice ref={parts.noBuffs} y={177} text={words_ch.battleinfo_noBuffs} />
         </node>
         <CloseButton name="close" x={718} y={380} width={64} height={64} onClick={call(win, 'onClose')} />
       </node>

@@ -6,8 +6,10 @@ import { BuildRecommendComp } from '#src/windows/deck/buildRecommendComp.ts';
 import { CardPlaces } from '#src/windows/deck/cardPlaces.ts';
 
 const WIDTH = 1468;
-const HEIGHT = 210;
-const CARD_SCALE = 0.83;
+const HEIGHT = 358;
+/** Eight of them fill the row. */
+const CARD_SCALE = 1.12;
+const HEAD_Y = HEIGHT / 2 - 56;
 
 const emptyPlace = () => <EmptyPlace picture="popup/buildwin/no_card_bg" scale={CARD_SCALE} />;
 
@@ -27,12 +29,19 @@ export default () => {
       <Sprite picture={asset('picture', 'kit/note')} />
       <BuildRecommendComp ref={item} {...parts} />
       <node y={-HEIGHT / 2}>
-        <DeckHead ref={parts.hero} x={-640} y={22} size={104} onClick={call(parts.hero, 'showInfo')} />
-        <node name="cards" x={-4}>
+        <DeckHead ref={parts.hero} x={-664} y={HEAD_Y} size={78} isFlat onClick={call(parts.hero, 'showInfo')} />
+        <node name="cards" y={-47}>
           <CardPlaces ref={parts.cards} columns={8} gap={8} scale={CARD_SCALE} emptyPlace={emptyPlace} />
         </node>
-        <PlainButton name="use" x={636} y={14} width={156} label={words_ch.use} onClick={call(item, 'btnUseCommon')} />
-        <node ref={parts.reasonToggle} x={636} y={-62}>
+        <PlainButton
+          name="use"
+          x={628}
+          y={HEAD_Y}
+          width={168}
+          label={words_ch.use}
+          onClick={call(item, 'btnUseCommon')}
+        />
+        <node ref={parts.reasonToggle} x={444} y={HEAD_Y}>
           <Press name="reasonToggle" width={156} height={48} onClick={call(item, 'showReasonNode')}>
             <Text x={-14} text={words_ch.recommend_reason} size={22} color={colors.soft} />
             <node ref={parts.arrow} x={50}>
