@@ -7,6 +7,8 @@ import { SocialUserInfoItemPC } from '#src/windows/social/friends/desktop/social
 
 export const ASKED_ROW = { width: 772, height: 100 };
 const BUTTON = { width: 108, height: 54 };
+/** On the second line, so that the first is free for a long name. */
+const TITLE = { x: 332, y: -26, width: 116, height: 40 };
 
 export default () => {
   const row = ref(SocialUserInfoItemPC);
@@ -14,7 +16,7 @@ export default () => {
   return (
     <ListRow name="socialUserInfoItemPC" {...ASKED_ROW}>
       <SocialUserInfoItemPC ref={row} {...parts} />
-      <PlayerRow ref={parts.social} x={-334} widestName={146} guild={{}} title={{ x: 330 }} rank={{ x: 434 }} />
+      <PlayerRow ref={parts.social} x={-334} widestName={276} guild={{}} title={TITLE} rank={{ x: 434 }} />
       <node ref={parts.answers} x={252} height={54}>
         <Layout kind="row" spacing={10} fit="width" />
         <PrimaryButton
