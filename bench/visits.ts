@@ -8,17 +8,18 @@ import { openWindows, type Visit, visit } from '../dev/tour/visit.ts';
 const HURRY = 10;
 let isMeasured = false;
 
-async function follow(visit: Visit) {
+async function follow(visit: Visit, hurries = true) {
   for (const seconds of visit) {
     for (const end = clock.step + 60 * seconds; clock.step < end; ) {
       await new Promise(requestAnimationFrame);
       // What isn't measured needn't take its time.
-      for (let i = 0; !isMeasured && i < HURRY; i++) step();
+      for (let i = 0; hurries && !isMeasured && i < HURRY; i++) step();
     }
   }
 }
 
-export const startRun = () => follow(beginRun());
+/** Not in a hurry, as the server has much to answer. */
+export const startRun = () => follow(beginRun(), false);
 
 /**
  * Opens and closes each window, with a mark of its path until it closes. On a further visit what the first one began may

@@ -31,14 +31,15 @@ export const nightSky: Look = soft(
         const way = next();
         return { x: way * width, y: height * (0.86 - 0.72 * way) + (next() + next() - 1) * spread };
       };
-      paintCoarsely(context, width, height, (small) => {
+      const paintClouds = (small: Canvas) => {
         small.fillStyle = vertical(small, 0, height, '#02040f', '#081033', '#121c52', '#0a1030');
         small.fillRect(0, 0, width, height);
         for (let i = 0; i < 48; i++) {
           const { x, y } = inBand(170);
           light(small, x, y, 110 + next() * 190, CLOUDS[i % CLOUDS.length], 0.07 + next() * 0.1);
         }
-      });
+      };
+      paintCoarsely(context, width, height, paintClouds, 5);
       for (let i = 0; i < 900; i++) {
         const { x, y } = i % 2 ? inBand(260) : { x: next() * width, y: next() * height };
         const size = 0.8 + next() ** 5 * 2.4;

@@ -38,8 +38,8 @@ export class PictureTextures {
   private kept = new Map<Texture, Kept>();
   private sweeps = 0;
   private files = new WeakMap<Picture, Drawing | 'loading' | 'missing'>();
-  // One canvas serves all: what the GPU has needs no copy elsewhere.
-  private canvas = document.createElement('canvas');
+  // One canvas serves all: what the GPU has needs no copy elsewhere. To grow costs as much as a large picture.
+  private canvas = Object.assign(document.createElement('canvas'), { width: 2048, height: 1024 });
   private context = this.canvas.getContext('2d') as CanvasRenderingContext2D;
 
   constructor(
