@@ -91,26 +91,38 @@ export function rays(x: number, y: number, radius: number, count: number): Path2
 }
 
 const MOST_KEPT = 48;
-const kept = new Map<string, HTMLCanvasElement>();
+const kept = new Map<string, HTMLCanvasElement | undefined>();
 
-/** Paints what many pictures share; it is drawn once for each key, size and density. */
+/**
+ * Paints what many pictures share; it is kept for each key, size and density. Only from the second time on: a canvas of its
+ * own takes fresh memory, which costs more than most drawings.
+ */
 export function paintShared(context: Canvas, key: string, width: number, height: number, draw: Drawing) {
   const { a, b } = context.getTransform();
   const density = Math.hypot(a, b);
   const name = `${key} ${width} ${height} ${density}`;
-  let canvas = kept.get(name);
-  if (!canvas) {
-    canvas = document.createElement('canvas');
-    canvas.width = Math.ceil(width * density);
-    canvas.height = Math.ceil(height * density);
-    const own = canvas.getContext('2d') as Canvas;
-    own.scale(density, density);
-    draw(own, width, height);
-  }
+  const isKnown = kept.has(name);
+  const canvas = kept.get(name) ?? (isKnown ? paintAlone(width, height, density, draw) : undefined);
   kept.delete(name);
   kept.set(name, canvas);
   if (kept.size > MOST_KEPT) kept.delete(kept.keys().next().value as string);
-  context.drawImage(canvas, 0, 0, canvas.width / density, canvas.height / density);
+  if (canvas) return context.drawImage(canvas, 0, 0, canvas.width / density, canvas.height / density);
+  context.save();
+  context.beginPath();
+  context.rect(0, 0, width, height);
+  context.clip();
+  draw(context, width, height);
+  context.restore();
+}
+
+function paintAlone(width: number, height: number, density: number, draw: Drawing): HTMLCanvasElement {
+  const canvas = document.createElement('canvas');
+  canvas.width = Math.ceil(width * density);
+  canvas.height = Math.ceil(height * density);
+  const context = canvas.getContext('2d') as Canvas;
+  context.scale(density, density);
+  draw(context, width, height);
+  return canvas;
 }
 
 /** Paints what is so soft that a small canvas does, stretched. At more than 2 the grain of fine things would be seen. */
