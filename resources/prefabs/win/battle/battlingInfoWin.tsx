@@ -106,7 +106,7 @@ const heroRefs = () => ({
 });
 
 const Hero = ({ parts }: { parts: ReturnType<typeof heroRefs> }) => (
-  <node name="hero" x={-130} y={116}>
+  <node name="hero" x={-130} y={122}>
     <node ref={parts.hideHeroNode} name="faceDown" active={false} {...HERO_SIZE}>
       <Sprite picture={asset('picture', 'battle/hero/back')} />
       <Text y={-96} text={words_ch.battleinfo_faceDown} size={26} color={colors.title} outline={2} />
@@ -179,10 +179,11 @@ export default () => {
         </node>
         <node x={-494}>
           <Hero parts={hero} />
-          <node name="cardNum" y={-48}>
+          {/* Below the reach of the star that runs round a rare hero. */}
+          <node name="cardNum" y={-62}>
             <RichText ref={parts.cardNum} size={24} />
           </node>
-          <Heading y={-98} text={words_ch.spell} size={26} />
+          <Heading y={-102} text={words_ch.spell} size={26} />
           <ScrollArea x={6} y={-260} width={COLUMN + 12} height={272}>
             <node name="spells">
               <RichText ref={parts.spellDesc} {...TEXT} lineHeight={30} maxWidth={COLUMN - 12} />
