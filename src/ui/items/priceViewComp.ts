@@ -15,6 +15,8 @@ export class PriceViewComp extends Component {
   priceLabel!: RichText;
   /** Shows what the player has before the price. */
   showOwnCount = false;
+  /** Of a price that can be paid. */
+  ink: string = hex_text_white;
 
   private _price = 0;
   private _currencyType: gameconf.CurrencyType = 0;
@@ -66,7 +68,7 @@ export class PriceViewComp extends Component {
     const { isEnough, owned, price } = this;
     this.priceLabel.text = this.showOwnCount
       ? `<color=${isEnough ? hex_text_green : hex_text_red}>${owned}</color>/${price}`
-      : `<color=${isEnough ? hex_text_white : hex_text_red}>${price}</color>`;
+      : `<color=${isEnough ? this.ink : hex_text_red}>${price}</color>`;
   }
 
   private get owned(): number {
