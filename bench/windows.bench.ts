@@ -3,11 +3,11 @@ import type { Bench } from './bench.ts';
 import { PATHS, visitEveryWindow } from './everyWindow.ts';
 import { scriptOfFrames } from './scriptTime.ts';
 
-const [LONG, SHORT] = [50, 16];
+const [LONG, SHORT] = [40, 16];
 
 export const bench: Bench = {
   name: 'Milliseconds of script in the longest frame of each window, as it opens and shows its tabs: the three longest',
-  aim: `none above ${LONG}`,
+  aim: `none above ${LONG}, fewer than 30 above ${SHORT}`,
   async run() {
     const longest = await longestFrames(
       (browser, page, server) =>
