@@ -10,6 +10,8 @@ const KEPT_SECONDS = 240;
 const FADE_SECONDS = 0.015;
 /** What a browser may take for the player's first touch or key. */
 const WAKING_EVENTS = ['pointerdown', 'pointerup', 'keydown'] as const;
+/** Milliseconds after the first touch: to make the music takes a while, and what was touched answers first. */
+const WAKING_TIME = 500;
 
 class WebVoice implements Voice {
   begun = false;
@@ -73,11 +75,14 @@ class WebSound implements SoundOutput {
 
   play(sound: SoundAsset, volume: number, from: number): Voice {
     const voice = new WebVoice(volume);
-    Promise.all([this.prepare(sound), this.awake]).then(
-      ([buffer, speakers]) => voice.start(buffer, from, speakers),
-      () => voice.fail(),
-    );
+    this.begin(voice, sound, from).catch(() => voice.fail());
     return voice;
+  }
+
+  /** Before the first touch nothing is loaded or made either: it would only hold up the start. */
+  private async begin(voice: WebVoice, sound: SoundAsset, from: number) {
+    const speakers = this.speakers ?? (await this.awake);
+    if (!voice.over) voice.start(await this.prepare(sound), from, speakers);
   }
 
   playNow(sound: SoundAsset, volume: number): Voice | undefined {
@@ -89,10 +94,11 @@ class WebSound implements SoundOutput {
     if (navigator.userActivation && !navigator.userActivation.isActive) return;
     for (const event of WAKING_EVENTS) removeEventListener(event, this.onFirstTouch, true);
     const context = new AudioContext({ latencyHint: 'interactive' });
-    this.speakers = new GainNode(context);
-    this.speakers.connect(context.destination);
+    const speakers = new GainNode(context);
+    speakers.connect(context.destination);
+    this.speakers = speakers;
     this.setLoud(true);
-    this.wake(this.speakers);
+    setTimeout(() => this.wake(speakers), WAKING_TIME);
   };
 
   private setLoud(isLoud: boolean) {
@@ -114,7 +120,6 @@ class WebSound implements SoundOutput {
     return buffer;
   }
 
-  /** Works before the first touch too: only what is heard needs one. */
   private async render(sound: SoundAsset): Promise<AudioBuffer> {
     const { source } = sound;
     try {
