@@ -3,6 +3,7 @@ import { bundledGame } from './scripts/vite/bundledGame.ts';
 import { gameServer } from './scripts/vite/gameServer.ts';
 import { prefabs } from './scripts/vite/prefabs.ts';
 import { resourceFiles } from './scripts/vite/resourceFiles.ts';
+import { startFiles } from './scripts/vite/startFiles.ts';
 
 // Without these two the page's clock is coarse: 0.1 ms steps.
 const headers = { 'Cross-Origin-Opener-Policy': 'same-origin', 'Cross-Origin-Embedder-Policy': 'require-corp' };
@@ -16,7 +17,7 @@ export default defineConfig({
   appType: 'mpa',
   // A shell or phone app opens the build from any folder.
   base: './',
-  plugins: [prefabs(), resourceFiles(), gameServer(), bundledGame()],
+  plugins: [prefabs(), resourceFiles(), gameServer(), bundledGame(), startFiles()],
   // The address that the global settings name, so that a build played on this machine finds the game server too.
   server: { host: '127.0.0.1', port: 8010, headers, open: atSomeonesDesk },
   preview: { headers },

@@ -26,6 +26,22 @@ test('the built page opens and draws its first scene', async () => {
   await game.screenshot('built');
 });
 
+test('all that the start needs is asked for by the page itself, not later by its code', async () => {
+  const { page } = await openGame({ path: inject('product') });
+  await page.waitForFunction(() => performance.getEntriesByName('loginscene').length);
+  const late = await page.evaluate(async () => {
+    const html = await (await fetch(location.href)).text();
+    const [signIn] = performance.getEntriesByName('loginscene');
+    return performance
+      .getEntriesByType('resource')
+      .filter(
+        ({ name, startTime }) => startTime < signIn.startTime && !html.includes(name.slice(name.lastIndexOf('/'))),
+      )
+      .map(({ name }) => name);
+  });
+  expect(late).toEqual([]);
+});
+
 /** Each of these loads its folder when it is first entered. */
 const PLACES = [
   ['奇遇征程', 'adventurescene', 'adventureWin'],

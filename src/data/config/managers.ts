@@ -1,3 +1,4 @@
+import { START_TABLES } from '#src/shell/atStart.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
 import { SocialDataMgr } from '../social/socialDataMgr.ts';
 import { CardDataMgr } from './cardDataMgr.ts';
@@ -6,7 +7,7 @@ import { GuildDataMgr } from './guildDataMgr.ts';
 import { HeroDataMgr } from './heroDataMgr.ts';
 import { HeroSpiritDataMgr } from './heroSpiritDataMgr.ts';
 import { ItemDataMgr } from './itemDataMgr.ts';
-import { JsonUtil, type TableName } from './jsonUtil.ts';
+import { JsonUtil } from './jsonUtil.ts';
 import { ModeDataMgr } from './modeDataMgr.ts';
 import { QuestDataMgr } from './questDataMgr.ts';
 import type { GlobalConf } from './sheets/global_conf.ts';
@@ -15,29 +16,9 @@ import { SpellDataMgr } from './spellDataMgr.ts';
 import { UserConfMgr } from './userConfMgr.ts';
 import { WSQZDataMgr } from './wsqzDataMgr.ts';
 
-/** In the order of the start-up. The workshop's own table comes when its scene first opens. */
-export const TABLES: readonly TableName[] = [
-  'cards',
-  'hero_skin',
-  'heroes',
-  'spell',
-  'spell_filter',
-  'mode',
-  'item',
-  'shop',
-  'quest',
-  'user',
-  'recruit',
-  'herospirit',
-  'wsqz',
-  'global_conf',
-  'guild',
-  'guide',
-];
-
 /** What the start-up does with the tables, for those who have no launch scene; false if a table is missing. */
 export async function loadTables(): Promise<boolean> {
-  const tables = await Promise.all(TABLES.map((name) => JsonUtil.loadAsync(name)));
+  const tables = await Promise.all(START_TABLES.map((name) => JsonUtil.loadAsync(name)));
   if (tables.includes(undefined)) return false;
   parseConfData();
   return true;

@@ -1,13 +1,12 @@
 import { assets, reportError, stage } from '#engine';
 import { JsonUtil, type TableName } from '#src/data/config/jsonUtil.ts';
-import { parseConfData, TABLES } from '#src/data/config/managers.ts';
+import { parseConfData } from '#src/data/config/managers.ts';
 import { AsyncQueue } from '#src/shell/asyncQueue.ts';
+import { START_FOLDERS, START_TABLES } from '#src/shell/atStart.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
 import { Platform } from '#src/shell/gameEnum.ts';
 import type { HotUpdateView } from './update/hotUpdateView.ts';
 
-/** What lies in these stays loaded, so that windows and views can be made at once. */
-const FOLDERS = ['prefabs', 'card', 'base', 'battle', 'lobby', 'tips', 'popup', 'guideVideo'];
 /** The bar stands still for this table. */
 const UNSHOWN: TableName = 'wsqz';
 
@@ -31,13 +30,13 @@ export class InitRes {
     this.loadCommon(queue);
     const sceneError = new Promise((ended) => stage.preloadScene('loginscene', ended));
     queue.complete = async () => {
-      if ((await sceneError) || !TABLES.every((name) => JsonUtil.get(name))) return failed();
+      if ((await sceneError) || !START_TABLES.every((name) => JsonUtil.get(name))) return failed();
       try {
         parseConfData(developersWishes());
       } catch (error) {
         reportError('reading the tables', error);
         // The next try fetches them anew.
-        for (const name of TABLES) JsonUtil.release(name);
+        for (const name of START_TABLES) JsonUtil.release(name);
         return failed();
       }
       GameCore.loadScene('loginscene');
@@ -49,8 +48,8 @@ export class InitRes {
   private loadCommon(queue: AsyncQueue) {
     this.hotUpadaView.loadResProgress(0);
     const loads = [
-      ...FOLDERS.map((name) => ({ name, ended: loadFolder(name) })),
-      ...TABLES.map((name) => ({ name, ended: JsonUtil.loadAsync(name) })),
+      ...START_FOLDERS.map((name) => ({ name, ended: loadFolder(name) })),
+      ...START_TABLES.map((name) => ({ name, ended: JsonUtil.loadAsync(name) })),
     ];
     for (const { name, ended } of loads) {
       queue.push((next) => {
