@@ -45,7 +45,7 @@ test('without its first scene the page says what to do; without a table the play
   });
   await start();
   await expect.poll(() => game.textsIn('hotUpdateView')).toContain('46%');
-  expect(await isAdvised()).toBe(false);
+  await expect.poll(isAdvised).toBe(false);
   await game.screenshot('launch');
   fail();
   await game.middleOf('重试');

@@ -3,7 +3,9 @@ import { openGame } from './page.ts';
 
 test('the page draws lines as wide as they were measured', async () => {
   const game = await openGame();
-  await game.until(() => [...document.fonts].some((font) => font.family === 'gameSerif'));
+  // The first font has only the characters up to this scene.
+  await game.inScene('loginscene');
+  await game.until(() => document.fonts.size === 2);
   const differences = await game.inGame(({ textWidth }) => {
     const context = document.createElement('canvas').getContext('2d') as CanvasRenderingContext2D;
     context.font = '20px gameSerif';

@@ -2,7 +2,7 @@ import { STEP_RATE } from '../core/clock.ts';
 import { draw, frame, setRenderer, step } from '../loop.ts';
 import { createRenderer } from '../render/renderer.ts';
 import { stage } from '../tree/stage.ts';
-import { loadGameFont } from './font.ts';
+import { loadFirstFont, loadGameFont } from './font.ts';
 import { connectHost } from './host.ts';
 import { listenToPointer } from './pointer.ts';
 import { startSound } from './sound.ts';
@@ -10,15 +10,23 @@ import { startTextEntry } from './textEntry.ts';
 import { startVideo } from './video.ts';
 
 const MOST_HIDDEN_STEPS = 60;
+/** Milliseconds that the launch scene waits before it is shown: one that only flashes by would hold up the start. */
+const FLASH = 300;
 
-/** Runs the game in a part of the page, which it fills: screen, sound, input, and the frames of the display. */
-export async function startPage(place: HTMLElement = document.body): Promise<HTMLCanvasElement> {
-  const canvas = document.createElement('canvas');
+/**
+ * Runs the game in the page, which it fills: screen, sound, input, and the frames of the display. One that is told when
+ * its start is over begins with the characters of the first screens, and loads all others then.
+ */
+export async function startPage(started?: Promise<unknown>): Promise<HTMLCanvasElement> {
+  // The game's own page has one ready.
+  const canvas = document.querySelector('canvas') ?? document.createElement('canvas');
+  canvas.hidden = false;
   // In front of what the page itself shows, but not before there is a picture.
   canvas.style.cssText =
     'display: block; position: relative; visibility: hidden; width: 100%; height: 100%; touch-action: none';
-  place.append(canvas);
-  const [renderer] = await Promise.all([createRenderer(canvas), loadGameFont(), connectHost()]);
+  document.body.append(canvas);
+  const font = started ? loadFirstFont() : loadGameFont();
+  const [renderer] = await Promise.all([createRenderer(canvas), font, connectHost()]);
   startSound();
   startVideo();
   listenToPointer(canvas);
@@ -30,10 +38,18 @@ export async function startPage(place: HTMLElement = document.body): Promise<HTM
     // A canvas that gets another size is empty until it is drawn.
     draw();
   });
-  // To show an empty screen first would hold up the start.
-  stage.once('scene', () => {
+  const show = () => {
     setRenderer(renderer);
     canvas.style.visibility = '';
+  };
+  stage.once('scene', () => {
+    if (started) Promise.race([started, new Promise((over) => setTimeout(over, FLASH))]).then(show);
+    else show();
+  });
+  started?.then(async () => {
+    const { scene } = stage;
+    await loadGameFont();
+    renderer.renewTexts(stage.scene !== scene);
   });
   runFrames();
   return canvas;

@@ -12,6 +12,8 @@ const SWEEP_FRAMES = 600;
 export type ScreenRenderer = Renderer & {
   /** Sizes in pixels of the screen; the density is how many of them make one design unit. */
   resize(width: number, height: number, density: number): void;
+  /** Draws all characters anew, for a font that has come late; those that are part of a picture only if told to. */
+  renewTexts(inPictures: boolean): void;
 };
 
 /** Has the program for masks compiled now: otherwise the first list to be shown would stall for that. */
@@ -47,14 +49,17 @@ export async function createRenderer(canvas: HTMLCanvasElement): Promise<ScreenR
   let drawn = 0;
   let isOutdated = true;
 
-  canvas.addEventListener('webglcontextrestored', () => {
-    pictures.clear();
+  const renewTexts = (inPictures: boolean) => {
+    if (inPictures) pictures.clear();
     glyphs.clear();
     mirror.redraw();
     isOutdated = true;
-  });
+  };
+  canvas.addEventListener('webglcontextrestored', () => renewTexts(true));
 
   return {
+    renewTexts,
+
     draw() {
       if (gpu.context.isLost) return;
       if (glyphs.isFull) {
