@@ -29,7 +29,8 @@ async function start() {
     const { sinceOpening } = await firstVisit(address, 'loginscene');
     return { printed, sinceOpening };
   } finally {
-    server.kill();
+    // Asked kindly, it would complain that its game server is not ready yet.
+    server.kill('SIGKILL');
   }
 }
 
