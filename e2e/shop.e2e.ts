@@ -5,10 +5,10 @@ import { ACCOUNT, Table } from './table.ts';
 /** What is to be read on each tab once it has been filled. */
 const TABS = {
   道具推荐: '天梯行装',
-  钻石道具: '时光胶囊',
-  金币道具: '满天星',
+  钻石道具: '群星宝箱',
+  金币道具: '行商的木箱',
   特惠商城: '衣香鬓影',
-  限时秒杀: '十周年纪念箱',
+  限时秒杀: '招募令三连',
   每日特惠: '赫尔墨斯的骰子',
 };
 const [PACK, PRICE] = ['雷霆万钧', 1688];
