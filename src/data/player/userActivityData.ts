@@ -54,6 +54,7 @@ export class UserActivityData {
     this.specialSuperDailyShop = undefined;
     this.sevenDayMap.clear();
     this.sevenScoreQuestId = [];
+    this.waitingCards = [];
   }
 
   // The cards

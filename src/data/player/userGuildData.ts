@@ -46,6 +46,7 @@ export class UserGuildData {
   clear() {
     this.info = undefined;
     this.leaderId = 0;
+    this.appliesTo = 0;
     this.guildLogs = [];
     this.memberLogs = [];
     this.recommentData = { lastReqTime: 0, data: [] };

@@ -85,6 +85,7 @@ export class UserSigninData {
 
   clear() {
     this.signData = undefined;
+    this.couldSignin = false;
   }
   forgetAccount() {
     this.consecutive_sign_in_days = 0;

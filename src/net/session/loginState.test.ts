@@ -3,8 +3,9 @@ import { stage } from '#engine';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
+import { UserDataWarningType } from '#src/shell/gameEnum.ts';
 import { words_ch } from '#src/shell/words.ts';
-import { enter, pass, receive, server, signIn, toasts, useGame } from '#src/testing.ts';
+import { enter, hearEvents, pass, receive, server, signIn, toasts, useGame } from '#src/testing.ts';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
 import { ASKED_FOR_PHONE, state } from '#src/windows/login/testing.ts';
 
@@ -50,6 +51,17 @@ test.each([false, true])('a change of account forgets the data that have come (a
   WinMgr.getWin(WinMgr.homeWin)?.onTapChangeAccount();
   pass(1);
   expect([state(), GameCore.isLogin, UserDataMgr.itemData.items]).toEqual([ASKED_FOR_PHONE, false, []]);
+});
+
+test('what an account could do and has asked for is unknown after its log-out', () => {
+  signIn();
+  pass(2);
+  UserDataMgr.guildData.appliesTo = 7;
+  GameCore.onLogout();
+  const heard = hearEvents();
+  UserDataMgr.instance.onTick();
+  expect(heard.names).not.toContain(`NOTIFY_WARNING_${UserDataWarningType.signin}`);
+  expect(UserDataMgr.guildData.appliesTo).toBe(0);
 });
 
 test('a resume that is answered after the loading view has given up loads no battle', () => {
