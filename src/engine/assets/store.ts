@@ -113,7 +113,8 @@ export class AssetStore {
       this.loadAll(files, progress, (error, all) => {
         for (const asset of all) asset.pinned = true;
         for (const path of this.released) if (isBelow(folder, path)) this.released.delete(path);
-        this.folders.push({ folder, type });
+        // Windows load theirs whenever they open.
+        if (!this.folders.some((f) => f.folder === folder && f.type === type)) this.folders.push({ folder, type });
         if (done) guarded(`loaded folder "${folder}"`, done, undefined, error, all as AssetTypes[T][]);
       });
     }, 0);
