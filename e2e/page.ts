@@ -4,7 +4,7 @@ import type { Browser, CDPSession, Page } from 'playwright-core';
 import { afterAll, expect, inject, onTestFinished, type TestContext } from 'vitest';
 import type { Point, Size } from '#engine';
 import { startBrowser } from '../scripts/browser.js';
-import { paintOnlyForScreenshots } from './painting.ts';
+import { drawFewPicturesAtOnce, paintOnlyForScreenshots } from './painting.ts';
 
 declare module 'vitest' {
   interface ProvidedContext {
@@ -226,7 +226,10 @@ export async function openGame(options: PageOptions = {}): Promise<GamePage> {
   // The test's own limit is enough: a busy machine needs long to serve the sources for the first time.
   context.setDefaultNavigationTimeout(0);
   const page = await context.newPage();
-  if (!options.paintsAlways) await paintOnlyForScreenshots(page, inject('inside'));
+  if (!options.paintsAlways) {
+    await paintOnlyForScreenshots(page, inject('inside'));
+    await drawFewPicturesAtOnce(page);
+  }
   const complaints = complaintsOf(page);
   onTestFinished((test) => finish(page, complaints, expected, test));
 

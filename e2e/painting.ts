@@ -31,3 +31,17 @@ export async function paintOnlyForScreenshots(page: Page, engine = '/src/engine/
     return screenshot(options);
   };
 }
+
+/**
+ * What is drawn at once may hold 16 pictures, and without a GPU each pixel pays for all of them. With four the same is
+ * seen sooner.
+ */
+export const drawFewPicturesAtOnce = (page: Page) =>
+  page.addInitScript(() => {
+    for (const gl of [WebGLRenderingContext.prototype, WebGL2RenderingContext.prototype]) {
+      const { getParameter } = gl;
+      gl.getParameter = function (this: WebGLRenderingContext | WebGL2RenderingContext, name: number) {
+        return name === gl.MAX_TEXTURE_IMAGE_UNITS ? 4 : getParameter.call(this, name);
+      };
+    }
+  });
