@@ -13,8 +13,6 @@ const MOST_LINES = 2;
 /** Where the first line appears; each comes to rest one line higher than it appeared. */
 const FIRST_Y = 138;
 const STAY_MS = 3000;
-/** Of a broadcast. They run along the lower edge of a window. */
-const BROADCAST_HEIGHT = 44;
 
 class WindowWatch extends Component {
   toasts!: GameActionInfo;
@@ -95,7 +93,8 @@ export class GameActionInfo {
 
   private get nextFoot(): number | undefined {
     if (!WinMgr.isMiddleTaken || this.node.component(ToastPlace)) return undefined;
-    return (this.node.parent?.child('marqueeinfo')?.children.length ?? 0) * BROADCAST_HEIGHT;
+    // Broadcasts run along a window's lower edge.
+    return this.node.parent?.child('marqueeinfo')?.children.reduce((sum, { height }) => sum + height, 0) ?? 0;
   }
 
   private restingY({ node: { height } }: LabelInfo, index: number): number {

@@ -93,6 +93,9 @@ test("lines stand on a window's lower edge, one above the other", () => {
   hear({ msg_type: ChatMsgVipUserOnline, sender: { vip_level: 10, is_vip_active: true } });
   pass(0.1);
   expect(heights()).toEqual([-428, -358]);
+  GameCore.addActionInfo('在它们上面');
+  pass(0.6);
+  expect(stage.scene?.root.child('actionInfo')?.children.map(({ y }) => y)).toEqual([-280]);
   WinMgr.clear();
   WinMgr.showChatWin();
   pass(0.1);

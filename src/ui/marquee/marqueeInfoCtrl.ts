@@ -46,6 +46,8 @@ class Lane extends TaskQueueAuto {
     const item = ViewUtil.createPrefabNode(this.prefab)?.component(this.itemClass);
     if (!item) return done();
     this.item = item.node;
+    // The toasts stand above it.
+    item.node.height = this.height;
     item.node.setPosition(this.present.x, this.present.y);
     parent.addChild(item.node);
     const end = () => {
