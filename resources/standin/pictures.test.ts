@@ -174,7 +174,7 @@ describe('what real art has painted in', () => {
     [`${R}/mode/mode_5`, ['势力战']],
     [`${R}/wsqz/land_name_3`, ['希腊']],
     [`${R}/wsqz/landMap/map_bg_5`, ['霜门']],
-    [`${R}/lobby/banner_8`, ['群星归位', '天梯新赛季']],
+    [`${R}/lobby/banner_8`, ['天梯争锋', '新赛季开启']],
     ['popup/ladder/rank_21', ['巅峰']],
     ['popup/recruit/tab_normal_4', ['召唤英灵']],
     [`${R}/card/9999`, []],
