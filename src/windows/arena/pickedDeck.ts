@@ -46,6 +46,7 @@ export class PickedDeck extends Component {
     if (!card) return;
     card.showOwnstatu = false;
     card.cardId = id;
+    card.enableTip = true;
     this.cards.push(card);
     this.put(card.node, slot, size);
     if (this.played.includes(id)) return;

@@ -73,6 +73,7 @@ export class BuildCardListView extends BookListView {
     view.node.active = false;
     view.isNew = UserDataMgr.buildCardData.isNewget(id);
     view.cardId = id;
+    view.enableTip = true;
     view.isPlayAnimation = true;
     view.node.on('touchEnd', () => WinMgr.showWin(WinMgr.BuildDetail, WinMgr.Hide, id), this);
     this.ctrl.addItem(view.node, BuildCardComp);

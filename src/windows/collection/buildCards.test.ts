@@ -4,9 +4,10 @@ import { CardDataMgr } from '#src/data/config/cardDataMgr.ts';
 import type { BuildCardConf } from '#src/data/config/sheets/cards.ts';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
-import { enterLobby, nodeNamed, pass, receive, tap, useGame } from '#src/testing.ts';
+import { enterLobby, mouse, nodeNamed, pass, receive, tap, useGame } from '#src/testing.ts';
 import { BuildCardComp } from '#src/ui/cards/buildCardComp.ts';
 import { textsOf } from '#src/ui/testing.tsx';
+import { TipsMgr } from '#src/ui/window/tipsMgr.ts';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
 
 useGame();
@@ -17,10 +18,8 @@ beforeEach(() => {
 const isOwned = (id: number) => UserDataMgr.buildCardData.hasCard(id);
 const cardsWhere = (fits: (card: BuildCardConf) => unknown) =>
   CardDataMgr.BuildCards.filter((card) => !card.HideInBook && fits(card)).map(({ Id }) => Id);
-const listed = () =>
-  nodeNamed('content', WinMgr.lastPopup)
-    .componentsBelow(BuildCardComp)
-    .map(({ cardId }) => cardId);
+const views = () => nodeNamed('content', WinMgr.lastPopup).componentsBelow(BuildCardComp);
+const listed = () => views().map(({ cardId }) => cardId);
 
 test('cards are filtered by type, ability, quality and ownership, and a new one is listed at once', () => {
   WinMgr.showWin(WinMgr.ILLUSTRATEDBOOK, WinMgr.None, 3);
@@ -40,6 +39,10 @@ test('cards are filtered by type, ability, quality and ownership, and a new one 
   tap('恢复', 3);
   const typeOf = ({ TemplateId }: BuildCardConf) => CardDataMgr.GetCardTmplData(TemplateId)?.Type;
   expect(listed()).toEqual(cardsWhere((card) => typeOf(card) === 5 && card.Tags?.includes(1)));
+  // Also the views that have been used before.
+  mouse.move(views()[0].node);
+  pass(0.5);
+  expect(!!TipsMgr.currentTip).toBe(true);
 });
 
 test("a card's window tells how long it is the player's, and offers what he lacks", () => {
