@@ -38,23 +38,27 @@ const REWARDS: readonly ItemPack[] = [
 
 const settings = () => rows('global_conf', 'GlobalConf')[0];
 
+/** In a new season a player starts from the bottom, with the decks that he had. */
+function beginSeasons({ data, session }: Account, { clock }: World) {
+  const seasons = rows('mode', 'LadderSeasonConf').filter(runsAt(clock.now));
+  for (const { ladder_type, season_id, used_decks } of currentLadders(data)) {
+    const now = seasons.find((row) => row.LadderType === ladder_type)?.SeasonId ?? season_id;
+    if (now === season_id) continue;
+    const ladder = gamedef.LadderData.create({ ladder_type, season_id: now, rank: 1, used_decks });
+    data.ladder_datas.push(ladder);
+    session?.send('CNotifyUpdateLadderData', { ladder_data: ladder });
+  }
+}
+
 /** What a ladder gives: each day for a win with a named hero, and once a season for each rank. */
 export const ladderTasks: Feature = {
   startAccount({ data }, _, world) {
     for (const tasks of data.ladder_hero_daily_quest_data) tasks.quests = newTasks(world, data, tasks);
   },
 
-  // No message tells a client of another season.
-  atSignIn({ data }, world) {
-    const seasons = rows('mode', 'LadderSeasonConf').filter(runsAt(world.clock.now));
-    for (const { ladder_type, season_id, used_decks } of currentLadders(data)) {
-      const now = seasons.find((row) => row.LadderType === ladder_type)?.SeasonId ?? season_id;
-      if (now === season_id) continue;
-      data.ladder_datas.push(gamedef.LadderData.create({ ladder_type, season_id: now, rank: 1, used_decks }));
-    }
-  },
-
-  atMidnight({ data, session }, world) {
+  atMidnight(account, world) {
+    const { data, session } = account;
+    beginSeasons(account, world);
     for (const tasks of data.ladder_hero_daily_quest_data) {
       Object.assign(tasks, { free_refresh_count: 0, last_refresh_time: world.clock.now });
       tasks.quests = newTasks(world, data, { ...tasks, quests: [] });
