@@ -1,4 +1,4 @@
-import { onTestFinished } from 'vitest';
+import { onTestFinished, vi } from 'vitest';
 import { WebSocket } from 'ws';
 import { setLogSink } from '#engine';
 import { ProtoBufId } from '#proto';
@@ -43,7 +43,7 @@ export class TestPlayer {
   /** Gives a player even if the server refuses the connection; `isClosed` tells. */
   static async connect({ port }: Server): Promise<TestPlayer> {
     ProtoBufId.Init();
-    globalThis.WebSocket ??= WebSocket as unknown as typeof globalThis.WebSocket;
+    vi.stubGlobal('WebSocket', WebSocket);
     const player = new TestPlayer(port);
     player.socket.Connect();
     await player.until(() => player.socket.Connected || player.isClosed);

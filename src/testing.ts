@@ -1,6 +1,6 @@
 // The whole game without a page: real tables, prefabs and services on fake time, and the local server in memory.
 import { afterEach, beforeAll, beforeEach, expect, vi } from 'vitest';
-import { assets, Button, device, EditBox, host, type Node, secrets, setLogSink, stage } from '#engine';
+import { assets, Button, device, EditBox, type Node, setLogSink, stage } from '#engine';
 import { GameServer, type GameServerOptions } from '../server/gameServer.ts';
 import { Line } from '../server/line.ts';
 import {
@@ -14,18 +14,23 @@ import {
   unpack,
 } from '../server/messages.ts';
 import { seeded } from '../server/seeded.ts';
+import { BattleMgr } from './battle/model/battleMgr.ts';
 import { loadTables } from './data/config/managers.ts';
 import { GameRankMgr } from './data/gameRankMgr.ts';
+import { Announcements } from './data/player/announcements.ts';
 import { UserDataMgr } from './data/player/userDataMgr.ts';
 import { SocialDataMgr } from './data/social/socialDataMgr.ts';
+import { WorkShopDataMgr } from './data/workShopDataMgr.ts';
 import { enterText } from './engine/controls/testing.ts';
-import { setStorageArea } from './engine/host/storage.ts';
 import { finger, mouse, shownBelow } from './engine/input/testing.ts';
-import { pass } from './engine/testing.ts';
+import { clearPage, pass } from './engine/testing.ts';
+import { serverClock } from './net/session/serverClock.ts';
 import { WebSocketMgr } from './net/webSocketMgr.ts';
 import { serveResources } from './resources.ts';
 import { startServices } from './services.ts';
 import { GameCore } from './shell/gameCore.ts';
+import { LocalDataMgr } from './shell/localDataMgr.ts';
+import { GameSettingData } from './shell/media/gameSettingData.ts';
 import { WinMgr } from './ui/window/winMgr.ts';
 
 export { finger, mouse, pass, shownBelow };
@@ -41,6 +46,9 @@ export let server: GameServer;
 export const logged: string[] = [];
 
 let line: Line | undefined;
+/** Classes whose own fields outlive scenes and accounts, and those fields when the game had started. */
+const HUBS = [GameCore, BattleMgr, LocalDataMgr];
+let started: object[] = [];
 const frames: Uint8Array[] = [];
 const errors: string[] = [];
 const expected: RegExp[] = [];
@@ -67,6 +75,9 @@ export function useGame(options: GameServerOptions = {}) {
     startServices();
     await Promise.all([new Promise((loaded) => assets.loadDir('', undefined, undefined, loaded)), loadTables()]);
     vi.useRealTimers();
+    // They outlast a log-out, for the same designer.
+    Reflect.set(WorkShopDataMgr.instance, 'localDesigns', new Map());
+    started = HUBS.map((hub) => ({ ...hub }));
   });
 
   beforeEach(() => {
@@ -93,27 +104,31 @@ export function useGame(options: GameServerOptions = {}) {
   afterEach(() => {
     vi.restoreAllMocks();
     endRun();
+    vi.unstubAllGlobals();
     const surprises = errors.filter((text) => !expected.some((pattern) => pattern.test(text)));
     expect(surprises, 'errors in the log').toEqual([]);
   });
 }
 
-/** The services outlive a test: they are left as a log-out leaves them. */
+/** The services outlive a test, and its file: they are left as a log-out leaves them, and the rest as after the start. */
 function endRun() {
   WebSocketMgr.instance.Close();
   pass(MOMENT);
-  stage.reset();
+  clearPage();
   GameCore.clearWhenLogout();
   UserDataMgr.instance.forgetAccount();
-  Object.assign(GameCore, { myUserData: undefined, LoginOutCode: 0, appIsHide: false, lastGameActionInfo: [] });
-  Object.assign(GameCore, { popupLayer: undefined, actionInfo: undefined });
+  // Without its scene, nothing ends a battle.
+  BattleMgr.clear();
+  HUBS.forEach((hub, i) => void Object.assign(hub, started[i]));
   Object.assign(SocialDataMgr.instance, { nextSearchTime: 0, nextRecommonTime: 0, nextGetInfoDate: 0 });
+  WebSocketMgr.instance.cacheTimeoutEnable = true;
+  Reflect.set(serverClock, 'sinceHeartbeat', 0);
   Reflect.set(GameRankMgr, 'store', undefined);
+  // These have read what the device has stored.
+  Reflect.set(GameSettingData, 'made', undefined);
+  Reflect.set(UserDataMgr.instance, 'announcements', new Announcements());
   server.stop();
   vi.useRealTimers();
-  setStorageArea();
-  secrets.remove('GameToken');
-  Object.assign(host, { profile: 'desktop', calls: undefined });
 }
 
 /** The errors that client and server have logged in this test so far. */

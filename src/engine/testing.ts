@@ -1,6 +1,10 @@
 import { vi } from 'vitest';
 import { clock, STEP_RATE } from './core/clock.ts';
-import { step } from './loop.ts';
+import { host } from './host/host.ts';
+import { secrets } from './host/secrets.ts';
+import { setStorageArea } from './host/storage.ts';
+import { draw, step } from './loop.ts';
+import { stage } from './tree/stage.ts';
 
 /** The end of a step in whole milliseconds, so that plain timers of whole seconds end with their last step. */
 const endOf = (step: number) => Math.round((step * 1000) / STEP_RATE);
@@ -11,4 +15,14 @@ export function pass(seconds: number) {
     vi.advanceTimersByTime(endOf(clock.step + 1) - endOf(clock.step));
     step();
   }
+}
+
+/** An empty stage on a desktop that has stored nothing. */
+export function clearPage() {
+  stage.reset();
+  // What has changed waits for a picture, which tests don't draw.
+  draw();
+  setStorageArea();
+  secrets.reset();
+  Object.assign(host, { profile: 'desktop', system: 'other', calls: undefined });
 }

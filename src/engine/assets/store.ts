@@ -136,6 +136,11 @@ export class AssetStore {
     }
   }
 
+  /** For tests: a store without sources, in which nothing was ever loaded. */
+  reset() {
+    Object.assign(this, new AssetStore());
+  }
+
   private loadAll(
     requests: AssetRequest[],
     progress: Progress | undefined,

@@ -57,6 +57,13 @@ class Secrets {
     return forms.sort((a, b) => b.length - a.length).reduce((rest, form) => rest.replaceAll(form, '***'), text);
   }
 
+  /** For tests: nothing was ever secret. */
+  reset() {
+    this.#vault = undefined;
+    this.#texts.clear();
+    this.#known.clear();
+  }
+
   #save() {
     const all = Object.fromEntries(this.#texts);
     this.#writing = this.#writing
