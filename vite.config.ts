@@ -43,6 +43,9 @@ export default defineConfig({
           // Many load the whole game, and a busy machine must not fail them.
           testTimeout: 30_000,
           hookTimeout: 180_000,
+          // To load the game anew for each file took most of the time.
+          isolate: false,
+          setupFiles: 'src/afterEachFile.ts',
         },
       },
       {

@@ -1,0 +1,23 @@
+// Test files share a worker, and with it the loaded game. What one has changed for the whole run ends with it.
+import { afterAll, vi } from 'vitest';
+import { assets, DESIGN, setDevice, setLogSink, setRenderer, stage } from '#engine';
+import { dropTables } from './data/config/testing.ts';
+import { setSoundOutput } from './engine/media/sound.ts';
+import { clearPage } from './engine/testing.ts';
+
+afterAll(() => {
+  vi.restoreAllMocks();
+  // What spies have heard would stay in memory.
+  vi.clearAllMocks();
+  vi.useRealTimers();
+  vi.unstubAllGlobals();
+  vi.unstubAllEnvs();
+  setLogSink();
+  setDevice();
+  setSoundOutput(undefined);
+  setRenderer(undefined);
+  stage.resize(DESIGN.width, DESIGN.height);
+  clearPage();
+  dropTables();
+  assets.reset();
+});
