@@ -60,5 +60,6 @@ test('the small font has every character that can be read until the whole one is
       await subsetFont(readFileSync('resources/fonts/gameSerifFirst.woff2'), texts, { targetFormat: 'truetype' }),
     ).buffer,
   );
-  expect([...new Set(texts)].filter((c) => c > ' ' && !font.charToGlyphIndex(c)).join('')).toBe('');
+  const missing = [...new Set(texts)].filter((c) => c > ' ' && !font.charToGlyphIndex(c));
+  expect(missing.join(''), 'cut the fonts anew: node scripts/font/cut.mjs').toBe('');
 });
