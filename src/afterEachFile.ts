@@ -1,10 +1,11 @@
 // Test files share a worker, and with it the loaded game. What one has changed for the whole run ends with it.
-import { afterAll, vi } from 'vitest';
+import { afterAll, beforeAll, vi } from 'vitest';
 import { assets, DESIGN, setDevice, setLogSink, setRenderer, stage } from '#engine';
 import { dropTables } from './data/config/testing.ts';
 import { setSoundOutput } from './engine/media/sound.ts';
 import { clearPage } from './engine/testing.ts';
 
+beforeAll(() => setLogSink());
 afterAll(() => {
   vi.restoreAllMocks();
   // What spies have heard would stay in memory.
@@ -12,7 +13,8 @@ afterAll(() => {
   vi.useRealTimers();
   vi.unstubAllGlobals();
   vi.unstubAllEnvs();
-  setLogSink();
+  // A socket may yet tell that it has closed, when nobody listens any more.
+  setLogSink(() => {});
   setDevice();
   setSoundOutput(undefined);
   setRenderer(undefined);
