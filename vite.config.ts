@@ -60,7 +60,7 @@ export default defineConfig({
           expect: { poll: { timeout: 45_000 } },
           // Pages draw in software: they need the processors for themselves.
           sequence: { groupOrder: 1 },
-          maxWorkers: 4,
+          maxWorkers: '75%',
         },
       },
       {
