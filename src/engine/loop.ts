@@ -1,4 +1,5 @@
 import { clock, STEP_SECONDS } from './core/clock.ts';
+import { device } from './core/device.ts';
 import { stepTimers } from './core/timers.ts';
 import { deliverInput } from './input/router.ts';
 import { runLayout } from './layout/pass.ts';
@@ -7,8 +8,8 @@ import { takeChanged } from './tree/changes.ts';
 import { finishDestroyed, runStarts, runUpdates } from './tree/life.ts';
 import { stage } from './tree/stage.ts';
 
-/** Draws what changed since it was last asked. */
-export type Renderer = { draw(): void };
+/** Draws what changed since it was last asked, in a frame whose work began at that moment of `device.elapsed`. */
+export type Renderer = { draw(began: number): void };
 
 const MOST_STEPS = 5;
 let owed = 0;
@@ -35,12 +36,13 @@ export function step() {
 
 /** A frame of the display: as many steps as its time holds, then one picture. What a slow display misses is dropped. */
 export function frame(seconds: number) {
+  const began = device.elapsed();
   owed = Math.min(owed + seconds, MOST_STEPS * STEP_SECONDS);
   for (; owed > STEP_SECONDS - 1e-3; owed -= STEP_SECONDS) step();
-  draw();
+  draw(began);
 }
 
-export function draw() {
-  if (renderer) renderer.draw();
+export function draw(began = device.elapsed()) {
+  if (renderer) renderer.draw(began);
   else for (const node of takeChanged()) node.changed = 0;
 }

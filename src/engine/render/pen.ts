@@ -7,6 +7,9 @@ import type { PictureTextures } from './pictures.ts';
 import { Quads, type TexturePart } from './quads.ts';
 import { NONE, type NodeView } from './view.ts';
 
+/** What is fainter can hardly be seen, like a window that has just begun to open. */
+const FAINT = 0.5;
+
 /** What the GPU takes: 0xaabbggrr. */
 export const ink = (color: Color, opacity = 1): number =>
   (((color & 0xff) << 16) | (color & 0xff00) | (color >> 16) | (Math.round(opacity * 255) << 24)) >>> 0;
@@ -62,7 +65,7 @@ export class Pen {
   picture(picture: Picture, width = picture.width, height = picture.height): Texture | undefined {
     const stretch = Math.max(width / picture.width, height / picture.height);
     const density = this.screenDensity * halfSteps((this.density / this.screenDensity) * stretch);
-    const texture = this.pictures.get(picture, density);
+    const texture = this.pictures.get(picture, density, this.view.alpha < FAINT);
     if (!texture) this.lacksPicture = true;
     return texture;
   }

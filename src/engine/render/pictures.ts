@@ -1,5 +1,6 @@
 import { ExtensionType, extensions, type GlTexture, Texture, TextureSource, type WebGLRenderer } from 'pixi.js';
 import type { Drawing, Picture } from '../assets/asset.ts';
+import { device } from '../core/device.ts';
 import { log, reportError } from '../core/log.ts';
 
 /** The longest side of a texture that every device can hold. */
@@ -8,6 +9,10 @@ const LONGEST = 4096;
 const KEPT_SWEEPS = 6;
 /** Without a GPU, handing over more pixels than this at once takes fresh memory, which can cost more than painting them. */
 const BAND_PIXELS = 200_000;
+/** Milliseconds of a frame after which a picture that can hardly be seen yet waits for the next one. */
+const FRAME_TIME = 8;
+/** Small pictures have a canvas of this size for themselves: before each, the browser may copy the whole canvas. */
+const SMALL = 512;
 
 const UPLOAD = 'bands';
 
@@ -38,9 +43,13 @@ export class PictureTextures {
   private kept = new Map<Texture, Kept>();
   private sweeps = 0;
   private files = new WeakMap<Picture, Drawing | 'loading' | 'missing'>();
-  // One canvas serves all: what the GPU has needs no copy elsewhere. To grow costs as much as a large picture.
-  private canvas = Object.assign(document.createElement('canvas'), { width: 2048, height: 1024 });
-  private context = this.canvas.getContext('2d') as CanvasRenderingContext2D;
+  // They serve all: what the GPU has needs no copy elsewhere. To grow costs as much as a large picture.
+  private readonly small = newContext(SMALL, SMALL);
+  private readonly large = newContext(2048, 1024);
+  private frameBegan = 0;
+  private hasLeftOut = false;
+  /** Whether the next one is painted in any case, so that all come on a slow device too. */
+  private isDue = false;
 
   constructor(
     private readonly renderer: WebGLRenderer,
@@ -48,8 +57,19 @@ export class PictureTextures {
     private readonly onArrived: () => void,
   ) {}
 
-  /** The picture with so many pixels for each of its units; none while its file is on the way, or when it is missing. */
-  get(picture: Picture, density: number): Texture | undefined {
+  /** Before all pictures of a frame, whose work began at that moment of `device.elapsed`. */
+  beginFrame(began: number) {
+    this.frameBegan = began;
+    this.isDue = this.hasLeftOut;
+    if (this.hasLeftOut) this.onArrived();
+    this.hasLeftOut = false;
+  }
+
+  /**
+   * The picture with so many pixels for each of its units; none while its file is on the way, or when it is missing. A
+   * new one that `mayWait` may also come a few frames later.
+   */
+  get(picture: Picture, density: number, mayWait = false): Texture | undefined {
     const drawing = 'draw' in picture.source ? picture.source.draw : this.fileOf(picture, picture.source.url);
     if (typeof drawing !== 'function') return undefined;
     const sizes = this.bySize.get(picture) ?? new Map<number, Texture>();
@@ -57,6 +77,11 @@ export class PictureTextures {
     const possible = Math.min(density, picture.sharpest, LONGEST / Math.max(picture.width, picture.height));
     let texture = sizes.get(possible);
     if (!texture) {
+      if (mayWait && !this.isDue && !sizes.size && device.elapsed() - this.frameBegan > FRAME_TIME) {
+        this.hasLeftOut = true;
+        return undefined;
+      }
+      this.isDue = false;
       texture = this.paint(picture, drawing, possible);
       sizes.set(possible, texture);
       this.keep(texture, () => sizes.delete(possible));
@@ -114,7 +139,8 @@ export class PictureTextures {
   private paint(picture: Picture, draw: Drawing, density: number): Texture {
     const width = Math.max(1, Math.round(picture.width * density));
     const height = Math.max(1, Math.round(picture.height * density));
-    const { canvas, context } = this;
+    const context = width > SMALL || height > SMALL ? this.large : this.small;
+    const { canvas } = context;
     if (canvas.width < width || canvas.height < height) {
       canvas.width = Math.max(canvas.width, width);
       canvas.height = Math.max(canvas.height, height);
@@ -157,6 +183,11 @@ export class PictureTextures {
     );
     return 'loading';
   }
+}
+
+function newContext(width: number, height: number) {
+  const canvas = Object.assign(document.createElement('canvas'), { width, height });
+  return canvas.getContext('2d') as CanvasRenderingContext2D;
 }
 
 function textureFrom(resource: HTMLCanvasElement | HTMLVideoElement, width: number, height: number): Texture {

@@ -60,8 +60,9 @@ export async function createRenderer(canvas: HTMLCanvasElement): Promise<ScreenR
   return {
     renewTexts,
 
-    draw() {
+    draw(began) {
       if (gpu.context.isLost) return;
+      pictures.beginFrame(began);
       if (glyphs.isFull) {
         glyphs.clear();
         mirror.redraw();
