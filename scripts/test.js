@@ -3,13 +3,15 @@ import { installChromium } from './chromium.js';
 import { installPackages } from './packages.js';
 
 const withBuild = process.argv.includes('--built');
+/** Without what Vitest adds later: it would make the build one for development. */
+const env = { ...process.env };
 let passed = 0;
 let failed = 0;
 
 /** Runs a program to its end and gives what it printed if it failed. @param {string} command @returns {Promise<string>} */
 const complaintOf = (command) =>
   new Promise((resolve) => {
-    const run = spawn(command, { shell: true, stdio: ['ignore', 'pipe', 'pipe'] });
+    const run = spawn(command, { env, shell: true, stdio: ['ignore', 'pipe', 'pipe'] });
     let printed = '';
     for (const stream of [run.stdout, run.stderr])
       stream.setEncoding('utf8').on('data', (text) => {
