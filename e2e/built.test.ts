@@ -32,11 +32,13 @@ test('all that the start needs is asked for by the page itself, not later by its
   const late = await page.evaluate(async () => {
     const html = await (await fetch(location.href)).text();
     const [signIn] = performance.getEntriesByName('loginscene');
-    return performance
-      .getEntriesByType('resource')
-      .filter(
-        ({ name, startTime }) => startTime < signIn.startTime && !html.includes(name.slice(name.lastIndexOf('/'))),
-      )
+    const files = performance.getEntriesByType('resource') as PerformanceResourceTiming[];
+    return files
+      .filter(({ name, startTime, initiatorType }) => {
+        // Pictures appear when they come.
+        if (startTime > signIn.startTime || initiatorType === 'img') return false;
+        return !html.includes(name.slice(name.lastIndexOf('/')));
+      })
       .map(({ name }) => name);
   });
   expect(late).toEqual([]);

@@ -232,31 +232,37 @@ test('drawing goes on after a picture that has long left the screen is given bac
   });
 });
 
-test('in a long frame what can hardly be seen yet waits for a later one; what is seen is painted at once', async () => {
+test('in a long frame what can hardly be seen yet waits for a later one; all else is painted at once', async () => {
   const game = await openGame();
   await emptyScreen(game);
   const painted = await game.inGame(({ frame, Node, Picture, setDevice, Sprite, stage }) => {
     let time = performance.now();
     setDevice({ elapsed: () => (time += 100) });
     let count = 0;
+    const picture = () => new Picture('counted', { draw: () => void count++ }, 10, 10);
     const add = (opacity: number) => {
       const node = new Node();
       node.setSize(10, 10);
       node.opacity = opacity;
-      node.addComponent(Sprite).picture = new Picture('counted', { draw: () => void count++ }, 10, 10);
       stage.world.addChild(node);
+      const sprite = node.addComponent(Sprite);
+      sprite.picture = picture();
+      return sprite;
     };
-    // Nothing of the scene before is left to do.
-    frame(0);
-    const counts = [10, 10, 255].map((opacity) => {
-      add(opacity);
+    const countAfter = (change?: () => unknown) => {
+      change?.();
       frame(1 / 60);
       return count;
-    });
+    };
+    // Nothing of the scene before is left to do.
+    countAfter();
+    const faint = add(10);
+    const counts = [countAfter(), countAfter(() => add(10)), countAfter(() => add(255))];
+    counts.push(countAfter(() => Object.assign(faint, { picture: picture() })));
     setDevice();
     return counts;
   });
-  expect(painted).toEqual([0, 1, 3]);
+  expect(painted).toEqual([0, 1, 3, 4]);
 });
 
 test('a picture from a file appears when it has come; a missing one is named once and leaves nothing', async () => {

@@ -25,8 +25,7 @@ export async function startPage(started?: Promise<unknown>): Promise<HTMLCanvasE
   canvas.style.cssText =
     'display: block; position: relative; visibility: hidden; width: 100%; height: 100%; touch-action: none';
   document.body.append(canvas);
-  const font = started ? loadFirstFont() : loadGameFont();
-  const [renderer] = await Promise.all([createRenderer(canvas), font, connectHost()]);
+  const [renderer, hasFont] = await Promise.all([createRenderer(canvas), loadFirstFont(!started), connectHost()]);
   startSound();
   startVideo();
   listenToPointer(canvas);
@@ -49,7 +48,7 @@ export async function startPage(started?: Promise<unknown>): Promise<HTMLCanvasE
   started?.then(async () => {
     const { scene } = stage;
     await loadGameFont();
-    renderer.renewTexts(stage.scene !== scene);
+    renderer.renewTexts(!hasFont || stage.scene !== scene);
   });
   runFrames();
   return canvas;

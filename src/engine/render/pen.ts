@@ -31,6 +31,7 @@ export class Pen {
   private count = 0;
   private extras: readonly Container[] = NONE;
   private lacksPicture = false;
+  private mayWait = false;
 
   constructor(
     readonly pictures: PictureTextures,
@@ -44,6 +45,8 @@ export class Pen {
     this.run = undefined;
     this.extras = NONE;
     this.lacksPicture = false;
+    // What has been seen would vanish for a moment.
+    this.mayWait = view.alpha < FAINT && !view.quads.length;
   }
 
   /** Whether a picture that isn't there yet was left out. */
@@ -65,7 +68,7 @@ export class Pen {
   picture(picture: Picture, width = picture.width, height = picture.height): Texture | undefined {
     const stretch = Math.max(width / picture.width, height / picture.height);
     const density = this.screenDensity * halfSteps((this.density / this.screenDensity) * stretch);
-    const texture = this.pictures.get(picture, density, this.view.alpha < FAINT);
+    const texture = this.pictures.get(picture, density, this.mayWait);
     if (!texture) this.lacksPicture = true;
     return texture;
   }

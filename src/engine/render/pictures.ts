@@ -9,12 +9,20 @@ const LONGEST = 4096;
 const KEPT_SWEEPS = 6;
 /** Without a GPU, handing over more pixels than this at once takes fresh memory, which can cost more than painting them. */
 const BAND_PIXELS = 200_000;
+/** What draws where there is no GPU. */
+const SOFTWARE = /swiftshader|llvmpipe|basic render|software/i;
 /** Milliseconds of a frame after which a picture that can hardly be seen yet waits for the next one. */
 const FRAME_TIME = 8;
 /** Small pictures have a canvas of this size for themselves: before each, the browser may copy the whole canvas. */
 const SMALL = 512;
 
 const UPLOAD = 'bands';
+
+let isSoftware: boolean | undefined;
+function drawsInSoftware(gl: WebGL2RenderingContext): boolean {
+  const info = gl.getExtension('WEBGL_debug_renderer_info');
+  return !!info && SOFTWARE.test(gl.getParameter(info.UNMASKED_RENDERER_WEBGL));
+}
 
 extensions.add({
   extension: { type: ExtensionType.TextureUploaderWebGL, name: UPLOAD },
@@ -25,7 +33,8 @@ extensions.add({
       gl.texImage2D(target, 0, internalFormat, width, height, 0, format, type, null);
       Object.assign(texture, { width, height });
     }
-    const rows = Math.ceil(BAND_PIXELS / width);
+    isSoftware ??= drawsInSoftware(gl);
+    const rows = isSoftware ? Math.ceil(BAND_PIXELS / width) : height;
     for (let y = 0; y < height; y += rows) {
       gl.pixelStorei(gl.UNPACK_SKIP_ROWS, y);
       gl.texSubImage2D(target, 0, 0, y, width, Math.min(rows, height - y), format, type, resource);
@@ -66,8 +75,8 @@ export class PictureTextures {
   }
 
   /**
-   * The picture with so many pixels for each of its units; none while its file is on the way, or when it is missing. A
-   * new one that `mayWait` may also come a few frames later.
+   * The picture with so many pixels for each of its units; none while its file is on the way, or when it is missing. One
+   * that `mayWait` may also come a few frames later.
    */
   get(picture: Picture, density: number, mayWait = false): Texture | undefined {
     const drawing = 'draw' in picture.source ? picture.source.draw : this.fileOf(picture, picture.source.url);
@@ -77,7 +86,7 @@ export class PictureTextures {
     const possible = Math.min(density, picture.sharpest, LONGEST / Math.max(picture.width, picture.height));
     let texture = sizes.get(possible);
     if (!texture) {
-      if (mayWait && !this.isDue && !sizes.size && device.elapsed() - this.frameBegan > FRAME_TIME) {
+      if (mayWait && !this.isDue && device.elapsed() - this.frameBegan > FRAME_TIME) {
         this.hasLeftOut = true;
         return undefined;
       }
