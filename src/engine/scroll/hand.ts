@@ -30,10 +30,11 @@ export class Hand {
     this.trail = [];
   }
 
-  private onStart({ location }: InputEvent) {
-    this.view.stopScrolling();
+  private onStart(event: InputEvent) {
+    // Who catches a list that runs doesn't mean the row that happens to lie there.
+    if (this.view.stopScrolling()) event.takeOver();
     this.wantsTouch = false;
-    this.trail = [{ step: clock.step, at: this.view.node.toLocal(location) }];
+    this.trail = [{ step: clock.step, at: this.view.node.toLocal(event.location) }];
   }
   private onMove(event: InputEvent) {
     if (this.wantsTouch) return this.follow(event);

@@ -51,7 +51,9 @@ export class PageView extends ScrollView {
   }
 
   /** A touch that is only a tap lets the page turn on. */
-  override stopScrolling() {}
+  override stopScrolling() {
+    return false;
+  }
   /** The wheel turns the list round it instead. */
   override wheelBy(): boolean {
     return false;

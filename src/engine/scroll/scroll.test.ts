@@ -138,6 +138,25 @@ describe('the player', () => {
     expect([view.isAutoScrolling, taken()]).toEqual([false, 'scroll-ended']);
   });
 
+  test.each([
+    ['catches a list that coasts without tapping what lies there', 10, []],
+    ['taps what lies in a list that is all but still', 100, ['touchEnd']],
+  ])('%s', (_, wait, expected) => {
+    const { content, view } = list(400, 3000);
+    const row = topLeft(400, 3000);
+    content.addChild(row);
+    const heard: string[] = [];
+    finger.press(at(100, -350));
+    finger.move(at(100, -330));
+    finger.move(at(100, -250));
+    finger.release();
+    row.on('touchEnd', () => heard.push('touchEnd'));
+    steps(wait);
+    expect(view.isAutoScrolling).toBe(true);
+    finger.tap(at(100, -100));
+    expect([heard, view.isAutoScrolling]).toEqual([expected, false]);
+  });
+
   const slow: [string, Partial<ScrollView>, number][] = [
     ['rested before it left', {}, 10],
     ['left content that does not coast', { inertia: false }, 0],

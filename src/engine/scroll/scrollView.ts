@@ -103,9 +103,12 @@ export class ScrollView extends Arranger {
 
   // ---- for the player's hand, on the content or on the scroll bar ----
 
-  /** Stops what moves by itself. */
-  stopScrolling() {
+  /** Stops what moves by itself. Answers whether it was still seen to coast. */
+  stopScrolling(): boolean {
+    const { x, y } = this.getScrollOffset();
+    const goal = this.glide?.share === COASTING ? this.bounded(this.glide.goal) : { x, y };
     if (this.isAutoScrolling) this.rest();
+    return Math.hypot(goal.x - x, goal.y - y) * COASTING * STEP_RATE > SLOWEST_THROW;
   }
   grab() {
     this.halt();
