@@ -42,6 +42,8 @@ function onLoginResp({ error_code, user }: cmsg.CRespLogin) {
     return connection.Close();
   }
   if (GameCore.isLogin || !GameCore.myUserData) return;
+  // What has come for a login whose answer was lost belongs to another player.
+  GameCore.clearWhenLogout();
   GameCore.isLogin = true;
   GameCore.LoginOutCode = 0;
   GameCore.myUserData.clear();

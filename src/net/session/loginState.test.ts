@@ -53,6 +53,20 @@ test.each([false, true])('a change of account forgets the data that have come (a
   expect([state(), GameCore.isLogin, UserDataMgr.itemData.items]).toEqual([ASKED_FOR_PHONE, false, []]);
 });
 
+test("what came for a login without an answer is not the next player's", () => {
+  enter('loginscene');
+  server.silent.add('CRespLogin');
+  net().Connect(false, () => net().ReqAccountAuth('rich'));
+  pass(0.5);
+  receive('CNotifyUpdateItem', { items: [{ item_id: 800003, count: 2 }] });
+  server.silent.clear();
+  net().ReqAccountAuth('normal');
+  pass(2);
+  expect(state()).toMatchObject({ scene: 'lobbyscene' });
+  const items = UserDataMgr.itemData.items.map(({ item_id }) => item_id);
+  expect(items).toEqual(server.world.account('normal').data.items.map(({ item_id }) => item_id));
+});
+
 test('what an account could do and has asked for is unknown after its log-out', () => {
   signIn();
   pass(2);
