@@ -122,14 +122,11 @@ test('a refused design stays in the editor, and is sent again after a pause at t
   writeSpell();
   const { spellCtrl } = openEditor();
   tap('技能一');
-  // The server knows of no design that was paid for.
-  tap('完成设计', 0);
-  tap('完成设计', 3);
+  // The server knows of no design that was paid for. Who taps twice isn't told to wait.
+  tap('完成设计', 0.1);
+  tap('完成设计', 2.9);
   tap('完成设计');
-  expect(toasts().filter((toast) => toast.includes('再次保存'))).toEqual([
-    '5秒后，可以再次保存',
-    '2秒后，可以再次保存',
-  ]);
+  expect(toasts().filter((toast) => toast.includes('再次保存'))).toEqual(['2秒后，可以再次保存']);
   expect(sent('CReqWorkshopSaveHeroDesignData')).toHaveLength(1);
   expect([spellCtrl.nameBox.text, spellCtrl.finishBtn.interactable]).toEqual(['疾风', true]);
   pass(2);
