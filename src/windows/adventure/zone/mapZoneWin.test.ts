@@ -112,6 +112,18 @@ test('the reward of an event is shown once', () => {
   expect([UserDataMgr.wsqzData.itemDataRewardInfo, WinMgr.isPopWin(WinMgr.MapZoneWin)]).toEqual([undefined, false]);
 });
 
+test('after the battle that ends a map its stamp is seen before the reward', () => {
+  WinMgr.closeWin();
+  pass(0.5);
+  const reward = { change_reason: 23, get_items: [{ Id: 100099, Count: 5 }], items: [{ item_id: 100099, count: 5 }] };
+  receive('CNotifyGetItems', reward);
+  receive('CNotifyOGExpelMapFinished', { map_id: MAP, finish_time: 9 });
+  openMap();
+  expect([win().finishedIcon.opacity, WinMgr.isPopWin(WinMgr.MapZoneWin)]).toEqual([255, true]);
+  pass(0.5);
+  expect(WinMgr.isPopWin(WinMgr.GET_ITEM)).toBe(true);
+});
+
 test('a finished map is stamped and its end is sent once; then the window goes', () => {
   receive('CNotifyOGExpelMapFinished', { map_id: MAP, finish_time: 9 });
   tap('leave', 0.1);

@@ -218,11 +218,11 @@ export class MapZoneWin extends BaseWindow {
 
   // ---- rewards and the end ----
 
-  /** Taking it raises the same event again. */
+  /** Taking it raises the same event again. Over the stamp of a finished map it would open too early. */
   private showReward() {
     const { wsqzData, itemData } = UserDataMgr;
     const reward = wsqzData.itemDataRewardInfo;
-    if (!reward) return;
+    if (!reward || (this.finishedNode.active && !this.enableFinisheClose)) return;
     wsqzData.itemDataRewardInfo = undefined;
     itemData.prepareShowItemData(reward);
   }
@@ -239,8 +239,9 @@ export class MapZoneWin extends BaseWindow {
     ViewUtil.fadeIn(this.finishedIcon, 0, 0.3, 2, 1, () => this.scheduleOnce(this.onEndShown, STAMP_SECONDS), this);
   }
   private onEndShown() {
-    this.endRun();
     this.enableFinisheClose = true;
+    this.showReward();
+    this.endRun();
   }
   private endRun() {
     this.endRequest.send(() => WebSocketMgr.instance.ReqOGexpelEnd(this._mapId));
