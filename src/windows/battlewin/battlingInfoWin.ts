@@ -1,4 +1,4 @@
-import type { Label, Node, RichText, ScrollView, Sprite } from '#engine';
+import { clamp, type Label, Layout, type Node, type RichText, type ScrollView, type Sprite } from '#engine';
 import { gameconf } from '#proto';
 import { BattleMgr } from '#src/battle/model/battleMgr.ts';
 import type { RoleData } from '#src/battle/model/roleData.ts';
@@ -24,9 +24,12 @@ const SLOT_TYPES = [CTWeapon, CTArmor, CTTreasure];
 const USUAL_MAX_HP = 30;
 const USUAL_HAND_LIMIT = 6;
 const CAPTION_COLOR = '#5CFBF6';
+/** Of the columns; and what the panel has above and below them. */
+const COLUMN = { least: 340, most: 652, beside: 208 };
 
 /** All about a role and its player, as it is when the window opens: a phone has no tooltips. */
 export class BattlingInfoWin extends BaseWindow {
+  panel!: Node;
   player!: BattlingPlayer;
   /** Holds what only a hero who lies face up shows. */
   openHeroNode!: Node;
@@ -47,6 +50,8 @@ export class BattlingInfoWin extends BaseWindow {
   hideSkillNode!: Node;
   /** Weapon, armour, treasure. */
   equips: BattleEquipInfoComp[] = [];
+  equipColumn!: Layout;
+  /** Below the skills, with which it scrolls. */
   bufferList!: ScrollView;
   noBuffs!: Node;
   cardNum!: RichText;
@@ -75,6 +80,7 @@ export class BattlingInfoWin extends BaseWindow {
     else this.showHero(role);
     this.showBuffs(role);
     this.showCounts(role);
+    this.fitHeight();
   }
 
   private showHero(role: RoleData) {
@@ -107,5 +113,13 @@ export class BattlingInfoWin extends BaseWindow {
   private showCounts({ pubCardCount, buildCardCount, handLimit }: RoleData) {
     const hand = [CAPTION_COLOR, pubCardCount + buildCardCount, handLimit || USUAL_HAND_LIMIT];
     this.cardNum.text = StringUtils.Format(words_ch.battleinfo_card_num, ...hand, CAPTION_COLOR, buildCardCount);
+  }
+
+  /** Most roles wear little and are under few spells: the panel ends with its longest column. */
+  private fitHeight() {
+    const columns = [this.equipColumn, this.bufferList.content.component(Layout)!];
+    for (const column of columns) column.layoutNow();
+    const longest = Math.max(...columns.map(({ node }) => node.height));
+    this.panel.height = clamp(longest, COLUMN.least, COLUMN.most) + COLUMN.beside;
   }
 }

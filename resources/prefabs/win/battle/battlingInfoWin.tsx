@@ -1,4 +1,17 @@
-import { asset, call, InputBlocker, Label, Layout, Node, type Ref, RichText, ref, ScrollView, Sprite } from '#engine';
+import {
+  asset,
+  call,
+  InputBlocker,
+  Label,
+  Layout,
+  Node,
+  type Ref,
+  RichText,
+  ref,
+  ScrollView,
+  Sprite,
+  Widget,
+} from '#engine';
 import {
   AttributePlate,
   CloseButton,
@@ -23,12 +36,16 @@ import { BattleEquipInfoComp } from '#src/windows/battlewin/battleEquipInfoComp.
 import { BattlingInfoWin } from '#src/windows/battlewin/battlingInfoWin.ts';
 import { BattlingPlayer } from '#src/windows/battlewin/battlingPlayer.ts';
 
+/** With three pieces of equipment; with less it is lower. */
+const PANEL = { width: 1540, height: 860 };
+const HEAD = 160;
 const COLUMN = 454;
+const COLUMN_PLACE = { top: HEAD + 14, bottom: 34 };
 const TEXT = { size: 22, lineHeight: 28 };
 const BUTTON = { width: 170, height: 62 };
 
-const Notice = ({ ref: node, text, y }: { ref: Ref<Node>; text: string; y?: number }) => (
-  <node ref={node} name="notice" active={false} y={y}>
+const Notice = ({ ref: node, text }: { ref: Ref<Node>; text: string }) => (
+  <node ref={node} name="notice" active={false} height={40}>
     <Text text={text} size={26} color={colors.quiet} />
   </node>
 );
@@ -51,7 +68,7 @@ function Player({ ref: player }: { ref: Ref<BattlingPlayer> }) {
     onClick: call(player, method),
   });
   return (
-    <node name="player" y={342}>
+    <node name="player" y={-8}>
       <BattlingPlayer ref={player} {...parts} />
       <Notice ref={parts.hideUserInfo} text={words_ch.BlockWin} />
       <node ref={parts.details}>
@@ -106,7 +123,7 @@ const heroRefs = () => ({
 });
 
 const Hero = ({ parts }: { parts: ReturnType<typeof heroRefs> }) => (
-  <node name="hero" x={-130} y={122}>
+  <node name="hero" x={-130} y={32}>
     <node ref={parts.hideHeroNode} name="faceDown" active={false} {...HERO_SIZE}>
       <Sprite picture={asset('picture', 'battle/hero/back')} />
       <Text y={-96} text={words_ch.battleinfo_faceDown} size={26} color={colors.title} outline={2} />
@@ -160,9 +177,11 @@ export default () => {
   const hero = heroRefs();
   const equips = [ref(BattleEquipInfoComp), ref(BattleEquipInfoComp), ref(BattleEquipInfoComp)];
   const parts = {
+    panel: ref(Node),
     player: ref(BattlingPlayer),
     spellDesc: ref(RichText),
     hideSkillNode: ref(Node),
+    equipColumn: ref(Layout),
     bufferList: ref(ScrollView),
     noBuffs: ref(Node),
     cardNum: ref(RichText),
@@ -170,42 +189,43 @@ export default () => {
   const behaviour = <BattlingInfoWin ref={win} {...parts} {...hero} equips={equips} />;
   return (
     <WindowFrame name="battlingInfoWin" growth={0.06} content={behaviour}>
-      <node name="panel" width={1540} height={860}>
+      <node ref={parts.panel} name="panel" {...PANEL}>
         <Sprite picture={asset('picture', 'kit/panel')} />
         <InputBlocker />
-        <Player ref={parts.player} />
-        <node y={270}>
-          <Rule width={1440} />
+        <node name="head" width={PANEL.width} height={HEAD}>
+          <Widget top={0} />
+          <Player ref={parts.player} />
+          <node y={-HEAD / 2}>
+            <Rule width={1440} />
+          </node>
+          <CloseButton name="close" x={718} y={30} width={64} height={64} onClick={call(win, 'onClose')} />
         </node>
-        <node x={-494}>
+        <node name="role" x={-494} width={COLUMN} height={330}>
+          <Widget centerY={(COLUMN_PLACE.bottom - COLUMN_PLACE.top) / 2} />
           <Hero parts={hero} />
           {/* Below the reach of the star that runs round a rare hero. */}
-          <node name="cardNum" y={-62}>
+          <node name="cardNum" y={-152}>
             <RichText ref={parts.cardNum} size={24} />
           </node>
-          <Heading y={-102} text={words_ch.spell} size={26} />
-          <ScrollArea x={6} y={-260} width={COLUMN + 12} height={272}>
-            <node name="spells">
-              <RichText ref={parts.spellDesc} {...TEXT} lineHeight={30} maxWidth={COLUMN - 12} />
-            </node>
-          </ScrollArea>
-          <Notice ref={parts.hideSkillNode} y={-240} text={words_ch.battleinfo_faceDown} />
         </node>
-        <node x={-4}>
-          <Heading y={236} text={words_ch.battleinfo_equips} size={26} />
-          <node y={208} anchorY={1}>
-            <Layout kind="column" spacing={8} fit="height" />
-            {equips.map((slot) => (
-              <Equip ref={slot} />
-            ))}
+        <ScrollArea ref={parts.bufferList} x={8} width={COLUMN + 24}>
+          <Widget {...COLUMN_PLACE} />
+          <Heading text={words_ch.spell} size={26} />
+          <node name="spells">
+            <RichText ref={parts.spellDesc} {...TEXT} lineHeight={30} maxWidth={COLUMN - 12} />
           </node>
+          <Notice ref={parts.hideSkillNode} text={words_ch.battleinfo_faceDown} />
+          <Heading text={words_ch.battleinfo_buffs} size={26} />
+          <Notice ref={parts.noBuffs} text={words_ch.battleinfo_noBuffs} />
+        </ScrollArea>
+        <node name="equips" x={490} width={COLUMN}>
+          <Widget top={COLUMN_PLACE.top} />
+          <Layout ref={parts.equipColumn} kind="column" spacing={8} align="center" fit="height" />
+          <Heading text={words_ch.battleinfo_equips} size={26} />
+          {equips.map((slot) => (
+            <Equip ref={slot} />
+          ))}
         </node>
-        <node x={476}>
-          <Heading y={236} text={words_ch.battleinfo_buffs} size={26} />
-          <ScrollArea ref={parts.bufferList} x={12} y={-94} width={COLUMN + 24} height={604} />
-          <Notice ref={parts.noBuffs} y={177} text={words_ch.battleinfo_noBuffs} />
-        </node>
-        <CloseButton name="close" x={718} y={380} width={64} height={64} onClick={call(win, 'onClose')} />
       </node>
     </WindowFrame>
   );
