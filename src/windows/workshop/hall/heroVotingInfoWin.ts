@@ -40,7 +40,7 @@ export class HeroVotingInfoWin extends BaseWindow {
     // Painted in one frame with the hero, it would make the opening stall.
     ViewUtil.fadeIn(this.attriComp.node, ENTRANCE.numbers, ENTRANCE.fade);
     // Below the tab, beside the hero.
-    Object.assign(this.attriComp.nameLayout.addComponent(Widget), { left: 34, top: 210 });
+    Object.assign(this.attriComp.nameLayout.addComponent(Widget), { left: 34, top: 226 });
     this.attriComp.designId = designId;
     this.attriComp.heroId = heroId;
   }
