@@ -31,6 +31,10 @@ function Trial({ form }: { form: Ref<PhoneLoginWin> }) {
   return (
     <Note y={-NOTE_Y}>
       <TrialNote ref={note} form={form} />
+      {/* Once more: through a single one shimmers the button behind it. */}
+      <node width={PANEL.width} height={108}>
+        <Sprite picture={asset('picture', 'kit/note')} />
+      </node>
       <Text x={-348} y={16} anchorX={0} text={words_ch.login_trial} size={20} color={colors.gain} />
       <Text x={-348} y={-18} anchorX={0} text={words_ch.login_trialInEnglish} size={16} color={colors.soft} />
       <SmallButton name="fillIn" x={264} width={172} label={words_ch.login_trialFill} onClick={call(note, 'fillIn')} />
