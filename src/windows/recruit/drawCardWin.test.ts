@@ -62,6 +62,17 @@ test.each([
   expect([again.mock.calls, WinMgr.hasPopup]).toEqual([[[false]], false]);
 });
 
+test.each([
+  ['card', ICR_BUILD_CARD_RECRUIT, CARD],
+  ['hero', ICR_HERO_RECRUIT, STRANGER],
+])('a single %s lies in the middle, above its button', (_, reason, id) => {
+  drawn(reason, [id]);
+  untilTurnable();
+  const { x, width } = nodeNamed('card 1').worldBox();
+  expect(Math.abs(x + width / 2)).toBeLessThan(10);
+  expect(nodeNamed('turnAll').toWorld({ x: 0, y: 0 }).x).toBe(0);
+});
+
 test('known cards turn at once, others wait for the window of a new one', () => {
   drawn(ICR_BUILD_CARD_RECRUIT, [CARD], [OTHER_CARD, OTHER_CARD, OTHER_CARD]);
   untilTurnable();

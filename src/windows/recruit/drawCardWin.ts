@@ -40,6 +40,8 @@ export class DrawCardWin extends BaseWindow {
   guochangSpine!: RuntimeSpine;
   bgImg!: RuntimeImg;
   mask!: Node;
+  /** Holds the gate, the cards and the buttons. */
+  panel!: Node;
   /** The places of the cards; a single one uses the first. */
   cardEffNodeParent!: DrawSlot[];
 
@@ -125,6 +127,8 @@ export class DrawCardWin extends BaseWindow {
     this.btnJump.node.active = guideData.isFinishAll;
     this.mask.active = false;
     if (this.isOneDraw) this.againBtn.labelstring = words_ch.DrawCardWin4;
+    // The places of a kind lie round a middle of their own.
+    this.panel.x = -buttons.middle;
     this.btnJump.node.x = this.commonBtn.node.x = buttons.middle;
     this.againBtn.node.x = buttons.again;
     this.btnClose.node.x = buttons.back;

@@ -29,13 +29,14 @@ export default () => {
     guochangSpine: ref(RuntimeSpine),
     bgImg: ref(RuntimeImg),
     mask: ref(Node),
+    panel: ref(Node),
   };
   const slots = Array.from({ length: CARDS }, () => ref(DrawSlot));
   return (
     <WindowFrame name="drawcardWin" growth={0} content={<DrawCardWin ref={win} {...parts} cardEffNodeParent={slots} />}>
       <LoadedBackdrop ref={parts.bgImg} />
       <Dim ref={parts.mask} active={false} opacity={0} />
-      <node name="panel" width={1600} height={900}>
+      <node ref={parts.panel} name="panel" width={1600} height={900}>
         <Spine ref={parts.enterSpine} name="gate" />
         <Spine ref={parts.guochangSpine} name="dealing" />
         <node name="cards">
