@@ -187,11 +187,11 @@ describe('effects and the hold', () => {
   });
 
   const { JUE_DOU_CARD_RESULT } = logicmsg.CNotifyOperateResult_OptType;
-  const strike = (by: number, id: number) =>
-    receive('CNotifyUseSpell', { src_role_id: by, spell_id: SpellMaps.STRIKE, targets: [{ target_id: id }] });
+  const aim = (spell_id: number, src_role_id: number, target_id: number) =>
+    receive('CNotifyUseSpell', { src_role_id, spell_id, targets: [{ target_id }] });
   test.each([
-    ['the line of a strike', 0.35, () => strike(ME, FOE)],
-    ["the line of another's strike", 0.35, () => strike(FOE, ME)],
+    ['the line of a strike', 0.35, () => aim(900_000, ME, FOE)],
+    ["the line of another's hero spell", 0.35, () => aim(200_044, FOE, ME)],
     [
       'the comparison of two cards',
       0.6,

@@ -73,8 +73,9 @@ export class UseHandlers {
     const targetIds = targetIdsOf(use.targets);
     source?.playSpell(spell_id);
     this.playDirectLine(source, targetIds);
-    // Else it would hurt before it arrives.
-    if (spell_id === SpellMaps.STRIKE) pauseMessages(this.stage.scene, LINE_SECONDS);
+    // Where the line is all there is to see, it arrives before it hurts.
+    const isLineAlone = !spell.getAnimationParam(ClientAnimationType.CATUseSpell);
+    if (isLineAlone && targetIds.some((id) => id !== src_role_id)) pauseMessages(this.stage.scene, LINE_SECONDS);
     playSpellAnimate(this.stage, ClientAnimationType.CATUseSpell, src_role_id, targetIds, { spell });
 
     if (source && spell.usedDub) AudioMgr.inst.playDub(spell.usedDub);

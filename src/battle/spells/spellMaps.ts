@@ -46,8 +46,6 @@ export class SpellMaps extends SpareSpellMaps {
   static readonly SHANGKOU = 100_185;
   static readonly KUANGNU = 200_024;
   static readonly HUANGJINPINGGUO_UNDEAD = 800_014;
-  /** The blow of an attack that has won. */
-  static readonly STRIKE = 900_000;
   static readonly ATTACK = 900_002;
   static readonly DISCARD = 1_000_002;
   static readonly FACEUP = 1_000_003;
