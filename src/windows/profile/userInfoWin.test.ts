@@ -77,6 +77,14 @@ describe('the first tab', () => {
     expect(WinMgr.hasPopup).toBe(false);
   });
 
+  test('shows a beginner without a deck before the hero whose head he wears', () => {
+    const { baseInfo } = GameCore.myUserData!;
+    Object.assign(baseInfo!, { show_deck_data: undefined, avatar_data: { head_item_id: 900004 } });
+    open();
+    expect(artOf(nodeNamed('scene'))).toEqual(['resruntime/hero_fullscreen/4']);
+    expect(isShown('fan')).toBe(false);
+  });
+
   test('spreads the shown deck, however fast the button is tapped, and takes another one', () => {
     open();
     const cards = () => nodeNamed('cards').componentsBelow(BuildCardComp);

@@ -227,16 +227,20 @@ export class UserInfoView extends ProfilePage {
     this.stopFan();
     this.setOpen(false);
     this.buildCardsNode.active = this.fanButton.active = !!shown;
+    // Beginners have no deck to show, but wear the head of their hero.
+    const hero = shown?.hero ?? HeroDataMgr.getHeroIdByHeadId(this.info?.avatar_data?.head_item_id ?? 0);
+    if (hero) this.showHero(shown?.skin_id || UserDataMgr.heroData.getHeroSkinId(hero));
     if (!shown) return;
-    const skin = shown.skin_id || UserDataMgr.heroData.getHeroSkinId(shown.hero);
-    this.skinImg.loadFullSkinById(skin, true);
-    this.skinImg.node.x = HeroDataMgr.getHeroSkinData(skin)?.offsetX ?? 0;
     const cards = layCards(this.buildCardsNode, shown.build_cards, CARD.height);
     stackCards(cards);
     const dealt = String(shown.build_cards);
     if (dealt !== this.dealt) dealCards(cards);
     this.dealt = dealt;
     for (const card of cards) setReadable(card, false);
+  }
+  private showHero(skin: number) {
+    this.skinImg.loadFullSkinById(skin, true);
+    this.skinImg.node.x = HeroDataMgr.getHeroSkinData(skin)?.offsetX ?? 0;
   }
   buildCardBtnClick() {
     AudioMgr.inst.playUIEffect('ui_sendcard');
