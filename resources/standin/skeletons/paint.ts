@@ -3,11 +3,15 @@ import { colorText } from '#src/engine/core/color.ts';
 import { placesAt } from '#src/engine/motion/skeletonPose.ts';
 import type { Canvas } from '../draw/paint.ts';
 
-const images = new WeakMap<Picture, Map<number, HTMLCanvasElement>>();
+let images = new WeakMap<Picture, Map<number, HTMLCanvasElement>>();
+let fonts = 0;
 
 /** A layer's picture in its tint, drawn once. */
 function imageOf({ picture, tint = 0xffffff }: SkeletonLayer): HTMLCanvasElement | undefined {
   if (typeof picture === 'string' || !('draw' in picture.source)) return undefined;
+  // Characters that an earlier font lacked are painted anew.
+  if (fonts !== document.fonts.size) images = new WeakMap();
+  fonts = document.fonts.size;
   const byTint = images.get(picture) ?? new Map<number, HTMLCanvasElement>();
   images.set(picture, byTint);
   const known = byTint.get(tint);

@@ -10,17 +10,10 @@ const FIRST_PAUSE = 2000;
 const load = async (url: string) =>
   document.fonts.add(await new FontFace('gameSerif', `url("${url}")`, METRICS).load());
 
-/**
- * The characters of the first screens, or all: the page waits for them before it draws a text. Whether they came; else
- * the system's own font stands in.
- */
-export const loadFirstFont = (hasAll: boolean): Promise<boolean> =>
-  load(hasAll ? url : firstUrl).then(
-    () => true,
-    (error) => {
-      log.error("the game's font can't be loaded; the system's own stands in", error);
-      return false;
-    },
+/** The characters of the first screens, or all: the page waits for them before it draws a text. */
+export const loadFirstFont = (hasAll: boolean): Promise<unknown> =>
+  load(hasAll ? url : firstUrl).catch((error) =>
+    log.error("the game's font can't be loaded; the system's own stands in", error),
   );
 
 /** All characters that texts are measured for. On a bad line it is tried until they are there. */

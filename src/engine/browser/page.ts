@@ -25,7 +25,7 @@ export async function startPage(started?: Promise<unknown>): Promise<HTMLCanvasE
   canvas.style.cssText =
     'display: block; position: relative; visibility: hidden; width: 100%; height: 100%; touch-action: none';
   document.body.append(canvas);
-  const [renderer, hasFont] = await Promise.all([createRenderer(canvas), loadFirstFont(!started), connectHost()]);
+  const [renderer] = await Promise.all([createRenderer(canvas), loadFirstFont(!started), connectHost()]);
   startSound();
   startVideo();
   listenToPointer(canvas);
@@ -45,11 +45,7 @@ export async function startPage(started?: Promise<unknown>): Promise<HTMLCanvasE
     if (started) Promise.race([started, new Promise((over) => setTimeout(over, FLASH))]).then(show);
     else show();
   });
-  started?.then(async () => {
-    const { scene } = stage;
-    await loadGameFont();
-    renderer.renewTexts(!hasFont || stage.scene !== scene);
-  });
+  started?.then(loadGameFont).then(() => renderer.renewTexts());
   runFrames();
   return canvas;
 }

@@ -71,6 +71,14 @@ export class Artist {
     if (seen !== view.isDrawn || isOutdated || (seen && changes)) view.show(seen);
   }
 
+  /** Has views drawn anew, a few in each frame, like those that come to rest. */
+  renew(views: Iterable<NodeView>) {
+    for (const view of views) {
+      view.stale = true;
+      this.moving.add(view);
+    }
+  }
+
   /** Makes sharp what has come to rest; whether there was any. */
   settle(): boolean {
     this.frame++;

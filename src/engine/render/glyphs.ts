@@ -134,6 +134,11 @@ export class Glyphs {
     return this.pages.length > MOST_PAGES;
   }
 
+  /** Characters are drawn anew when they are next written. What shows the old ones keeps them. */
+  forget() {
+    this.styles.clear();
+  }
+
   clear() {
     this.upload();
     for (const page of this.pages) page.texture.destroy(true);

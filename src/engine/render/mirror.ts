@@ -42,6 +42,11 @@ export class Mirror {
     this.rebuild();
   }
 
+  /** The same, a little in each frame: until then what was drawn stays. */
+  renew() {
+    this.artist.renew(viewsBelow(this.world));
+  }
+
   /** For when textures have been given back: the lists of a group also name those that its views no longer use. */
   rebuild() {
     for (const { group } of viewsBelow(this.world)) group?.rebuild();

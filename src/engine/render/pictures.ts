@@ -43,7 +43,7 @@ extensions.add({
   },
 });
 
-type Kept = { seen: number; forget(): void };
+type Kept = { seen: number; hasText: boolean; forget(): void };
 
 /** Textures of pictures: made when first seen, at the density at which they are seen, and given back when unseen for long. */
 export class PictureTextures {
@@ -57,6 +57,8 @@ export class PictureTextures {
   private readonly large = newContext(2048, 1024);
   private frameBegan = 0;
   private hasLeftOut = false;
+  /** Whether the last picture has characters in it. */
+  private hasText = false;
   /** Whether the next one is painted in any case, so that all come on a slow device too. */
   private isDue = false;
 
@@ -64,7 +66,15 @@ export class PictureTextures {
     private readonly renderer: WebGLRenderer,
     /** Called when a file has arrived, so that what waits for it is drawn. */
     private readonly onArrived: () => void,
-  ) {}
+  ) {
+    for (const context of [this.small, this.large]) {
+      const { fillText } = context;
+      context.fillText = (...line) => {
+        this.hasText = true;
+        fillText.apply(context, line);
+      };
+    }
+  }
 
   /** Before all pictures of a frame, whose work began at that moment of `device.elapsed`. */
   beginFrame(began: number) {
@@ -93,7 +103,7 @@ export class PictureTextures {
       this.isDue = false;
       texture = this.paint(picture, drawing, possible);
       sizes.set(possible, texture);
-      this.keep(texture, () => sizes.delete(possible));
+      this.keep(texture, () => sizes.delete(possible), this.hasText);
     }
     this.see(texture);
     return texture;
@@ -131,13 +141,23 @@ export class PictureTextures {
     return unseen.length > 0;
   }
 
+  /** Pictures with characters in them are painted anew when they are next drawn. What shows the old ones keeps them. */
+  forgetTexts() {
+    for (const kept of this.kept.values()) {
+      if (!kept.hasText) continue;
+      kept.forget();
+      // By the time it is given back there is another in its place.
+      kept.forget = () => {};
+    }
+  }
+
   /** Everything is made anew when next seen. */
   clear() {
     for (const texture of this.kept.keys()) this.drop(texture);
   }
 
-  private keep(texture: Texture, forget: () => void) {
-    this.kept.set(texture, { seen: this.sweeps, forget });
+  private keep(texture: Texture, forget: () => void, hasText = false) {
+    this.kept.set(texture, { seen: this.sweeps, hasText, forget });
   }
   private drop(texture: Texture) {
     this.kept.get(texture)?.forget();
@@ -154,6 +174,7 @@ export class PictureTextures {
       canvas.width = Math.max(canvas.width, width);
       canvas.height = Math.max(canvas.height, height);
     } else context.clearRect(0, 0, width, height);
+    this.hasText = false;
     context.save();
     context.beginPath();
     context.rect(0, 0, width, height);

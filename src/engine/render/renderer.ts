@@ -12,8 +12,8 @@ const SWEEP_FRAMES = 600;
 export type ScreenRenderer = Renderer & {
   /** Sizes in pixels of the screen; the density is how many of them make one design unit. */
   resize(width: number, height: number, density: number): void;
-  /** Draws all characters anew, for a font that has come late; those that are part of a picture only if told to. */
-  renewTexts(inPictures: boolean): void;
+  /** Draws all characters anew, a few in each frame, for a font that has come late. */
+  renewTexts(): void;
 };
 
 /** Has the program for masks compiled now: otherwise the first list to be shown would stall for that. */
@@ -49,16 +49,19 @@ export async function createRenderer(canvas: HTMLCanvasElement): Promise<ScreenR
   let drawn = 0;
   let isOutdated = true;
 
-  const renewTexts = (inPictures: boolean) => {
-    if (inPictures) pictures.clear();
+  canvas.addEventListener('webglcontextrestored', () => {
+    pictures.clear();
     glyphs.clear();
     mirror.redraw();
     isOutdated = true;
-  };
-  canvas.addEventListener('webglcontextrestored', () => renewTexts(true));
+  });
 
   return {
-    renewTexts,
+    renewTexts() {
+      pictures.forgetTexts();
+      glyphs.forget();
+      mirror.renew();
+    },
 
     draw(began) {
       if (gpu.context.isLost) return;
