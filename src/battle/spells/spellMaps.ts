@@ -42,6 +42,7 @@ export class SpellMaps extends SpareSpellMaps {
   static readonly LEISHENZHICHUI = 100_077;
   static readonly JINGONG = 100_078;
   static readonly FANGYU = 100_079;
+  static readonly POJIASHU = 100_123;
   static readonly JINZHI = 100_166;
   static readonly SHANGKOU = 100_185;
   static readonly KUANGNU = 200_024;

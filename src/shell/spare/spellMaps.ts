@@ -29,7 +29,6 @@ export class SpareSpellMaps {
   static readonly MOLIYONGDONG = 100_069;
   static readonly HUNLUANJUEZE = 100_092;
   static readonly FENGBAOTUTENG = 100_108;
-  static readonly POJIASHU = 100_123;
   static readonly SHUXINGFUNENG = 100_124;
   static readonly SUOYINZHOU = 100_125;
   static readonly XURUOSHU = 100_126;

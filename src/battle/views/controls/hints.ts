@@ -11,6 +11,10 @@ const FEW_CARDS = 3;
 const byNumber = (cards: readonly Card[]) => [...cards].sort((a, b) => a.num - b.num);
 const weightOf = (card: Card | undefined) => card?.spell?.operateWeight ?? 0;
 
+/** Whether it would only break the player's own shield. */
+const hurtsOneself = ({ spell, spellId }: Card) =>
+  spellId === SpellMaps.POJIASHU && !BattleMgr.roles.some((role) => !role.isSelf && spell?.roleFilter?.isAllow(role));
+
 export function hintedCards(hand: readonly Card[], role: RoleData): Card[] {
   const combo = role.comboData;
   return combo?.is_open && combo.can_combo ? findComboCard(hand, role, combo.card_num) : findPromptCard(hand, role);
@@ -21,7 +25,7 @@ function findPromptCard(hand: readonly Card[], role: RoleData): Card[] {
   const best = usable.sort((a, b) => weightOf(b) - weightOf(a)).at(0);
   const attack = role.getSpell(SpellMaps.ATTACK);
   const attackWeight = attack.activated ? attack.operateWeight : 0;
-  if (best && weightOf(best) > attackWeight) return hasTargets(best.spell) ? [best] : [];
+  if (best && weightOf(best) > attackWeight) return hasTargets(best.spell) && !hurtsOneself(best) ? [best] : [];
   const opponent = BattleMgr.roles.find((other) => other !== role);
   return attackWeight && opponent ? findAttackCards(hand, opponent.pubCardCount) : [];
 }

@@ -63,6 +63,14 @@ test('a weightier card is hinted before the attack; without a target nothing is'
   expect(hinted()).toEqual([]);
 });
 
+test('nobody is told to break his own shield', () => {
+  hold(SpellMaps.POJIASHU, 3);
+  buff(SpellMaps.BUFF_HUDUN);
+  expect(hinted()).toEqual([]);
+  buff(SpellMaps.BUFF_HUDUN, 2);
+  expect(hinted()).toEqual([3]);
+});
+
 test('in a combo the lowest card that fits is hinted, a heal only for the hurt', () => {
   hold(ATTACK, 10);
   hold(HEAL, 8);
