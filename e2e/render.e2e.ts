@@ -179,6 +179,18 @@ test('the screen follows its window, and pictures are drawn for the pixels they 
   await sees(game, ...corner(1600, 450)).toEqual([WHITE, BACK, WHITE, BACK]);
   await game.page.setViewportSize({ width: 800, height: 900 });
   await sees(game, ...corner(800, 900)).toEqual([WHITE, BACK, WHITE, BACK]);
+  // Also by what had nothing to show meanwhile.
+  const enable = (isOn: boolean) =>
+    game.inGame(({ Sprite, stage }, enabled) => {
+      Object.assign(stage.world.children[stage.world.children.length - 1].component(Sprite) ?? {}, { enabled });
+    }, isOn);
+  await enable(false);
+  await game.rest(2);
+  await game.page.setViewportSize({ width: 1600, height: 900 });
+  await game.until(({ stage }) => stage.scale === 1);
+  await game.rest(2);
+  await enable(true);
+  await sees(game, ...corner(800, 450)).toEqual([WHITE, BACK, WHITE, BACK]);
 });
 
 test('a screen on which nothing changes is not drawn again', async () => {
