@@ -83,11 +83,12 @@ export class GuildWriteMailWin extends BaseWindow {
   }
 
   private onAnswer({ error_code }: cmsg.CRespMailSend) {
-    const cost = GuildDataMgr.globalData?.SendMailConsumeItem;
+    const { SendMailConsumeItem: cost, SendMailFreeTimes = 0 } = GuildDataMgr.globalData ?? {};
     if (!cost) return;
     const isShort = error_code === NO_TICKET;
-    const isPaid = !error_code && UserDataMgr.getItemCount(cost.Id) < this.ticketsBefore;
-    if (isShort || !error_code) UserDataMgr.guildData.letterCosts = isShort || isPaid;
+    const isPaid = UserDataMgr.getItemCount(cost.Id) < this.ticketsBefore;
+    // One free letter is used up by any that went out. Of several, only the server knows how many are left.
+    if (isShort || !error_code) UserDataMgr.guildData.letterCosts = isShort || isPaid || SendMailFreeTimes < 2;
     this.updateNum();
     if (isShort) hasOrOffers(cost);
   }

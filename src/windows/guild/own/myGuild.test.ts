@@ -101,7 +101,7 @@ test('the end of an idle guild is counted down in its last two days, but not ove
   expect(warning()[0]).toMatch(/47:59:5\d/);
 });
 
-test('a letter to all members goes out once for a double tap, and stays; once letters cost, it shows the price', () => {
+test('a letter to all members goes out once for a double tap, and stays, but shows what the next one costs', () => {
   const { account, guild } = openOwnGuild('主页');
   const me = guild.members.get(account.data.user.user_id)!;
   me.role_type = GuildRoleLeader;
@@ -113,14 +113,13 @@ test('a letter to all members goes out once for a double tap, and stays; once le
   tap('send');
   expect(sent('CReqMailSend')).toEqual([]);
   write('subject', ' 集合 ');
-  const look = () => textsOf(WinMgr.lastPopup).join();
-  const before = look();
+  expect(isShown('price')).toBe(false);
   tap('send', 0.1);
   tap('send');
   expect(sent('CReqMailSend')).toMatchObject([{ subject: '集合', content: '长'.repeat(299), send_type: 2 }]);
-  expect([look(), canPress('send'), isShown('price')]).toEqual([before, true, false]);
+  expect(textsOf(WinMgr.lastPopup)).toContain(' 集合 ');
+  expect([canPress('send'), isShown('price')]).toEqual([true, true]);
   tap('send');
-  expect(isShown('price')).toBe(true);
   me.role_type = GuildRoleMember;
   tap('send');
   expect([sent('CReqMailSend').length, canPress('send')]).toEqual([3, true]);
