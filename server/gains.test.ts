@@ -6,7 +6,7 @@ import { inBag } from './possessions.ts';
 import { serverForTest, TestPlayer } from './testing.ts';
 
 const [GOLD, DIAMONDS, EXP, SPEAKER] = [100099, 100088, 10001, 10011];
-const [ZEUS, ZEUS_ON_TRIAL, HERO_PIECES] = [300001, 310001, 4444449];
+const [ZEUS, ZEUS_ON_TRIAL, HEAD_OF_ZEUS, HERO_PIECES] = [300001, 310001, 900001, 4444449];
 /** Heals a hero on a run. */
 const HERB_SOUP = 6000111;
 const DAY = 86400;
@@ -49,7 +49,10 @@ test('a gain tells the changed records first, experience before the base record,
       change_reason: 15,
       get_items: gained,
       replace_items: [],
-      items: [{ item_id: SPEAKER, count: 1 }],
+      items: [
+        { item_id: SPEAKER, count: 1 },
+        { item_id: HEAD_OF_ZEUS, count: 1 },
+      ],
     },
   };
   expect(Object.keys(heard)).toEqual(Object.keys(expected));
@@ -67,7 +70,10 @@ test('a trial grows longer, the hero himself ends it, and duplicates turn into p
     CNotifyGetItems: {
       get_items: packs(ZEUS),
       replace_items: [{ source_item: { Id: ZEUS, Count: 2 }, new_items: [{ Id: HERO_PIECES, Count: 250 }] }],
-      items: [{ item_id: HERO_PIECES, count: 250 }],
+      items: [
+        { item_id: HEAD_OF_ZEUS, count: 1 },
+        { item_id: HERO_PIECES, count: 250 },
+      ],
     },
   });
   server.give('anna', packs(ZEUS_ON_TRIAL));

@@ -129,7 +129,9 @@ export function receive(data: UserData, { Id, Count }: ItemPack, now: number, ru
       const expire_time = expiry(held, item, now);
       const record = Object.assign(held ?? collect(data, item, now), { expire_time });
       // The card of a trial lies in the bag too, where its time runs down.
-      return item.IsExperience && expire_time ? [record, putInBag(data, item, Count, now)] : [record];
+      if (item.IsExperience && expire_time) return [record, putInBag(data, item, Count, now)];
+      const head = item.ItemType === ItemType.ITCardHero && !expire_time && headOf(thing);
+      return head && !inBag(data, head) ? [record, putInBag(data, itemRow(head), 1, now)] : [record];
     }
     case ItemType.ITHeroSpirit:
       return Array.from({ length: Count }, () => {
@@ -155,6 +157,9 @@ export function receive(data: UserData, { Id, Count }: ItemPack, now: number, ru
       return [putInBag(data, item, Count, now)];
   }
 }
+
+/** Who owns a hero may wear his head. */
+const headOf = (heroId: number) => rows('heroes', 'HeroCardConf').find((row) => row.Id === heroId)?.AvatarHeadId;
 
 /** What is permanent stays so; a timed thing lasts longer when it is gained again. */
 function expiry(held: { expire_time: number } | undefined, { ValidTime }: ItemConf, now: number): number {

@@ -42,7 +42,7 @@ const NEVER_IN_BAG = [
   ItemType.ITMonthCard,
   ItemType.ITOGExpelMapItem,
 ];
-const COSMETICS = [ItemType.ITAvatarHead, ItemType.ITAvatarBorder, ItemType.ITGameBorder, ItemType.ITChatBubble];
+const COSMETICS = [ItemType.ITAvatarBorder, ItemType.ITGameBorder, ItemType.ITChatBubble];
 /** With them there would be nothing left to buy, no mode too high, and no look at how a guild is paid for. */
 const PRIVILEGES = [ItemType.ITBattlePassAdvance, ItemType.ITGodsToken, ItemType.ITGuildCreate];
 
@@ -128,7 +128,9 @@ function giveCollection(data: UserData, all: boolean, now: number) {
   const heroes = rows('heroes', 'HeroCardConf').filter((row) => !row.HideInBook);
   const someHeroes = FORCES.flatMap((force) => heroes.filter((row) => row.Force === force).slice(-5));
   const ownHeroes = new Set((all ? heroes : someHeroes).map((row): number | undefined => row.Id));
-  const elsewhere = all ? NEVER_IN_BAG : [...NEVER_IN_BAG, ...PRIVILEGES, ...COSMETICS, ItemType.ITOGExpelTicket];
+  // Heads come with their heroes.
+  const inPart = [...PRIVILEGES, ...COSMETICS, ItemType.ITAvatarHead, ItemType.ITOGExpelTicket];
+  const elsewhere = all ? NEVER_IN_BAG : [...NEVER_IN_BAG, ...inPart];
   const gains: [items: ItemConf[], count: number][] = [
     [permanent(ItemType.ITCurrency), MONEY],
     [permanent(ItemType.ITExp), experienceOf(rows('user', 'LevelConf'), all ? 100 : 30) + (all ? 0 : EXP_IN_LEVEL)],
