@@ -46,9 +46,9 @@ export default () => {
     >
       <AttriSpellIntroWin ref={win} {...parts} />
       <Text y={184} text={words_ch.guide_content_8} size={22} color={colors.soft} addFontSize={2} />
-      <Stage name="asleep" x={-458} spell={parts.unActiveSpell} tip={parts.unActiveTip} />
-      <FixedPicture path="kit/arrow" angle={-90} x={-232} y={120} width={40} height={54} />
-      <Stage name="awake" x={-8} spell={parts.activeSpell} tip={parts.activeTip} />
+      <Stage name="asleep" x={-441} spell={parts.unActiveSpell} tip={parts.unActiveTip} />
+      <FixedPicture path="kit/arrow" angle={-90} x={-215} y={120} width={40} height={54} />
+      <Stage name="awake" x={9} spell={parts.activeSpell} tip={parts.activeTip} />
       <HeroView ref={parts.heroItem} x={380} scaleX={1.05} scaleY={1.05} />
       <node ref={parts.mainAttriNode} name="mainAttribute" x={576} y={30} width={124} height={40}>
         <Sprite picture={asset('picture', 'kit/topTabOn')} />
