@@ -5,7 +5,7 @@ import { cardsNamed, possibleTargets, rolesNamed } from './checks.ts';
 import { REFUSED, SPELL } from './conf.ts';
 import type { Move } from './match.ts';
 import { numberOf } from './numbers.ts';
-import { ask, askAll, type Flow, isCancel, operated, type Question } from './questions.ts';
+import { ask, askAll, type Flow, isCancel, operated, timeBarOff } from './questions.ts';
 import { cancel, chooseCards, operate, useCard } from './requests.ts';
 import { highestFirst, weakest } from './robot.ts';
 import { isFoe, isFriend } from './sides.ts';
@@ -20,8 +20,8 @@ export type Asker = { battle: Battle; self: Role; spellId: number };
 type Details = { datas?: number[]; target_id?: number; can_cancel?: boolean };
 
 const spellQuestion =
-  ({ self, spellId }: Asker, details: Details = {}): Question<unknown>['say'] =>
-  (wait_time, _, waited) => ({
+  ({ self, spellId }: Asker, details: Details = {}) =>
+  (wait_time: number, _: Role, waited: Role[]): Said => ({
     name: 'CAskOperate',
     fields: {
       wait_role: waited.map((role) => role.id),
@@ -105,19 +105,27 @@ export function* askToLay(asker: Asker, target: Role, most: number): Flow<Card[]
   const { battle, self } = asker;
   const roles = [self, target].filter((role) => role.publicCards.length);
   const best = (role: Role, count: number) => highestFirst(role.publicCards).slice(0, count);
+  const question = spellQuestion(asker, { datas: [target.id] });
+  const laid = new Map<Role, Card>();
+  const laidNotice = (role: Role, card: Card, receiver: Role): Said => {
+    const datas = [role.id, receiver === role ? card.face.id : 0];
+    const fields = { opt_type: ResultType.JUE_DOU_CARD_SELECT_CARD, opt_role_id: role.id, datas };
+    return { name: 'CNotifyOperateResult', fields };
+  };
   const answers = yield* askAll(battle, {
     roles,
-    say: spellQuestion(asker, { datas: [target.id] }),
+    // Only who is asked sees the duel. Who comes back with his card laid is asked again, and then hears of it.
+    say: (time, receiver, waited) => [
+      question(time, receiver, laid.has(receiver) ? roles : waited),
+      ...[...laid].flatMap(([role, card]) => [timeBarOff(role), laidNotice(role, card, receiver)]),
+    ],
     read: (move, role) => cardsNamed(operated(move), role.publicCards, 1, most),
     silent: (role) => best(role, 1),
     robot: (role) => operate(role, idsOf(best(role, Math.min(most, 2)))),
     answered(role: Role, cards: Card[]) {
       if (most > 1) return;
-      for (const receiver of battle.roles) {
-        const datas = [role.id, receiver === role ? cards[0].face.id : 0];
-        const fields = { opt_type: ResultType.JUE_DOU_CARD_SELECT_CARD, opt_role_id: role.id, datas };
-        battle.tell({ name: 'CNotifyOperateResult', fields }, [receiver]);
-      }
+      laid.set(role, cards[0]);
+      for (const receiver of battle.roles) battle.tell(laidNotice(role, cards[0], receiver), [receiver]);
     },
   });
   return [self, target].map((role) => answers[roles.indexOf(role)] ?? []);

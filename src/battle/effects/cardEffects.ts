@@ -65,7 +65,13 @@ export class CardEffects {
     this.handlers.get(use.template)?.(use);
   }
 
-  /** Takes away the mark that a card has left on its target. */
+  /** The mark that a card leaves on its target, once however often he is hit. */
+  mark(template: number, hero: Node) {
+    const path = cardSkeleton(template);
+    const key = path + hero.id;
+    if (!this.layer.stored(key)) playLoop(this.layer.store(key, hero, path, BELOW_NUMBERS), path);
+  }
+  /** Takes that mark away. */
   remove(template: number, hero: Node) {
     this.layer.remove(cardSkeleton(template) + hero.id);
   }
@@ -109,11 +115,7 @@ export class CardEffects {
   }
 
   private haunt({ template, targets }: Use) {
-    const path = cardSkeleton(template);
-    for (const hero of heroesOf(targets)) {
-      const key = path + hero.id;
-      if (!this.layer.stored(key)) playLoop(this.layer.store(key, hero, path, BELOW_NUMBERS), path);
-    }
+    for (const hero of heroesOf(targets)) this.mark(template, hero);
   }
 
   private snakeBite({ template, user, targets }: Use) {

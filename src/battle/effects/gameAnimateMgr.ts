@@ -141,6 +141,10 @@ export class GameAnimateMgr {
   playUseCard(template: number, user: Hero, targets: RoleIds, start: Point = { x: 0, y: 0 }) {
     if (user) this.cards.play({ template, user, targets, start });
   }
+  /** For a buff that came before the player did. */
+  addCardAnimate(template: number, hero: Hero) {
+    if (hero) this.cards.mark(template, hero);
+  }
   removeCardAnimate(template: number, hero: Hero) {
     if (hero) this.cards.remove(template, hero);
   }

@@ -1,11 +1,23 @@
 import { expect, test, vi } from 'vitest';
 import { Label, stage } from '#engine';
+import { gameconf } from '#proto';
 import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
 import { finger, nodeNamed, pass, receive, sent, server, shownBelow, signIn, tap, useGame } from '#src/testing.ts';
+import { artOf, textsOf } from '#src/ui/testing.tsx';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
 import { BattleMgr } from '../model/battleMgr.ts';
-import { drop, dropAndResume, enterBattle, FOE, ME, passUntil, passUntilFreePlay, startBattle } from '../testing.ts';
+import {
+  drop,
+  dropAndResume,
+  enterBattle,
+  FOE,
+  ME,
+  passUntil,
+  passUntilFreePlay,
+  role,
+  startBattle,
+} from '../testing.ts';
 import { CardComp } from '../views/cards/cardComp.ts';
 import { isHeld } from './testing.ts';
 
@@ -31,6 +43,27 @@ test('after a drop the same hand and the free play come back', () => {
   expect(before.hand).toHaveLength(HAND.length);
   dropAndResume();
   expect(sight()).toEqual(before);
+});
+
+test.each([
+  ['the mark of his weapon', 1003, [], 'card_15_equiped'],
+  ['the mark of the dirge', 1029, [FOE], 'card_40'],
+  ['the duel in which he has laid his card', 38, [FOE], '打出决斗的牌'],
+])('after a drop %s is there as before', (_, cardId, targets, sign) => {
+  startBattle({ heroes: [1, 5], hands: [[cardId, 1], HAND] });
+  server.setRobots('idle');
+  const [used, kept] = role(ME).getCardsByZoneType(gameconf.CardZoneType.CZTHand);
+  const shown = () => [...[ME, FOE].flatMap((id) => artOf(role(id).heroCardNode!)), ...textsOf(WinMgr.lastPopup)];
+  const toTargets = targets.map((target_id) => ({ target_id }));
+  WebSocketMgr.instance.ReqUseCard(used.id, used.spellId, ME, toTargets);
+  pass(2);
+  if (WinMgr.hasPopup) WebSocketMgr.instance.ReqOperate(ME, [kept.id]);
+  pass(2);
+  const before = shown();
+  expect(before.join()).toContain(sign);
+  dropAndResume();
+  pass(1);
+  expect(shown()).toEqual(before);
 });
 
 test("a drop during the heroes' entry leaves no hold behind", () => {

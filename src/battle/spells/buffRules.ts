@@ -8,7 +8,7 @@ import { heroNodeOf } from './spellUtil.ts';
 
 /** The buffs for which the client has rules of its own. */
 export const buffRules = (): SpellRegistry['buffs'] => ({
-  [SpellMaps.BUFF_MWWG]: { desc: buff_desc_stack, onRemove: onRemoveMWWG },
+  [SpellMaps.BUFF_MWWG]: { desc: buff_desc_stack, onAdd: onAddMWWG, onRemove: onRemoveMWWG },
   [SpellMaps.BUFF_ZSLR]: { desc: buff_desc_zslr, isEffected: zslrIsEffected },
   [SpellMaps.BUFF_LSZC]: { protects: (card) => card.spellId === SpellMaps.LEISHENZHICHUI },
   [SpellMaps.BUFF_SHIELDALL]: { desc: buff_desc_stack },
@@ -32,6 +32,11 @@ function zslrIsEffected(roleId: number, instanceId: number): boolean {
   const buff = role?.getBuffData(instanceId);
   const caster = buff && BattleMgr.getRoleById(buff.caster_id);
   return !!role && !!caster && role.intellect < caster.intellect;
+}
+
+/** The card has left its mark already, unless the player comes back to it. */
+function onAddMWWG(roleId: number) {
+  BattleMgr.animateMgr?.addCardAnimate(Card.MWWG_TMPL, heroNodeOf(roleId));
 }
 
 function onRemoveMWWG(roleId: number) {
