@@ -38,7 +38,7 @@ test('when the whole font comes, characters in films and pictures are painted an
       return canvas.toDataURL();
     });
   const before = await filmed();
-  await game.inGame(({ Node, Picture, setDevice, Sprite, stage }) => {
+  await game.inGame(({ Node, Picture, setDevice, Sprite, stage, tween }) => {
     stage.scene?.root.detach();
     let time = performance.now();
     setDevice({ elapsed: () => (time += 100) });
@@ -51,6 +51,8 @@ test('when the whole font comes, characters in films and pictures are painted an
       node.setSize(10, 10);
       node.addComponent(Sprite).picture = new Picture(text, { draw }, 10, 10);
       stage.world.addChild(node);
+      // Not even what moves comes all at once.
+      tween(node).by(100, { x: 100 }).start();
     }
   });
   await game.rest(20);

@@ -22,6 +22,7 @@ export class Artist {
   private frame = 0;
   private readonly moving = new Set<NodeView>();
   private waiting = new Set<NodeView>();
+  private outdated = new Set<NodeView>();
   private hasArrived = false;
 
   constructor(private readonly pen: Pen) {}
@@ -72,15 +73,12 @@ export class Artist {
     if (seen !== view.isDrawn || isOutdated || (seen && changes)) view.show(seen);
   }
 
-  /** Has views drawn anew, a few in each frame, like those that come to rest. */
+  /** Has views drawn anew, a few in each frame. */
   renew(views: Iterable<NodeView>) {
-    for (const view of views) {
-      view.stale = true;
-      this.moving.add(view);
-    }
+    this.outdated = new Set(views);
   }
 
-  /** Makes sharp what has come to rest; whether there was any. */
+  /** Makes sharp what has come to rest, and draws anew what is outdated; whether there was any. */
   settle(): boolean {
     this.frame++;
     const end = device.elapsed() + SETTLE_TIME;
@@ -101,6 +99,15 @@ export class Artist {
       if (stale) this.draw(view);
       view.show(true);
       if (stale && device.elapsed() > end) break;
+    }
+    for (const view of this.outdated) {
+      this.outdated.delete(view);
+      view.stale = true;
+      if (!view.isDrawn || view.node.view !== view) continue;
+      found = true;
+      this.draw(view);
+      view.show(true);
+      if (device.elapsed() > end) break;
     }
     return found;
   }
