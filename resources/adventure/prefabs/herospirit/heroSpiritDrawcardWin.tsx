@@ -7,6 +7,8 @@ import { RuntimeSpine } from '#src/ui/runtime/runtimeSpine.ts';
 import { DrawSpiritCardWin } from '#src/windows/recruit/spirits/drawSpiritCardWin.ts';
 
 const BUTTON = { y: -367, silent: true };
+/** The buttons lie round it. */
+const MIDDLE = 19;
 
 const Row = ({ ref: row, name }: { ref: Ref<Node>; name: string }) => (
   <node ref={row} name={name} height={338}>
@@ -33,8 +35,8 @@ export default () => {
         <RuntimeSpine ref={parts.enterSpine} decRefImmidiate />
       </node>
       <Dim ref={parts.mask} opacity={0} />
-      <node name="panel" width={1600} height={900}>
-        <node name="drawn" y={36}>
+      <node name="panel" x={-MIDDLE} width={1600} height={900}>
+        <node name="drawn" x={MIDDLE} y={36}>
           <Layout kind="column" spacing={-18} fit="height" />
           <Row ref={parts.contentFrist} name="first" />
           <Row ref={parts.contentSecond} name="second" />
