@@ -64,9 +64,10 @@ export class Artist {
       view.stale = true;
     }
     const { reach } = view;
-    // One that has nothing to show begins anew when it has: maybe on a larger screen.
-    if (!reach) view.density = 0;
-    else if (changes & Change.position || !view.density) this.unsettle(view);
+    const hasMoved = changes & Change.position;
+    if (reach && (hasMoved || !view.density)) this.unsettle(view);
+    // What moves while it shows nothing begins anew: the screen may have grown.
+    else if (hasMoved) view.density = 0;
     const seen = onLayer && !!reach && view.sees(reach);
     const isOutdated = seen && (view.stale || view.quads.some((quads) => quads.texture.destroyed));
     if (isOutdated) this.draw(view);
@@ -86,7 +87,7 @@ export class Artist {
     for (const view of this.moving) {
       if (this.frame - view.movedAt < REST_FRAMES) continue;
       this.moving.delete(view);
-      if (view.node.view !== view || !view.reach) continue;
+      if (view.node.view !== view) continue;
       found = true;
       view.snaps = view.b === 0 && view.c === 0;
       const density = densityOf(view);
