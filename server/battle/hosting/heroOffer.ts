@@ -12,6 +12,7 @@ import type { HeroChoice } from '../match.ts';
 import type { RunBattle } from './setup.ts';
 
 const MOST_HEROES = 10;
+const FAVOURITES = 4;
 const NO_SUCH_DECK = 10150;
 const WRONG_HERO = 901058;
 
@@ -27,6 +28,23 @@ export function deckFor({ decks }: HeroOffer, heroId: number): gamedef.Deck | un
     .filter((deck) => serves(deck, heroId))
     .sort((a, b) => Number(a.is_common) - Number(b.is_common));
   return fitting.find(isFull) ?? fitting[0];
+}
+
+/**
+ * Whom a partner's window marks before he has wished for anybody: of his heroes with a deck one of those that he has
+ * played most, else the best.
+ */
+export function markedAtFirst({ heroIds, decks }: HeroOffer, { gameRecords }: Account) {
+  const uses = new Map<number, number>();
+  for (const { hero_id } of gameRecords) uses.set(hero_id, (uses.get(hero_id) ?? 0) + 1);
+  const favourites = new Map([...uses].sort(([, a], [, b]) => b - a).slice(0, FAVOURITES));
+  const useOf = (id: number) => favourites.get(id) ?? 0;
+  const qualityOf = (id: number) => rows('heroes', 'HeroCardConf').find((row) => row.Id === id)?.Quality ?? 0;
+  const [hero_id] = heroIds
+    .filter((id) => decks.some((deck) => !deck.is_common && deck.hero_id === id))
+    .sort((a, b) => useOf(b) - useOf(a) || qualityOf(b) - qualityOf(a));
+  const deck = decks.find((deck) => !deck.is_common && deck.hero_id === hero_id);
+  return deck && { hero_id, deck_id: deck.id };
 }
 
 /** A robot has a deck for each hero, where others look at what it may play. */

@@ -3,7 +3,7 @@ import { refuse } from '../../feature.ts';
 import type { World } from '../../world.ts';
 import type { HeroChoice, Told } from '../match.ts';
 import type { Contestant } from './contestant.ts';
-import { deckFor, type HeroOffer } from './heroOffer.ts';
+import { deckFor, type HeroOffer, markedAtFirst } from './heroOffer.ts';
 
 const WRONG_HERO = 30253;
 export const HERO_TAKEN = 30255;
@@ -38,9 +38,9 @@ export class Partners {
     return this.partnerOf(one)?.choice?.heroId === heroId;
   }
 
-  /** What a role had in mind when his time ran out, if he can still have it. */
+  /** What a role had in mind, or at least before his eyes, when his time ran out, if he can still have it. */
   standingWish(one: Contestant): Wish | undefined {
-    const wish = this.wishes.get(one);
+    const wish = this.wishes.get(one) ?? (one.account && markedAtFirst(this.offerOf(one), one.account));
     const isPossible = wish && !this.isTaken(one, wish.hero_id);
     return isPossible && this.offerOf(one).decks.some(({ id }) => id === wish.deck_id) ? wish : undefined;
   }

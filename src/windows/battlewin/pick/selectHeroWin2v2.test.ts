@@ -76,6 +76,16 @@ test('partners see what the other wants, follow each other, and begin with two h
   expect([ME, PARTNER].map((id) => BattleMgr.getRoleById(id)?.hero_id)).toEqual([other, advised]);
 });
 
+test('who says nothing until his time is up plays the hero that his window has marked', () => {
+  server.setRobots('idle');
+  begin();
+  const { heroId, deck } = win().own;
+  expect([wishes(), choices()]).toEqual([[], []]);
+  passUntil(() => BattleMgr.selfRole?.hero_id, 90);
+  expect(BattleMgr.selfRole?.hero_id).toBe(heroId);
+  expect(deck?.hero_id).toBe(heroId);
+});
+
 test('each click on another hero is a wish, with the deck that he would play; the server marks him', () => {
   offer([2, 5]);
   const { own } = win();
