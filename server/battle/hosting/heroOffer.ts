@@ -31,8 +31,8 @@ export function deckFor({ decks }: HeroOffer, heroId: number): gamedef.Deck | un
 }
 
 /**
- * Whom a partner's window marks before he has wished for anybody: of his heroes with a deck one of those that he has
- * played most, else the best.
+ * Whom a partner's window marks before he has wished for anybody: one of those that he has played most, else the best;
+ * if he has decks of his own, a hero with one.
  */
 export function markedAtFirst({ heroIds, decks }: HeroOffer, { gameRecords }: Account) {
   const uses = new Map<number, number>();
@@ -40,10 +40,10 @@ export function markedAtFirst({ heroIds, decks }: HeroOffer, { gameRecords }: Ac
   const favourites = new Map([...uses].sort(([, a], [, b]) => b - a).slice(0, FAVOURITES));
   const useOf = (id: number) => favourites.get(id) ?? 0;
   const qualityOf = (id: number) => rows('heroes', 'HeroCardConf').find((row) => row.Id === id)?.Quality ?? 0;
-  const [hero_id] = heroIds
-    .filter((id) => decks.some((deck) => !deck.is_common && deck.hero_id === id))
-    .sort((a, b) => useOf(b) - useOf(a) || qualityOf(b) - qualityOf(a));
-  const deck = decks.find((deck) => !deck.is_common && deck.hero_id === hero_id);
+  const ownDeckOf = (id: number) => decks.find((deck) => !deck.is_common && deck.hero_id === id);
+  const listed = heroIds.toSorted((a, b) => useOf(b) - useOf(a) || qualityOf(b) - qualityOf(a));
+  const hero_id = listed.find(ownDeckOf) ?? listed[0];
+  const deck = ownDeckOf(hero_id) ?? decks.findLast((deck) => deck.is_common);
   return deck && { hero_id, deck_id: deck.id };
 }
 

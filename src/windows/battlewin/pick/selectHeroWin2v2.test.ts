@@ -76,14 +76,18 @@ test('partners see what the other wants, follow each other, and begin with two h
   expect([ME, PARTNER].map((id) => BattleMgr.getRoleById(id)?.hero_id)).toEqual([other, advised]);
 });
 
-test('who says nothing until his time is up plays the hero that his window has marked', () => {
+test.each([
+  ['a player with decks of his own', false],
+  ['a beginner', true],
+])('%s who says nothing until his time is up plays the hero that his window has marked', (_, isBeginner) => {
+  const { deck_data } = server.world.account('normal').data;
+  if (isBeginner) deck_data.decks = deck_data.decks.filter((deck) => deck.is_common);
   server.setRobots('idle');
   begin();
   const { heroId, deck } = win().own;
-  expect([wishes(), choices()]).toEqual([[], []]);
+  expect([wishes(), choices(), deck?.is_common]).toEqual([[], [], isBeginner]);
   passUntil(() => BattleMgr.selfRole?.hero_id, 90);
   expect(BattleMgr.selfRole?.hero_id).toBe(heroId);
-  expect(deck?.hero_id).toBe(heroId);
 });
 
 test('each click on another hero is a wish, with the deck that he would play; the server marks him', () => {
