@@ -4,7 +4,19 @@ import { gameconf } from '#proto';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
 import { UserDataWarningType } from '#src/shell/gameEnum.ts';
-import { finger, hearEvents, nodeNamed, pass, sent, server, signIn, tap, tapTwice, useGame } from '#src/testing.ts';
+import {
+  enterLobby,
+  finger,
+  hearEvents,
+  nodeNamed,
+  pass,
+  sent,
+  server,
+  signIn,
+  tap,
+  tapTwice,
+  useGame,
+} from '#src/testing.ts';
 import { textsOf } from '#src/ui/testing.tsx';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
 import { SignItemComp } from './signItemComp.ts';
@@ -51,6 +63,14 @@ test('today is signed, then missed days: for nothing, with a card, and with one 
   pass(1);
   expect(sent('CReqSignInCountReward')).toMatchObject([{ sign_in_count: 4 }]);
   expect(UserDataMgr.signinData.getSignCountReward(4)).toBe(4);
+});
+
+test('a calendar whose answer is lost with the line comes after the reconnect', () => {
+  enterLobby();
+  UserDataMgr.signinData.currentMonth = 0;
+  server.answerNext('CReqSignInList', (_, session) => session.drop());
+  tap('签到', 7);
+  expect(nodeNamed('days').children).toHaveLength(30);
 });
 
 test('a card whose purchase lost the line pays for the next day that is made up', () => {

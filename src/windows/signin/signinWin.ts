@@ -52,11 +52,14 @@ export class SigninWin extends BaseWindow {
     if (this.addParts?.()) this.addParts = undefined;
   }
 
+  private get hasMonth(): boolean {
+    return UserDataMgr.signinData.currentMonth === GameCore.serverDate.getMonth() + 1;
+  }
   private showMonth() {
-    const { signinConfData, currentMonth, consecutive_sign_in_days } = UserDataMgr.signinData;
+    const { signinConfData, consecutive_sign_in_days } = UserDataMgr.signinData;
     this.today = GameCore.serverDate.getDate();
     this.showStreak(consecutive_sign_in_days);
-    if (currentMonth === GameCore.serverDate.getMonth() + 1) this.updateView(signinConfData);
+    if (this.hasMonth) this.updateView(signinConfData);
     else WebSocketMgr.instance.ReqSignInList();
   }
 
@@ -109,17 +112,17 @@ export class SigninWin extends BaseWindow {
     this.consecutiveLabel.text = StringUtils.Format(words_ch.signin_streak, days);
   }
 
+  /** The month is asked for once more if its answer was lost with the line. */
   private refresh() {
+    if (!this.hasMonth) return this.showMonth();
     this.showStreak(UserDataMgr.signinData.consecutive_sign_in_days);
     this.updateDays();
     this.updateCountRewardView();
   }
   /** Midnight has passed: another day can be signed, or another month has begun. */
   private onTick() {
-    const { currentMonth } = UserDataMgr.signinData;
     if (this.today === GameCore.serverDate.getDate()) return;
     this.today = GameCore.serverDate.getDate();
-    if (currentMonth === GameCore.serverDate.getMonth() + 1) this.refresh();
-    else this.showMonth();
+    this.refresh();
   }
 }
