@@ -1,6 +1,7 @@
 import { Component, type Label } from '#engine';
 import { type cmsg, gameconf, ProtoBufId } from '#proto';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
+import { OneRequest } from '#src/net/oneRequest.ts';
 import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
 import type { CommonBtn } from '../controls/commonBtn.ts';
@@ -26,6 +27,7 @@ export class GuildInfoComp extends Component {
   leaderUserId = 0;
   readonly application = new GuildApplication();
   private readonly choice = new Choice<GuildRow>();
+  private readonly query = new OneRequest(ProtoBufId.CMSG_CRESPGUILDQUERYINFO);
   private canJoin = false;
   private offersJoin = true;
 
@@ -34,11 +36,14 @@ export class GuildInfoComp extends Component {
     WebSocketMgr.instance.on(ProtoBufId.CMSG_CRESPUSERSIMPLEINFO, this.onSimpleInfo, this);
   }
 
-  /** Shows the guild of a row, and asks for its present state. False if the row is selected already. */
+  /** Shows the guild of a row, and asks for its present state. False if that is shown already, or on its way. */
   select(row: GuildRow): boolean {
-    if (!this.choice.switchTo(row)) return false;
+    const isOther = this.choice.switchTo(row);
+    // What was refused is asked for again.
+    if (!isOther && (row.guildId === this.guildId || this.query.isUnderWay)) return false;
     this.node.active = true;
-    WebSocketMgr.instance.ReqQueryGuildInfo(row.guildId);
+    this.query.free();
+    this.query.send(() => WebSocketMgr.instance.ReqQueryGuildInfo(row.guildId));
     this.updateGuildDetailInfo(row.guildId);
     return true;
   }

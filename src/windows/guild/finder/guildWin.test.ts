@@ -75,6 +75,19 @@ test('recommendations that were refused come when their tab is touched again', (
   expect([names().length, sent('CReqGuildRecommend').length]).toEqual([guilds().length, 2]);
 });
 
+test('a guild whose record was refused is shown when its row is touched again', () => {
+  open();
+  const [, second] = names();
+  server.answerNext('CReqGuildQueryInfo', 1000);
+  touch(second);
+  pass(0.5);
+  expect([panel()[0] === second, canPress('join')]).toEqual([false, false]);
+  const asked = sent('CReqGuildQueryInfo').length;
+  for (const _ of [1, 2]) touch(second);
+  pass(0.5);
+  expect([panel()[0], canPress('join'), sent('CReqGuildQueryInfo').length]).toEqual([second, true, asked + 1]);
+});
+
 test("the panel's button and leader are never those of the guild that was selected before", () => {
   open();
   const [first, second] = names();
