@@ -90,11 +90,14 @@ test('a text goes out once, to the channel that is shown, and stays while it may
   expect([panel.sendBtn.interactable, textsOf(nodeNamed('input'))]).toEqual([false, ['系统频道不支持发言']]);
 });
 
-test('a line that the server refuses comes back', () => {
+test.each<[string, () => unknown]>([
+  ['the server refuses', () => server.answerNext('CReqSendChatMessage', 11060)],
+  ['loses its answer with the connection', () => server.answerNext('CReqSendChatMessage', (_, line) => line.drop())],
+])('a line that %s comes back', (_, spoil) => {
   write('input', '有人吗');
-  server.answerNext('CReqSendChatMessage', 11060);
-  tap('send');
-  expect(panel.chatInput.text).toBe('有人吗');
+  spoil();
+  tap('send', 7);
+  expect([panel.chatInput.text, GameCore.isLogin]).toEqual(['有人吗', true]);
 });
 
 test('whoever writes gets a tab, but never the words that are meant for another', () => {

@@ -89,12 +89,14 @@ test('what somebody has written stays unread until his talk is open, and the tal
   expect([WinMgr.getWin(WinMgr.FRIEND_WIN_PC)?.mainNode.active, chosen()]).toEqual([false, []]);
 });
 
-test('a line that the server refuses comes back', () => {
+test.each<[string, () => unknown]>([
+  ['the server refuses', () => server.answerNext('CReqSendChatMessage', 1001)],
+  ['loses its answer with the connection', () => server.answerNext('CReqSendChatMessage', (_, line) => line.drop())],
+])('a line that %s comes back', (_, spoil) => {
   const box = nodeNamed('message').component(EditBox)!;
-  server.answerNext('CReqSendChatMessage', 1001);
+  spoil();
   enterText(box, ' 在吗 ');
-  tap('sendPrivate');
-  pass(0.1);
+  tap('sendPrivate', 7);
   expect([sent('CReqSendChatMessage')[0].msg, box.text]).toEqual(['在吗', ' 在吗 ']);
 });
 
