@@ -177,3 +177,12 @@ test('a message lights only its own side and peer, and some categories never lig
   const never = [Type.None, Type.message, Type.spiritData, Type.sevenDayReward];
   expect(never.filter((category) => isLit(category))).toEqual([]);
 });
+
+test('a new skin lights the collection only for developers, as nobody else finds it there', () => {
+  receive('CNotifyUpdateSkin', { skins: [{ skin_id: 2 }] });
+  const answers = [false, true].map((isDebug) => {
+    GameCore.isDebug = isDebug;
+    return isLit(Type.illustrated);
+  });
+  expect(answers).toEqual([false, true]);
+});

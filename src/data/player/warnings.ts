@@ -11,10 +11,11 @@ export const ANY_VIP_LEVEL = 9999;
 
 const hasCompleteQuest = (category: Type) => UserDataMgr.questData.getCompleteQuestCount(category) > 0;
 
+/** The collection shows its skins to developers only: to others a dot for them would lead nowhere, and stay. */
 function illustratedNeedwarning() {
   const { heroData, skinData, buildCardData } = UserDataMgr;
-  const hasNews = heroData.hasNewget || skinData.hasNewget || buildCardData.hasNewget;
-  return hasNews || heroData.hasHeroQuest || skinData.hasCollectionQuest;
+  const skinsNeedWarning = GameCore.isDebug && (skinData.hasNewget || skinData.hasCollectionQuest);
+  return heroData.hasNewget || buildCardData.hasNewget || heroData.hasHeroQuest || skinsNeedWarning;
 }
 
 /** Of one peer, or of anybody for 0. */
