@@ -35,6 +35,7 @@ export function deckFor({ decks }: HeroOffer, heroId: number): gamedef.Deck | un
  * if he has decks of his own, a hero with one.
  */
 export function markedAtFirst({ heroIds, decks }: HeroOffer, { gameRecords }: Account) {
+  if (!heroIds.length) return undefined;
   const uses = new Map<number, number>();
   for (const { hero_id } of gameRecords) uses.set(hero_id, (uses.get(hero_id) ?? 0) + 1);
   const favourites = new Map([...uses].sort(([, a], [, b]) => b - a).slice(0, FAVOURITES));

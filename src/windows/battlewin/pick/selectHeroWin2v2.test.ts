@@ -90,6 +90,14 @@ test.each([
   expect(BattleMgr.selfRole?.hero_id).toBe(heroId);
 });
 
+test('who has no hero is lent one, also when his partner has chosen', () => {
+  const { data } = server.world.account('normal');
+  Object.assign(data, { heros: [], deck_data: { ...data.deck_data, decks: data.deck_data.decks.slice(0, 1) } });
+  server.setRobots('fast');
+  enterBattle({ modeId: PAIRS });
+  passUntil(() => BattleMgr.selfRole?.hero_id, 90);
+});
+
 test('each click on another hero is a wish, with the deck that he would play; the server marks him', () => {
   offer([2, 5]);
   const { own } = win();
