@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 import { gameconf } from '#proto';
+import type { GameServer } from '../gameServer.ts';
 import { rows } from '../tables.ts';
 import { serverForTest, TestPlayer } from '../testing.ts';
 
@@ -8,6 +9,7 @@ const DAY = 24 * 60 * 60;
 const MONTH_CARD = { shop_id: 105, count: 1, price: 280, price_type: 1, currency_type: 1 };
 const WEEK_CARD = { ...MONTH_CARD, shop_id: 104, price: 60 };
 const EXP = 10001;
+const DUEL = 3;
 const seconds = (date: string) => new Date(date).getTime() / 1000;
 
 async function customer(name: string) {
@@ -67,12 +69,21 @@ test('a level brings its gift, which is sold once and for a day', async () => {
   expect(await buy(first)).toBe(10412);
 });
 
-test('whoever rises over a level is offered its gift', async () => {
+test.each([
+  ['a thing', (server: GameServer) => server.give('normal', [{ Id: EXP, Count: 1 }])],
+  [
+    'a match',
+    (server: GameServer) => {
+      server.startBattle('normal', DUEL);
+      server.endBattle('normal');
+    },
+  ],
+])('whoever rises over a level by %s is offered its gift', async (_, rise) => {
   const { server, player, account, clock } = await customer('normal');
   Object.assign(account.data.user, { level: 14, exp: 7149 });
-  server.give('normal', [{ Id: EXP, Count: 1 }]);
+  rise(server);
   await player.catchUp();
-  expect(player.heard.at(-1)?.message).toMatchObject({
+  expect(player.heard.findLast(({ name }) => name === 'CNotifyPersonalShopUpdate')?.message).toMatchObject({
     shop: { shop_type: 8, shop_items: { 178: { left_count: 1, end_time: clock.now + DAY } } },
   });
 });

@@ -5,6 +5,7 @@ import type { Account } from '../../account.ts';
 import { runOf } from '../../arena.ts';
 import { gain, vipBonus } from '../../gains.ts';
 import { receive } from '../../possessions.ts';
+import { offerLevelGifts } from '../../shop/ownOffers.ts';
 import { LAST_GUIDE } from '../../startingData.ts';
 import { rows } from '../../tables.ts';
 import type { World } from '../../world.ts';
@@ -74,7 +75,8 @@ export function announceRewards(world: World, game: Game, account: Account, { re
   // The tutorial's steps have rewards of their own.
   if (user.guide_step < LAST_GUIDE) return () => {};
   const { share, gold, pieces } = REWARDS[result];
-  const exp = Math.round(levelSpan(user.level) * share);
+  const levelBefore = user.level;
+  const exp = Math.round(levelSpan(levelBefore) * share);
   const bonus = vipBonus(data, 'CoinBonus', gold);
   const items = pieces ? [{ Id: CARD_PIECES, Count: pieces }] : [];
 
@@ -87,7 +89,10 @@ export function announceRewards(world: World, game: Game, account: Account, { re
     gold_detail: { [DT_BASE]: { gold }, ...(bonus ? { [DT_VIP]: { gold: bonus } } : {}) },
     item_detail: { [DT_BASE]: { items } },
   });
-  return () => gain(world, account, [{ Id: GOLD, Count: gold + bonus }, ...items], ICR_GAME_REWARD);
+  return () => {
+    gain(world, account, [{ Id: GOLD, Count: gold + bonus }, ...items], ICR_GAME_REWARD);
+    offerLevelGifts(world, account, levelBefore, user.level);
+  };
 }
 
 function levelSpan(level: number): number {
