@@ -38,6 +38,19 @@ test('a new month begins with an empty calendar of its own length, and the days 
   expect([await sign(4), await sign(1), data.sign_data.consecutive_sign_in_days]).toEqual([10501, 0, 4]);
 });
 
+test('after a missed day the days in a row begin anew, also for who comes back', async () => {
+  const { server, client, data, sign } = await player('normal', '2026-06-10T12:00');
+  const days = [data.sign_data.consecutive_sign_in_days];
+  server.world.clock.turnDay();
+  days.push(data.sign_data.consecutive_sign_in_days);
+  await sign(3);
+  days.push(data.sign_data.consecutive_sign_in_days);
+  client.close();
+  server.world.clock.advance(3 * 24 * 60 * 60);
+  await TestPlayer.signIn(server, 'normal');
+  expect([...days, data.sign_data.consecutive_sign_in_days]).toEqual([2, 0, 1, 0]);
+});
+
 test.each([
   [0, 500],
   [1, 600],

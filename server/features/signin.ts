@@ -67,7 +67,7 @@ export const signin: Feature = {
 
   // Tells nobody: the client knows by itself when a month is over.
   atMidnight({ data }, { clock: { now } }) {
-    monthOf(data, now);
+    if (monthOf(data, now).last_sign_time < midnightOf(now, -1)) data.sign_data.consecutive_sign_in_days = 0;
   },
 
   CReqSignInList(_, session) {
@@ -85,10 +85,7 @@ export const signin: Feature = {
     if (day !== daysOf(month).length + 1) refuse(WRONG_DAY);
     if (isMakeUp && (!hasSignedToday || day > dateOf(now).getDate())) refuse(NOT_MISSED);
     if (isMakeUp) pay(account, costOfMakeUp(month), NO_CARD);
-    else {
-      const cameYesterday = month.last_sign_time >= midnightOf(now, -1);
-      data.sign_data.consecutive_sign_in_days = cameYesterday ? data.sign_data.consecutive_sign_in_days + 1 : 1;
-    }
+    else data.sign_data.consecutive_sign_in_days++;
 
     month.last_sign_time = now;
     month.day_sign_in_datas[day] = gamedef.DaySignInData.create({ day, sign_type });
