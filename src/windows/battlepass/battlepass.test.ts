@@ -216,17 +216,18 @@ test('tasks are listed by week and season: each once, those to be done before th
   expect(wordsIn(nodeNamed('weeks'))).toEqual(expect.arrayContaining(['第1周', '本周经验获取900/1600']));
 });
 
-test('on the last day of a season it opens with the offer, unless the player has the advance pass', () => {
+test.each([
+  ['on the last day of a season it opens with the offer', DAY - 10, false, true],
+  ['unless the player has the advance pass', DAY - 10, true, false],
+  ['or the season is over', 0, false, false],
+])('%s', (_, left, hasPass, isOffered) => {
   openPass();
-  const { endTs = 0 } = UserDataMgr.bpData.currentSeasonData ?? {};
-  for (const hasPass of [false, true]) {
-    if (hasPass) has(ADVANCE, 1);
-    WinMgr.clear();
-    GameCore.serverTimeStamp = endTs - DAY + 10;
-    WinMgr.showWin(WinMgr.BATTLEPASS);
-    pass(1);
-    expect(WinMgr.isPopWin(WinMgr.BPAdvanceRewardWin)).toBe(!hasPass);
-  }
+  if (hasPass) has(ADVANCE, 1);
+  WinMgr.clear();
+  GameCore.serverTimeStamp = (UserDataMgr.bpData.currentSeasonData?.endTs ?? 0) - left;
+  WinMgr.showWin(WinMgr.BATTLEPASS);
+  pass(1);
+  expect(WinMgr.isPopWin(WinMgr.BPAdvanceRewardWin)).toBe(isOffered);
 });
 
 test.each<[string, () => unknown, string]>([

@@ -64,7 +64,8 @@ export class BattlepassWin extends BaseWindow {
 
     const { currentTimeRemain, hasAdvanced } = UserDataMgr.bpData;
     this.buyAdvanceBtn.active = !hasAdvanced;
-    if (!hasAdvanced && currentTimeRemain < DAY) WinMgr.showWin(WinMgr.BPAdvanceRewardWin, WinMgr.None, false);
+    const isLastDay = currentTimeRemain > 0 && currentTimeRemain < DAY;
+    if (!hasAdvanced && isLastDay) WinMgr.showWin(WinMgr.BPAdvanceRewardWin, WinMgr.None, false);
   }
 
   getAllClick() {
