@@ -3,6 +3,9 @@ import { type ButtonStyle, GameStyles } from '#src/data/config/gameStyles.ts';
 import { AudioMgr } from '#src/shell/media/audioMgr.ts';
 import { LabelSizeChangeComponent } from '../display/labelSizeChangeComponent.ts';
 
+/** A second tap within this time belongs to the first. */
+export const DOUBLE_TAP_SECONDS = 0.3;
+
 /** The game's button: it sounds, may carry a word, and is grey with its word while it can't be used. */
 export class CommonBtn extends Button {
   label: Label | undefined;
@@ -22,8 +25,8 @@ export class CommonBtn extends Button {
     super.interactable = value;
     this.greyLabel();
   }
-  /** Can't be used for so long. */
-  rest(seconds: number) {
+  /** Can't be used for so long, or until a double tap is over. */
+  rest(seconds = DOUBLE_TAP_SECONDS) {
     this.interactable = false;
     this.scheduleOnce(() => {
       this.interactable = true;

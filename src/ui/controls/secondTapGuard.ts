@@ -1,7 +1,7 @@
 import { Component } from '#engine';
 import { swallowTap } from './swallowTap.ts';
 
-export const DOUBLE_TAP_SECONDS = 0.25;
+const DOUBLE_TAP_SECONDS = 0.25;
 
 /** For windows that open where another has just closed: the second tap of a double tap was meant for that one. */
 export class SecondTapGuard extends Component {

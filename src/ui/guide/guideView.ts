@@ -6,6 +6,7 @@ import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
 import { GuideClickType, GuideDialogType, GuideType } from '#src/shell/gameEnum.ts';
 import { AudioMgr } from '#src/shell/media/audioMgr.ts';
+import { DOUBLE_TAP_SECONDS } from '../controls/commonBtn.ts';
 import type { GuideDialogView } from './guideDialogView.ts';
 import type { GuidePointer } from './guidePointer.ts';
 import { type Hole, hits, holeOf, trace } from './hole.ts';
@@ -13,7 +14,6 @@ import { LiftedNode } from './liftedNode.ts';
 
 const DIALOG_Y = 260;
 /** For so long a touch is still the second half of a double tap, on what came before the step. */
-const DOUBLE_TAP_SECONDS = 0.3;
 /** Among the overlay's children: right behind the cover, so that it is drawn on it. */
 const LIFTED_INDEX = 1;
 

@@ -1,6 +1,5 @@
 import { Component } from '#engine';
-
-const DOUBLE_TAP_SECONDS = 0.3;
+import { DOUBLE_TAP_SECONDS } from '../controls/commonBtn.ts';
 
 /** A row that leaves its list once it is answered: the second half of a double tap then meets the row that moves up. */
 export class AnswerableRow extends Component {

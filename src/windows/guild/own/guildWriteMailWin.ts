@@ -17,7 +17,6 @@ import { onGuildRestored } from '../onGuildRestored.ts';
 
 const MAX_CONTENT = 300;
 const NO_TICKET = 60028;
-const DOUBLE_TAP_SECONDS = 0.3;
 
 /** Where an officer writes to all members of the guild. */
 export class GuildWriteMailWin extends BaseWindow {
@@ -79,7 +78,7 @@ export class GuildWriteMailWin extends BaseWindow {
       WebSocketMgr.instance.ReqWriteMail(content, undefined, cmsg.CReqMailSend_SendType.GUILD, subject);
     });
     // The letter stays as it is, and the answer may be faster than the second tap of a double tap.
-    this.sendBtn.rest(DOUBLE_TAP_SECONDS);
+    this.sendBtn.rest();
   }
 
   private onAnswer({ error_code }: cmsg.CRespMailSend) {

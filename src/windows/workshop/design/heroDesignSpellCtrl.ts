@@ -10,7 +10,6 @@ import { StringUtils } from '#src/shell/stringUtils.ts';
 import { findWord, words_ch } from '#src/shell/words.ts';
 import type { ComboBox } from '#src/ui/controls/comboBox.ts';
 import type { CommonBtn } from '#src/ui/controls/commonBtn.ts';
-import { DOUBLE_TAP_SECONDS } from '#src/ui/controls/secondTapGuard.ts';
 import type { EcaItemComp } from './ecaItemComp.ts';
 import { lackText } from './lackText.ts';
 import { addPart, removePart, type SpellPart } from './spellParts.ts';
@@ -49,8 +48,6 @@ export class HeroDesignSpellCtrl extends Component {
   private _lastSaveTime = 0;
   /** Seconds between two attempts to finish. */
   private readonly _distance = 5;
-  /** Another tap now is the second of a double tap, which needs no answer. */
-  private isJustSent = false;
   /** The design has gone out from here; another window's answer doesn't concern this one. */
   isSubmitted = false;
   private readonly request = new OneRequest(ProtoBufId.CMSG_CRESPWORKSHOPSAVEHERODESIGNDATA);
@@ -103,16 +100,14 @@ export class HeroDesignSpellCtrl extends Component {
     this.sentence.scrollTo(0, 0, 0.2);
   }
   clickFinish() {
-    if (this.isJustSent) return;
     const now = GameCore.serverTimeStamp;
     const wait = this._distance - (now - this._lastSaveTime);
     if (wait > 0) return GameCore.addActionInfo(StringUtils.Format(words_ch.herodesign_save_prompt, wait));
     if (!this.request.send(() => WorkShopDataMgr.instance.saveDesignHeroData(this.heroId, true))) return;
     this._lastSaveTime = now;
-    this.isSubmitted = this.isJustSent = true;
-    this.scheduleOnce(() => {
-      this.isJustSent = false;
-    }, DOUBLE_TAP_SECONDS);
+    this.isSubmitted = true;
+    // Who taps twice isn't told to wait.
+    this.finishBtn.rest();
   }
 
   private get slots(): EcaItemComp[] {
