@@ -29,6 +29,7 @@ export default defineConfig({
   // Prefabs and log lines know classes by their names.
   build: {
     target: 'es2022',
+    license: { fileName: 'licenses/code.md' },
     rolldownOptions: { output: { keepNames: true } },
     // The start imports all prefabs at once, so what they share is on its way anyway: to list it for each took long.
     modulePreload: { resolveDependencies: (_, files, { hostType }) => (hostType === 'html' ? files : []) },

@@ -14,7 +14,7 @@ const PACKAGE = '@expo-google-fonts/noto-serif-sc@0.4.3';
 const WEIGHT = '700Bold';
 const FONT = 'resources/fonts/gameSerif.woff2';
 const FIRST_FONT = 'resources/fonts/gameSerifFirst.woff2';
-const LICENCE = 'resources/fonts/LICENSE.txt';
+const LICENCE = 'public/licenses/font.txt';
 const TABLE = 'src/engine/text/advances.ts';
 
 /** The characters of some rows of GB 2312: signs come first, 4 to 7 are kana, Greek and Cyrillic, 16 to 55 the common Chinese characters. */
