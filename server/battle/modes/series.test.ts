@@ -28,9 +28,10 @@ test('on the ladder each game has another hero of the ladder decks, and only the
   const { results } = await player.hear('CNotifyGameOver');
   const winner = results.find(({ result }) => result === GRTWin)?.user_id;
   expect(battle_data.filter(({ win_user_id }) => win_user_id === winner)).toHaveLength(2);
-  expect(results.find(({ user_id }) => user_id === winner)?.statistics_datas).toMatchObject({
-    [gameconf.GameStatisticsDataType.GSDTKillEnemy]: 2,
-  });
+  const { GSDTDamage } = gameconf.GameStatisticsDataType;
+  const { games } = battle.contestants.find(({ userId }) => userId === winner)!.role;
+  const damage = games.reduce((sum, { statistics }) => sum + (statistics[GSDTDamage] ?? 0), 0);
+  expect(results.find(({ user_id }) => user_id === winner)?.statistics_datas[GSDTDamage]).toBe(damage);
   const played = [...choices].map(({ heroId, deck }) => ({ hero_id: heroId, cards: deck }));
   for (const deck of played) expect(decks).toContainEqual(expect.objectContaining(deck));
   expect([new Set(played.map((deck) => deck.hero_id)).size, gameRecords.length]).toEqual([battle_data.length, 1]);

@@ -135,6 +135,8 @@ test.each(['its use', 'the bar’s button'])('a prepared trigger outlasts a resu
   provoke();
   const isOffered = () => BattleMgr.lastTriggerSpell?.id === LOVE && offered().length;
   passTo(isOffered);
+  // Else a robot's blow may use the shield up at once.
+  server.setRobots('idle');
   if (way !== 'its use') {
     finger.tap(spellButton(SpellMaps.FACEUP)!.node);
     confirm();
