@@ -17,7 +17,7 @@ export type { ElementProps } from './element.ts';
 export * from './equipment.tsx';
 export * from './fields.tsx';
 export * from './forceToggles.tsx';
-export { Dim, WindowFrame } from './frame.tsx';
+export * from './frame.tsx';
 export * from './goods.tsx';
 export * from './guildCard.tsx';
 export { GuildFlag, guildFlagRefs } from './guildFlag.tsx';

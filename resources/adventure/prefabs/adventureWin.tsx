@@ -1,6 +1,7 @@
 import { Animation, type Clip, call, Label, Layout, type Ref, ref, Skeleton } from '#engine';
 import {
   colors,
+  FillsParent,
   LoadedBackdrop,
   type PressProps,
   SmallButton,
@@ -15,7 +16,6 @@ import { CommonBtn } from '#src/ui/controls/commonBtn.ts';
 import { AdventureWin } from '#src/windows/adventure/hub/adventureWin.ts';
 import { LockedWindows } from '#src/windows/adventure/hub/lockedWindows.ts';
 import { ModeSpine } from '#src/windows/lobby/modeSpine.ts';
-import { FillsParent } from '../../kit/frame.tsx';
 
 const TILE = { width: 270, height: 330 };
 /** The names and red dots would stand there before their pictures. */

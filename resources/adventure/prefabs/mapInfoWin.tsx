@@ -1,11 +1,10 @@
 import { call, Node, ref, Widget } from '#engine';
-import { colors, FullWindow, ItemDetails, PlainButton, ScrollList, SideTabs, Text } from '#kit';
+import { colors, FillsParent, FullWindow, ItemDetails, PlainButton, ScrollList, SideTabs, Text } from '#kit';
 import { words_ch } from '#src/shell/words.ts';
 import { TabGroup } from '#src/ui/controls/tabGroup.ts';
 import { ItemInfoComp } from '#src/ui/items/itemInfoComp.ts';
 import { ListViewCtrl } from '#src/ui/lists/listViewCtrl.ts';
 import { MapInfoWin } from '#src/windows/adventure/bag/mapInfoWin.ts';
-import { FillsParent } from '../../kit/frame.tsx';
 import { COLUMNS, ROW } from './mapInfoItem.tsx';
 
 const HEADS = [

@@ -14,6 +14,7 @@ import {
 } from '#engine';
 import {
   AtSide,
+  FillsParent,
   FixedPicture,
   LoadedBackdrop,
   LoadedPicture,
@@ -34,7 +35,6 @@ import { FogCtrl } from '#src/windows/adventure/zone/fogCtrl.ts';
 import { MapZoneWin } from '#src/windows/adventure/zone/mapZoneWin.ts';
 import { ZoneHeroItem } from '#src/windows/adventure/zone/zoneHeroItem.ts';
 import { ZoneMap } from '#src/windows/adventure/zone/zoneMap.ts';
-import { FillsParent } from '../../kit/frame.tsx';
 import MonsterInfo from './monsterInfo.tsx';
 
 type HeroProps = NodeAttributes & { ref: Ref<ZoneHeroItem>; onClick: PressProps['onClick'] };

@@ -1,11 +1,10 @@
 import { Animation, asset, Button, type Clip, call, Label, Layout, Node, ref, Sprite, Widget } from '#engine';
-import { colors, LoadedPicture, PlainButton, Text, TickBox, WindowFrame } from '#kit';
+import { colors, Dim, FillsParent, LoadedPicture, PlainButton, Text, TickBox, WindowFrame } from '#kit';
 import { words_ch } from '#src/shell/words.ts';
 import { CheckBox } from '#src/ui/controls/checkBox.ts';
 import { Typewriter } from '#src/ui/display/typewriter.ts';
 import { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
 import { StoryWin } from '#src/windows/adventure/stages/storyWin.ts';
-import { Dim, FillsParent } from '../../kit/frame.tsx';
 
 /** Their feet are hidden by the strip. */
 const PORTRAIT = { y: -200, width: 474, height: 660, anchorY: 0.13 };

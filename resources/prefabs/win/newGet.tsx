@@ -4,12 +4,14 @@ import {
   Backdrop,
   colors,
   Effect,
+  FillsParent,
   NewCardPanel,
   RareGlow,
   Rule,
   SignedValue,
   Text,
   TouchNote,
+  WindowFrame,
 } from '#kit';
 import { BuildCardNewInfo } from '#src/ui/cards/buildCardNewInfo.ts';
 import { SecondTapGuard } from '#src/ui/controls/secondTapGuard.ts';
@@ -18,7 +20,6 @@ import { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
 import { HeroCardNewInfo } from '#src/windows/reward/heroCardNewInfo.ts';
 import { NewGetWin } from '#src/windows/reward/newGetWin.ts';
 import { Cover } from '../../kit/backdrop.tsx';
-import { FillsParent, WindowFrame } from '../../kit/frame.tsx';
 
 const COLUMN = 354;
 const PICTURE_WIDTH = 2000;

@@ -1,10 +1,19 @@
 import { call, Node, ref, Widget } from '#engine';
-import { colors, DropDown, FixedPicture, LoadedBackdrop, ScrollList, Text, WindowFrame, WindowHeader } from '#kit';
+import {
+  colors,
+  DropDown,
+  FillsParent,
+  FixedPicture,
+  LoadedBackdrop,
+  ScrollList,
+  Text,
+  WindowFrame,
+  WindowHeader,
+} from '#kit';
 import { words_ch } from '#src/shell/words.ts';
 import { ComboBox } from '#src/ui/controls/comboBox.ts';
 import { ListViewCtrl } from '#src/ui/lists/listViewCtrl.ts';
 import { HeroVoteWin } from '#src/windows/workshop/hall/heroVoteWin.ts';
-import { FillsParent } from '../../kit/frame.tsx';
 import { DESIGN_SIZE } from './heroDesignItem.tsx';
 
 /** Six designs with their gaps, and the scroll bar. */

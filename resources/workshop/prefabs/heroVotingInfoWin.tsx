@@ -1,11 +1,20 @@
 import { call, Layout, ref, Widget } from '#engine';
-import { AsideScene, Backdrop, PlainButton, PrimaryButton, SideTabs, TabsPlace, WindowFrame, WindowHeader } from '#kit';
+import {
+  AsideScene,
+  Backdrop,
+  FillsParent,
+  PlainButton,
+  PrimaryButton,
+  SideTabs,
+  TabsPlace,
+  WindowFrame,
+  WindowHeader,
+} from '#kit';
 import { words_ch } from '#src/shell/words.ts';
 import { TabGroup } from '#src/ui/controls/tabGroup.ts';
 import { heroAttributeComp as HeroAttributeComp } from '#src/ui/heroes/heroAttributeComp.ts';
 import { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
 import { HeroVotingInfoWin } from '#src/windows/workshop/hall/heroVotingInfoWin.ts';
-import { FillsParent } from '../../kit/frame.tsx';
 import HeroAttributeView from '../../prefabs/win/illustratedbook/heroAttributeView.tsx';
 
 export default () => {

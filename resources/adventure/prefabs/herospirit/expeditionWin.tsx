@@ -14,6 +14,7 @@ import {
 } from '#engine';
 import {
   colors,
+  FillsParent,
   LoadedBackdrop,
   LoadedPicture,
   PrimaryButton,
@@ -27,7 +28,6 @@ import { words_ch } from '#src/shell/words.ts';
 import { CommonBtn } from '#src/ui/controls/commonBtn.ts';
 import { ExpeditionWin } from '#src/windows/adventure/spiritwork/expeditionWin.ts';
 import { SpiritExpeditionItem } from '#src/windows/adventure/spiritwork/spiritExpeditionItem.ts';
-import { FillsParent } from '../../../kit/frame.tsx';
 
 const SLOT = { width: 420, height: 600 };
 const INNER = 350;

@@ -1,6 +1,7 @@
 import { asset, call, Label, Layout, Node, ProgressBar, type Ref, ref, Sprite, Widget } from '#engine';
 import {
   colors,
+  FillsParent,
   LoadedSkeleton,
   Meter,
   PlainButton,
@@ -20,7 +21,6 @@ import { HeroSpiritSpellView } from '#src/ui/spirits/heroSpiritSpellView.ts';
 import { HeroSpiritAttributeComp } from '#src/windows/adventure/spirits/heroSpiritAttributeComp.ts';
 import { SpiritConsumables } from '#src/windows/adventure/spirits/spiritConsumables.ts';
 import { SpiritLevelView } from '#src/windows/adventure/spirits/spiritLevelView.ts';
-import { FillsParent } from '../../../kit/frame.tsx';
 
 const PANEL = { width: 570, height: 788 };
 const LINE = 510;

@@ -1,6 +1,7 @@
 import { asset, call, Label, Layout, Node, ref, Sprite, Widget } from '#engine';
 import {
   colors,
+  FillsParent,
   FullPicture,
   LoadedSkeleton,
   RoundButton,
@@ -19,7 +20,6 @@ import {
   HeroSpiritAttributeViewCtrl,
   HeroSpiritStoryViewCtrl,
 } from '#src/windows/adventure/spirits/heroSpiritViewCtrls.ts';
-import { FillsParent } from '../../../kit/frame.tsx';
 
 export default () => {
   const win = ref(HeroSpiritDetailWin);

@@ -1,5 +1,6 @@
 import { asset, call, Layout, ref, Sprite, Widget } from '#engine';
 import {
+  FillsParent,
   LoadedBackdrop,
   PrimaryButton,
   ScrollList,
@@ -16,7 +17,6 @@ import { CheckBox } from '#src/ui/controls/checkBox.ts';
 import { TabGroup } from '#src/ui/controls/tabGroup.ts';
 import { ListViewCtrl } from '#src/ui/lists/listViewCtrl.ts';
 import { HeroSpiritMainWin } from '#src/windows/adventure/spirits/heroSpiritMainWin.ts';
-import { FillsParent } from '../../../kit/frame.tsx';
 
 /** Six cards with their gaps, and the scroll bar. */
 const LIST_WIDTH = 1544;

@@ -1,12 +1,11 @@
 import { call, ref, Skeleton, Widget } from '#engine';
-import { DrawOfferView, LoadedBackdrop, WindowFrame, WindowHeader } from '#kit';
+import { DrawOfferView, FillsParent, LoadedBackdrop, WindowFrame, WindowHeader } from '#kit';
 import { words_ch } from '#src/shell/words.ts';
 import { CommonBtn } from '#src/ui/controls/commonBtn.ts';
 import { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
 import { RuntimeSpine } from '#src/ui/runtime/runtimeSpine.ts';
 import { DrawOffer } from '#src/windows/recruit/drawOffer.ts';
 import { HeroSpiritRecuitWin } from '#src/windows/recruit/spirits/heroSpiritRecuitWin.ts';
-import { FillsParent } from '../../../kit/frame.tsx';
 
 const LOOK = { art: 'adventure/herospirit', tabPrefab: 'adventure/prefabs/herospirit/heroRecruitTab' };
 

@@ -1,6 +1,7 @@
 import { asset, call, Label, Layout, Node, ref, Sprite, Widget } from '#engine';
 import {
   colors,
+  FillsParent,
   FullPicture,
   PillButton,
   ScrollList,
@@ -18,7 +19,6 @@ import { TabGroup } from '#src/ui/controls/tabGroup.ts';
 import { ListViewCtrl } from '#src/ui/lists/listViewCtrl.ts';
 import { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
 import { HeroSpiritReshapeWin } from '#src/windows/adventure/spirits/heroSpiritReshapeWin.ts';
-import { FillsParent } from '../../../kit/frame.tsx';
 
 const PANEL = { width: 570, height: 560 };
 /** Two cards with their gaps, and the scroll bar. */

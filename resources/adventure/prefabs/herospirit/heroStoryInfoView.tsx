@@ -1,8 +1,7 @@
 import { asset, Label, ref, Sprite, Widget } from '#engine';
-import { colors, Heading, Text } from '#kit';
+import { colors, FillsParent, Heading, Text } from '#kit';
 import { words_ch } from '#src/shell/words.ts';
 import { HeroSpiritStoryComp } from '#src/windows/adventure/spirits/heroSpiritStoryComp.ts';
-import { FillsParent } from '../../../kit/frame.tsx';
 
 const PANEL = { width: 570, height: 350 };
 

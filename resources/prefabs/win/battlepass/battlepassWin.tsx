@@ -2,6 +2,7 @@ import { asset, call, Label, Node, type Ref, RichText, ref, Sprite, Widget } fro
 import {
   colors,
   Effect,
+  FillsParent,
   FixedPicture,
   HeaderTabs,
   LoadedBackdrop,
@@ -22,7 +23,6 @@ import { BattlepassLevelItem } from '#src/windows/battlepass/battlepassLevelItem
 import { BattlepassWin } from '#src/windows/battlepass/battlepassWin.ts';
 import { LevelPanel } from '#src/windows/battlepass/levelPanel.ts';
 import { LevelTrack } from '#src/windows/battlepass/levelTrack.ts';
-import { FillsParent } from '../../../kit/frame.tsx';
 import LevelItem, { LEVEL_SIZE } from './bpLevelItem.tsx';
 
 /** Below the header, on both sides of the great reward. */

@@ -1,11 +1,10 @@
 import { asset, call, Label, Node, type NodeAttributes, type Ref, ref, Sprite, ToggleGroup, Widget } from '#engine';
-import { colors, FixedPicture, Press, RedDot, ScrollList, Text, ToggleTab, WarningDot } from '#kit';
+import { colors, FillsParent, FixedPicture, Press, RedDot, ScrollList, Text, ToggleTab, WarningDot } from '#kit';
 import { UserDataWarningType } from '#src/shell/gameEnum.ts';
 import { words_ch } from '#src/shell/words.ts';
 import { ListViewCtrl } from '#src/ui/lists/listViewCtrl.ts';
 import { BattlepassTaskView } from '#src/windows/battlepass/battlepassTaskView.ts';
 import { BattlepassWeekBtn } from '#src/windows/battlepass/battlepassWeekBtn.ts';
-import { FillsParent } from '../../../kit/frame.tsx';
 
 const WEEKS = [1, 2, 3, 4, 5];
 const BAR = 760;

@@ -1,7 +1,6 @@
 import { call, ref } from '#engine';
-import { GoodShop, goodShopRefs } from '#kit';
+import { FillsParent, GoodShop, goodShopRefs } from '#kit';
 import { BattlepassShopView } from '#src/windows/battlepass/battlepassShopView.ts';
-import { FillsParent } from '../../../kit/frame.tsx';
 
 export default () => {
   const view = ref(BattlepassShopView);

@@ -1,12 +1,21 @@
 import { asset, call, InputBlocker, Label, Layout, Node, RichText, ref, Sprite, Widget } from '#engine';
-import { CARD_ART_SIZE, colors, Dim, LoadedPicture, MovingCardArt, PlainButton, Text, WindowHeader } from '#kit';
+import {
+  CARD_ART_SIZE,
+  colors,
+  Dim,
+  LoadedPicture,
+  MovingCardArt,
+  PlainButton,
+  Text,
+  WindowFrame,
+  WindowHeader,
+} from '#kit';
 import { words_ch } from '#src/shell/words.ts';
 import { CommonBtn } from '#src/ui/controls/commonBtn.ts';
 import { LabelSizeChangeComponent } from '#src/ui/display/labelSizeChangeComponent.ts';
 import { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
 import { RuntimeSpine } from '#src/ui/runtime/runtimeSpine.ts';
 import { CARD_PLACE, CardInfoWin } from '#src/windows/cards/cardInfoWin.ts';
-import { WindowFrame } from '../../../kit/frame.tsx';
 
 export default () => {
   const win = ref(CardInfoWin);

@@ -1,11 +1,10 @@
 import { asset, call, Label, Layout, ref, Sprite, Widget } from '#engine';
-import { Compose, colors, SkinScene, SkinTales, Text, WindowFrame, WindowHeader } from '#kit';
+import { Compose, colors, FillsParent, SkinScene, SkinTales, Text, WindowFrame, WindowHeader } from '#kit';
 import { words_ch } from '#src/shell/words.ts';
 import { ComposeViewComp } from '#src/ui/items/composeViewComp.ts';
 import { BookSkinDetailInfoWin } from '#src/windows/collection/books/bookSkinDetailInfoWin.ts';
 import { SkinScene as SkinSceneComp } from '#src/windows/collection/skins/skinScene.ts';
 import { SkinTexts } from '#src/windows/collection/skins/skinTexts.ts';
-import { FillsParent } from '../../../kit/frame.tsx';
 
 const COLUMN = 416;
 

@@ -1,11 +1,10 @@
 import { call, Label, Node, RichText, ref, Widget } from '#engine';
-import { colors, FullPicture, QuestStrip, ScrollList, WindowFrame, WindowHeader } from '#kit';
+import { colors, FillsParent, FullPicture, QuestStrip, ScrollList, WindowFrame, WindowHeader } from '#kit';
 import { words_ch } from '#src/shell/words.ts';
 import { QuestRewards } from '#src/ui/items/questRewards.ts';
 import { ListViewCtrl } from '#src/ui/lists/listViewCtrl.ts';
 import { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
 import { SkinBookWin } from '#src/windows/collection/books/skinBookWin.ts';
-import { FillsParent } from '../../../kit/frame.tsx';
 
 export default () => {
   const win = ref(SkinBookWin);

@@ -16,6 +16,7 @@ import {
 import {
   AtSide,
   colors,
+  FillsParent,
   FixedPicture,
   Heading,
   LoadedBackdrop,
@@ -34,7 +35,6 @@ import { RuntimeSpine } from '#src/ui/runtime/runtimeSpine.ts';
 import { CreaterHeroHead } from '#src/windows/createrole/createrHeroHead.ts';
 import { CreateroleWin } from '#src/windows/createrole/createroleWin.ts';
 import { Light } from '../../../kit/effects.tsx';
-import { FillsParent } from '../../../kit/frame.tsx';
 import { Face, faceRefs } from '../../../kit/press.tsx';
 import { light, spot } from '../../../standin/skeletons/lights.ts';
 

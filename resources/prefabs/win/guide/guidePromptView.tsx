@@ -1,9 +1,8 @@
 import { asset, Button, call, Graphics, InputBlocker, Mask, Node, ref, Sprite, Widget } from '#engine';
-import { Dim, Effect } from '#kit';
+import { Dim, Effect, FillsParent } from '#kit';
 import { GameCore } from '#src/shell/gameCore.ts';
 import { GuidePromptDialog } from '#src/ui/guide/guidePromptDialog.ts';
 import { GuidePromptView } from '#src/ui/guide/guidePromptView.ts';
-import { FillsParent } from '../../../kit/frame.tsx';
 import Bubble from './guidePromptDialog.tsx';
 
 /** A scene's layer for hints. Some point into full-screen windows, so it is drawn with them. */

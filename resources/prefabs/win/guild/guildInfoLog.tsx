@@ -1,7 +1,6 @@
 import { Label, Node, RichText, ref, Sprite, Widget } from '#engine';
-import { colors, FixedPicture, Text } from '#kit';
+import { colors, FillsParent, FixedPicture, Text } from '#kit';
 import { GuildInfoLogItem } from '#src/windows/guild/own/guildInfoLogItem.ts';
-import { FillsParent } from '../../../kit/frame.tsx';
 
 export default () => {
   const parts = { shade: ref(Node), mark: ref(Sprite), lbTime: ref(Label), lbContent: ref(RichText) };

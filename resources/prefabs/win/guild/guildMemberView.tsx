@@ -1,10 +1,9 @@
 import { asset, type Children, call, Layout, Node, type Ref, ref, Sprite, Widget } from '#engine';
-import { colors, PlainButton, Press, PrimaryButton, ScrollList, Text, TopTabs, Widened } from '#kit';
+import { colors, FillsParent, PlainButton, Press, PrimaryButton, ScrollList, Text, TopTabs, Widened } from '#kit';
 import { words_ch } from '#src/shell/words.ts';
 import { TabGroup } from '#src/ui/controls/tabGroup.ts';
 import { ListViewCtrl } from '#src/ui/lists/listViewCtrl.ts';
 import { GuildMemberView } from '#src/windows/guild/members/guildMemberView.ts';
-import { FillsParent } from '../../../kit/frame.tsx';
 import { MEMBER_COLUMNS, MEMBER_ROW } from './guildMemberUserItem.tsx';
 import { PLAYER_COLUMNS, PLAYER_ROW } from './guildPlayerItem.tsx';
 

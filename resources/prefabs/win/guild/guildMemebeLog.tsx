@@ -1,8 +1,7 @@
 import { Label, Node, RichText, ref, Widget } from '#engine';
-import { colors, FixedPicture, PlayerHead, Text } from '#kit';
+import { colors, FillsParent, FixedPicture, PlayerHead, Text } from '#kit';
 import { UserHeadComp } from '#src/ui/player/userHeadComp.ts';
 import { GuildMemeberLogItem } from '#src/windows/guild/own/guildMemeberLogItem.ts';
-import { FillsParent } from '../../../kit/frame.tsx';
 
 export default () => {
   const parts = {

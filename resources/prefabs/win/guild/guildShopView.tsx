@@ -1,9 +1,8 @@
 import { call, Label, ref } from '#engine';
-import { colors, GoodShop, goodShopRefs, SmallButton, Text } from '#kit';
+import { colors, FillsParent, GoodShop, goodShopRefs, SmallButton, Text } from '#kit';
 import { words_ch } from '#src/shell/words.ts';
 import { CommonBtn } from '#src/ui/controls/commonBtn.ts';
 import { GuildShopView } from '#src/windows/guild/shop/guildShopView.ts';
-import { FillsParent } from '../../../kit/frame.tsx';
 
 const BUTTON = { width: 198, height: 50 };
 

@@ -1,11 +1,10 @@
 import { asset, call, Label, Layout, Node, type Ref, RichText, ref, Sprite, Widget } from '#engine';
-import { colors, Heading, LoadedPicture, PlainButton, QuestAction, questRowRefs, Text } from '#kit';
+import { colors, FillsParent, Heading, LoadedPicture, PlainButton, QuestAction, questRowRefs, Text } from '#kit';
 import { words_ch } from '#src/shell/words.ts';
 import { CommonBtn } from '#src/ui/controls/commonBtn.ts';
 import { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
 import { GuildTaskItem } from '#src/windows/guild/quests/guildTaskItem.ts';
 import { GuildTaskView } from '#src/windows/guild/quests/guildTaskView.ts';
-import { FillsParent } from '../../../kit/frame.tsx';
 
 /** The sign-in takes one of them and leaves it empty. */
 const NORMAL_PLACES = [0, 1, 2];

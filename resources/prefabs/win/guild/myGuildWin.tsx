@@ -1,5 +1,5 @@
 import { call, Node, RichText, ref, Widget } from '#engine';
-import { colors, FullWindow, GuildCard, GuildLogs, SideTabs, SignInStrip } from '#kit';
+import { colors, FillsParent, FullWindow, GuildCard, GuildLogs, SideTabs, SignInStrip } from '#kit';
 import { words_ch } from '#src/shell/words.ts';
 import { TabGroup } from '#src/ui/controls/tabGroup.ts';
 import { GuildMemberViewCtrl } from '#src/windows/guild/members/guildMemberViewCtrl.ts';
@@ -10,7 +10,6 @@ import { GuildSignIn } from '#src/windows/guild/own/guildSignIn.ts';
 import { MyGuildWin } from '#src/windows/guild/own/myGuildWin.ts';
 import { GuildTaskViewCtrl } from '#src/windows/guild/quests/guildTaskViewCtrl.ts';
 import { GuildShopViewCtrl } from '#src/windows/guild/shop/guildShopViewCtrl.ts';
-import { FillsParent } from '../../../kit/frame.tsx';
 
 export default () => {
   const win = ref(MyGuildWin);

@@ -3,6 +3,7 @@ import {
   CARD_ART_SIZE,
   Compose,
   colors,
+  FillsParent,
   LoadedPicture,
   MovingCardArt,
   ScrollArea,
@@ -18,7 +19,6 @@ import { ComposeViewComp } from '#src/ui/items/composeViewComp.ts';
 import { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
 import { RuntimeSpine } from '#src/ui/runtime/runtimeSpine.ts';
 import { BuildCardDetailWin } from '#src/windows/collection/buildCardDetailWin.ts';
-import { FillsParent } from '../../../kit/frame.tsx';
 
 const ART = { x: -250, y: 36 };
 

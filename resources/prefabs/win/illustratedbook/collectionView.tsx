@@ -1,9 +1,8 @@
 import { asset, call, Label, Layout, Node, ref, Sprite, Widget } from '#engine';
-import { colors, PageDots, Rule, ScrollList, SignButton, Text } from '#kit';
+import { colors, FillsParent, PageDots, Rule, ScrollList, SignButton, Text } from '#kit';
 import { PageComp } from '#src/ui/controls/pageComp.ts';
 import { ListViewCtrl } from '#src/ui/lists/listViewCtrl.ts';
 import { CollectionView } from '#src/windows/collection/collectionView.ts';
-import { FillsParent } from '../../../kit/frame.tsx';
 
 const PANEL = { width: 640, height: 772 };
 const CHESTS = 560;

@@ -1,11 +1,10 @@
 import { asset, call, Label, Node, ref, Sprite } from '#engine';
-import { BuildCardView, colors, PageDots, PrimaryButton, Rule, SignButton, Text } from '#kit';
+import { BuildCardView, colors, FillsParent, PageDots, PrimaryButton, Rule, SignButton, Text } from '#kit';
 import { words_ch } from '#src/shell/words.ts';
 import { BuildCardComp } from '#src/ui/cards/buildCardComp.ts';
 import { CommonBtn } from '#src/ui/controls/commonBtn.ts';
 import { PageComp } from '#src/ui/controls/pageComp.ts';
 import { ExclusivebuildcardView } from '#src/windows/collection/exclusivebuildcardView.ts';
-import { FillsParent } from '../../../kit/frame.tsx';
 
 /** What the view gives its card. */
 const SCALE = 1.44;

@@ -1,12 +1,11 @@
 import { asset, Label, Layout, Node, type Ref, RichText, ref, Sprite, Widget } from '#engine';
-import { colors, RareGlow, Rule, ScrollArea, SignedValue, Text, TopTabs } from '#kit';
+import { colors, FillsParent, RareGlow, Rule, ScrollArea, SignedValue, Text, TopTabs } from '#kit';
 import { words_ch } from '#src/shell/words.ts';
 import { TabGroup } from '#src/ui/controls/tabGroup.ts';
 import { LabelSizeChangeComponent } from '#src/ui/display/labelSizeChangeComponent.ts';
 import { AttributeView } from '#src/ui/heroes/attributeView.ts';
 import { heroAttributeComp as HeroAttributeComp } from '#src/ui/heroes/heroAttributeComp.ts';
 import { HeroRefineView } from '#src/ui/heroes/heroRefineView.ts';
-import { FillsParent } from '../../../kit/frame.tsx';
 import { HeroRefine } from './heroRefineView.tsx';
 
 const PANEL = { width: 520, height: 690 };

@@ -1,5 +1,5 @@
 import { call, Layout, Node, ref, Widget } from '#engine';
-import { Compose, RoundButton, SideTabs, SkinScene, TabsPlace, WindowFrame, WindowHeader } from '#kit';
+import { Compose, FillsParent, RoundButton, SideTabs, SkinScene, TabsPlace, WindowFrame, WindowHeader } from '#kit';
 import { words_ch } from '#src/shell/words.ts';
 import { TabGroup } from '#src/ui/controls/tabGroup.ts';
 import { ComposeViewComp } from '#src/ui/items/composeViewComp.ts';
@@ -9,7 +9,6 @@ import { HeroAttributeViewCtrl } from '#src/windows/collection/heroAttributeView
 import { HeroDetailWin } from '#src/windows/collection/heroDetailWin.ts';
 import { HeroSkinViewCtrl } from '#src/windows/collection/skins/heroSkinViewCtrl.ts';
 import { SkinScene as SkinSceneComp } from '#src/windows/collection/skins/skinScene.ts';
-import { FillsParent } from '../../../kit/frame.tsx';
 
 export default () => {
   const win = ref(HeroDetailWin);

@@ -1,8 +1,7 @@
 import { call, Label, ref, Widget } from '#engine';
-import { BackButton, colors, FullPicture, Text, WindowFrame } from '#kit';
+import { BackButton, colors, FillsParent, FullPicture, Text, WindowFrame } from '#kit';
 import { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
 import { HeroFullSkinWin } from '#src/windows/collection/heroFullSkinWin.ts';
-import { FillsParent } from '../../../kit/frame.tsx';
 
 export default () => {
   const win = ref(HeroFullSkinWin);

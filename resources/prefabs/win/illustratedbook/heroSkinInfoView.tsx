@@ -1,10 +1,9 @@
 import { asset, call, Label, Layout, Node, ref, Sprite, Widget } from '#engine';
-import { colors, PrimaryButton, Rule, SkinTales, Text } from '#kit';
+import { colors, FillsParent, PrimaryButton, Rule, SkinTales, Text } from '#kit';
 import { words_ch } from '#src/shell/words.ts';
 import { HeroSkinInfoView } from '#src/windows/collection/skins/heroSkinInfoView.ts';
 import { SkinTexts } from '#src/windows/collection/skins/skinTexts.ts';
 import { HeroSkinSlideComp } from '#src/windows/collection/slideComp.ts';
-import { FillsParent } from '../../../kit/frame.tsx';
 
 const PLATE = 520;
 /** From the screen's right edge: the plate stands above the button that makes a skin, which belongs to the window. */

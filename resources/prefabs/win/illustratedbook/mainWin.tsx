@@ -4,6 +4,7 @@ import {
   colors,
   DropDown,
   Effect,
+  FillsParent,
   LoadedSkeleton,
   Press,
   ScrollList,
@@ -29,7 +30,6 @@ import { BuildCardListView } from '#src/windows/collection/buildCardListView.ts'
 import { HeroListView } from '#src/windows/collection/heroListView.ts';
 import { MainWin } from '#src/windows/collection/mainWin.ts';
 import { HeroSkinListView } from '#src/windows/collection/skins/heroSkinListView.ts';
-import { FillsParent } from '../../../kit/frame.tsx';
 
 const ENTRY = { width: 420, height: 590 };
 

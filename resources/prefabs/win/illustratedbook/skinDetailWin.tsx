@@ -1,5 +1,5 @@
 import { asset, call, Label, Layout, Node, ref, Sprite, Widget } from '#engine';
-import { Compose, colors, SideTabs, SkinScene, TabsPlace, Text, WindowFrame, WindowHeader } from '#kit';
+import { Compose, colors, FillsParent, SideTabs, SkinScene, TabsPlace, Text, WindowFrame, WindowHeader } from '#kit';
 import { words_ch } from '#src/shell/words.ts';
 import { TabGroup } from '#src/ui/controls/tabGroup.ts';
 import { ComposeViewComp } from '#src/ui/items/composeViewComp.ts';
@@ -8,7 +8,6 @@ import { CollectionViewCtrl } from '#src/windows/collection/collectionViewCtrl.t
 import { HeroSkinViewCtrl } from '#src/windows/collection/skins/heroSkinViewCtrl.ts';
 import { SkinDetaiWin } from '#src/windows/collection/skins/skinDetaiWin.ts';
 import { SkinScene as SkinSceneComp } from '#src/windows/collection/skins/skinScene.ts';
-import { FillsParent } from '../../../kit/frame.tsx';
 
 export default () => {
   const win = ref(SkinDetaiWin);

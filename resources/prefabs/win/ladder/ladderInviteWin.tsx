@@ -1,10 +1,20 @@
 import { Animation, asset, Button, type Clip, call, InputBlocker, Label, ref, Sprite, Widget } from '#engine';
-import { CloseButton, CurrencyPill, colors, Dim, Heading, PlainButton, PrimaryButton, ScrollList, Text } from '#kit';
+import {
+  CloseButton,
+  CurrencyPill,
+  colors,
+  Dim,
+  FillsParent,
+  Heading,
+  PlainButton,
+  PrimaryButton,
+  ScrollList,
+  Text,
+} from '#kit';
 import { WidgetPlatform } from '#src/shell/view/widgetPlatform.ts';
 import { words_ch } from '#src/shell/words.ts';
 import { ListViewCtrl } from '#src/ui/lists/listViewCtrl.ts';
 import { LadderInviteWin } from '#src/windows/ladder/ladderInviteWin.ts';
-import { FillsParent } from '../../../kit/frame.tsx';
 import { INVITE_ROW } from './ladderInviteItem.tsx';
 
 const WIDTH = 650;

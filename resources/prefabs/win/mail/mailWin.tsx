@@ -1,5 +1,5 @@
 import { call, Label, Node, ref, Widget } from '#engine';
-import { colors, FullWindow, ScrollList, SideTabs, SmallButton, Text, Widened } from '#kit';
+import { colors, FillsParent, FullWindow, ScrollList, SideTabs, SmallButton, Text, Widened } from '#kit';
 import { words_ch } from '#src/shell/words.ts';
 import { CommonBtn } from '#src/ui/controls/commonBtn.ts';
 import { TabGroup } from '#src/ui/controls/tabGroup.ts';
@@ -7,7 +7,6 @@ import { ListViewCtrl } from '#src/ui/lists/listViewCtrl.ts';
 import { MailLetterView } from '#src/windows/mail/mailLetterView.ts';
 import { MailWin } from '#src/windows/mail/mailWin.ts';
 import { MailWriteContent } from '#src/windows/mail/mailWriteContent.ts';
-import { FillsParent } from '../../../kit/frame.tsx';
 import { LetterSheet } from '../../../kit/letterSheet.tsx';
 import { WriteSheet } from '../../../kit/writeSheet.tsx';
 import { MAIL_ROW } from './mailItemView.tsx';

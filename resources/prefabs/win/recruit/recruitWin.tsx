@@ -1,12 +1,20 @@
 import { call, Label, Node, ref, Skeleton } from '#engine';
-import { colors, DrawOfferView, LoadedBackdrop, LoadedPicture, Text, WindowFrame, WindowHeader } from '#kit';
+import {
+  colors,
+  DrawOfferView,
+  FillsParent,
+  LoadedBackdrop,
+  LoadedPicture,
+  Text,
+  WindowFrame,
+  WindowHeader,
+} from '#kit';
 import { words_ch } from '#src/shell/words.ts';
 import { CommonBtn } from '#src/ui/controls/commonBtn.ts';
 import { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
 import { RuntimeSpine } from '#src/ui/runtime/runtimeSpine.ts';
 import { DrawOffer } from '#src/windows/recruit/drawOffer.ts';
 import { RecruitWin } from '#src/windows/recruit/recruitWin.ts';
-import { FillsParent } from '../../../kit/frame.tsx';
 
 export default () => {
   const win = ref(RecruitWin);

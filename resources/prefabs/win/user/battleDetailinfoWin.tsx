@@ -1,11 +1,10 @@
 import { call, Label, Layout, Node, type Ref, ref, Widget } from '#engine';
-import { colors, LoadedBackdrop, LoadedPicture, Text, UserHead, WindowFrame, WindowHeader } from '#kit';
+import { colors, FillsParent, LoadedBackdrop, LoadedPicture, Text, UserHead, WindowFrame, WindowHeader } from '#kit';
 import { words_ch } from '#src/shell/words.ts';
 import { UserHeadComp } from '#src/ui/player/userHeadComp.ts';
 import { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
 import { BattleDetailinfoWin, SPACING } from '#src/windows/profile/records/battleDetailinfoWin.ts';
 import { BattleDetailTitleComp } from '#src/windows/profile/records/battleDetailTitleComp.ts';
-import { FillsParent } from '../../../kit/frame.tsx';
 
 const Column = ({ ref: column, x }: { ref: Ref<Node>; x: number }) => (
   <node ref={column} x={x} anchorY={1} width={752}>

@@ -2,6 +2,7 @@ import { asset, call, Label, Layout, Node, type Ref, RichText, ref, Sprite, Widg
 import {
   AsideScene,
   colors,
+  FillsParent,
   LoadedPicture,
   LoadedSkeleton,
   PlainButton,
@@ -19,7 +20,6 @@ import { RuntimeNode } from '#src/ui/runtime/runtimeNode.ts';
 import { RuntimeSpine } from '#src/ui/runtime/runtimeSpine.ts';
 import type { Collection } from '#src/windows/profile/info/collectionTips.ts';
 import { UserInfoView } from '#src/windows/profile/info/userInfoView.ts';
-import { FillsParent } from '../../../kit/frame.tsx';
 
 const WIDTH = 470;
 /** The light behind the player's card is made for another size. */

@@ -1,5 +1,5 @@
 import { asset, call, Node, ref, Sprite, Widget } from '#engine';
-import { Backdrop, SideTabs, TabsPlace, WindowFrame, WindowHeader } from '#kit';
+import { Backdrop, FillsParent, SideTabs, TabsPlace, WindowFrame, WindowHeader } from '#kit';
 import { words_ch } from '#src/shell/words.ts';
 import { TabGroup } from '#src/ui/controls/tabGroup.ts';
 import { UserInfoViewCtrl } from '#src/windows/profile/info/userInfoViewCtrl.ts';
@@ -7,7 +7,6 @@ import { UserBattleInfoCtrl } from '#src/windows/profile/records/userBattleInfoC
 import { UserLadderCtrl } from '#src/windows/profile/seasons/userLadderCtrl.ts';
 import { UserTitleCtrl } from '#src/windows/profile/titles/userTitleCtrl.ts';
 import { UserInfoWin } from '#src/windows/profile/userInfoWin.ts';
-import { FillsParent } from '../../../kit/frame.tsx';
 
 export default () => {
   const win = ref(UserInfoWin);

@@ -1,11 +1,10 @@
 import { call, Label, Node, type Ref, ref, Widget } from '#engine';
-import { colors, DECK_ROW_SIZE, DropDown, Heading, PlainButton, ScrollList, Text } from '#kit';
+import { colors, DECK_ROW_SIZE, DropDown, FillsParent, Heading, PlainButton, ScrollList, Text } from '#kit';
 import { words_ch } from '#src/shell/words.ts';
 import { ComboBox } from '#src/ui/controls/comboBox.ts';
 import { ListViewCtrl } from '#src/ui/lists/listViewCtrl.ts';
 import { UserLadderItemComp } from '#src/windows/profile/seasons/userLadderItemComp.ts';
 import { UserLadderView } from '#src/windows/profile/seasons/userLadderView.ts';
-import { FillsParent } from '../../../kit/frame.tsx';
 import { SEASON_CARD, SeasonCard } from './userLadderItemView.tsx';
 
 /** The rows of decks are made for a whole window. */

@@ -1,11 +1,10 @@
 import { asset, call, Label, Layout, Node, ref, Sprite, Widget } from '#engine';
-import { colors, LoadedPicture, PrimaryButton, Rule, ScrollList, Text } from '#kit';
+import { colors, FillsParent, LoadedPicture, PrimaryButton, Rule, ScrollList, Text } from '#kit';
 import { words_ch } from '#src/shell/words.ts';
 import { CommonBtn } from '#src/ui/controls/commonBtn.ts';
 import { ListViewCtrl } from '#src/ui/lists/listViewCtrl.ts';
 import { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
 import { UserTitleView } from '#src/windows/profile/titles/userTitleView.ts';
-import { FillsParent } from '../../../kit/frame.tsx';
 import { TITLE_ITEM } from './titleItemView.tsx';
 
 const PANE = 410;

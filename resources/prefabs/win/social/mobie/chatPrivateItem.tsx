@@ -1,9 +1,8 @@
 import { call, Label, Node, ref, Sprite, Widget } from '#engine';
-import { Avatar, LoadedPicture } from '#kit';
+import { Avatar, FillsParent, LoadedPicture } from '#kit';
 import { UserHeadComp } from '#src/ui/player/userHeadComp.ts';
 import { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
 import { ChatPrivateItem, ROW_WIDTH } from '#src/windows/social/chat/chatPrivateItem.ts';
-import { FillsParent } from '../../../../kit/frame.tsx';
 
 // All beside the head is as wide for every player but the name, which comes last: so the row can be mirrored.
 export default () => {

@@ -1,8 +1,7 @@
 import { Node, RichText, ref, Widget } from '#engine';
-import { LoadedPicture } from '#kit';
+import { FillsParent, LoadedPicture } from '#kit';
 import { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
 import { ChatTextContent } from '#src/windows/social/chat/chatTextContent.ts';
-import { FillsParent } from '../../../../kit/frame.tsx';
 
 export default () => {
   const parts = { lbText: ref(RichText), ndTextBg: ref(Node), bubble: ref(RuntimeImg) };

@@ -17,6 +17,7 @@ import {
   CloseButton,
   colors,
   Dim,
+  FillsParent,
   FixedPicture,
   PlainButton,
   PlayerHead,
@@ -45,7 +46,6 @@ import { ChatTrumpetView } from '#src/windows/social/chat/phone/chatTrumpetView.
 import { ChatWin } from '#src/windows/social/chat/phone/chatWin.ts';
 import { SelectChatTabItem } from '#src/windows/social/chat/phone/selectChatTabItem.ts';
 import { SpeakerQueue } from '#src/windows/social/speaker/speakerQueue.ts';
-import { FillsParent } from '../../../../kit/frame.tsx';
 import { PEER_ROW } from './friendChatItem.tsx';
 
 const WIDTH = 1096;
