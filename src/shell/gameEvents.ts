@@ -1,4 +1,5 @@
 import { Emitter, type Handler } from '#engine';
+import type { ArgumentsOf, HandlerOf } from './clientEvents.ts';
 import type { BannerItemType, UserDataWarningType } from './gameEnum.ts';
 
 const DATA_RESTORED = 'DATA_RESTORED';
@@ -147,75 +148,75 @@ export class GameEvents {
   static readonly NOTIFY_GUILD_INVITE_INFO = 'NOTIFY_GUILD_INVITE_INFO';
   static readonly NOTIFY_GUILD_SIGN = 'NOTIFY_GUILD_SIGN';
 
-  static on(name: string, handler: Handler, owner: object) {
+  static on<Name extends string>(name: Name, handler: HandlerOf<Name>, owner: object) {
     GameEvents.eventMgr.on(name, handler, owner);
   }
-  static off(name: string, handler: Handler, owner: object) {
+  static off<Name extends string>(name: Name, handler: HandlerOf<Name>, owner: object) {
     GameEvents.eventMgr.off(name, handler, owner);
   }
-  static emit(name: string, ...args: unknown[]) {
+  static emit<Name extends string>(name: Name, ...args: ArgumentsOf<Name>) {
     GameEvents.eventMgr.emit(name, ...args);
   }
   static removeAll(owner: object) {
     GameEvents.eventMgr.removeAll(owner);
   }
-  static hasListner(name: string, handler: Handler, owner: object): boolean {
+  static hasListner<Name extends string>(name: Name, handler: HandlerOf<Name>, owner: object): boolean {
     return GameEvents.eventMgr.has(name, handler, owner);
   }
 
   /** Tells the red dots of a category that they may have changed. */
   static emitWarning(category: UserDataWarningType, ...args: unknown[]) {
-    GameEvents.emit(GameEvents.NOTIFY_WARNING_ + category, ...args);
+    GameEvents.eventMgr.emit(GameEvents.NOTIFY_WARNING_ + category, ...args);
   }
   static onWarning(category: UserDataWarningType, handler: Handler, owner: object) {
-    GameEvents.on(GameEvents.NOTIFY_WARNING_ + category, handler, owner);
+    GameEvents.eventMgr.on(GameEvents.NOTIFY_WARNING_ + category, handler, owner);
   }
   static offWarning(category: UserDataWarningType, handler: Handler, owner: object) {
-    GameEvents.off(GameEvents.NOTIFY_WARNING_ + category, handler, owner);
+    GameEvents.eventMgr.off(GameEvents.NOTIFY_WARNING_ + category, handler, owner);
   }
 
   /** The player himself has the id 0. */
   static emitUserInfo(id = 0, ...args: unknown[]) {
-    GameEvents.emit(GameEvents.NOTIFY_USERINFO + id, ...args);
+    GameEvents.eventMgr.emit(GameEvents.NOTIFY_USERINFO + id, ...args);
   }
   static listenUserInfo(id: number | undefined, handler: Handler, owner: object) {
-    GameEvents.on(GameEvents.NOTIFY_USERINFO + (id ?? 0), handler, owner);
+    GameEvents.eventMgr.on(GameEvents.NOTIFY_USERINFO + (id ?? 0), handler, owner);
   }
 
   static emitDataRestored() {
-    GameEvents.emit(DATA_RESTORED);
+    GameEvents.eventMgr.emit(DATA_RESTORED);
   }
   /**
    * After a reconnect the player's data is whole again, in new records. Guild, friends, mail, counters and offers
    * come later, each with its own event.
    */
   static onDataRestored(handler: () => void, owner: object) {
-    GameEvents.on(DATA_RESTORED, handler, owner);
+    GameEvents.eventMgr.on(DATA_RESTORED, handler, owner);
   }
 
   static emitBannerItem(type: BannerItemType, ...args: unknown[]) {
-    GameEvents.emit(GameEvents.UPDATE_BANNERITEM_TYPE + type, ...args);
+    GameEvents.eventMgr.emit(GameEvents.UPDATE_BANNERITEM_TYPE + type, ...args);
   }
   static onBannerItem(type: BannerItemType, handler: Handler, owner: object) {
-    GameEvents.on(GameEvents.UPDATE_BANNERITEM_TYPE + type, handler, owner);
+    GameEvents.eventMgr.on(GameEvents.UPDATE_BANNERITEM_TYPE + type, handler, owner);
   }
 
   static emitGuidePrompt(id: number) {
-    GameEvents.emit(GameEvents.ACTIVATE_GUIDE_PROMPT + id);
+    GameEvents.eventMgr.emit(GameEvents.ACTIVATE_GUIDE_PROMPT + id);
   }
   static onGuidePrompt(id: number, handler: Handler, owner: object) {
-    GameEvents.on(GameEvents.ACTIVATE_GUIDE_PROMPT + id, handler, owner);
+    GameEvents.eventMgr.on(GameEvents.ACTIVATE_GUIDE_PROMPT + id, handler, owner);
   }
 
   /** A step of the tutorial; its handlers get the id. */
   static emitGuide(id: number) {
-    GameEvents.emit(`guide${id}`, id);
+    GameEvents.eventMgr.emit(`guide${id}`, id);
   }
   static onGuide(id: number, handler: Handler, owner: object) {
-    GameEvents.on(`guide${id}`, handler, owner);
+    GameEvents.eventMgr.on(`guide${id}`, handler, owner);
   }
 
   static emitClickFeedback(arg: unknown) {
-    GameEvents.emit(GameEvents.CLICK_FEEDBACK, arg);
+    GameEvents.eventMgr.emit(GameEvents.CLICK_FEEDBACK, arg);
   }
 }

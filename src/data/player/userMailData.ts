@@ -1,5 +1,6 @@
 import { cmsg, gamedef } from '#proto';
 import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
+import type { ArgumentsOf } from '#src/shell/clientEvents.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
 import { UserDataWarningType } from '#src/shell/gameEnum.ts';
 
@@ -8,7 +9,7 @@ const NtfType = cmsg.CNotifyMailNew_NtfType;
 
 export const isUnrewarded = (mail: gamedef.Mail) => mail.items.length > 0 && !mail.is_get_item;
 
-function announce(event: string, ...args: unknown[]) {
+function announce<Name extends string>(event: Name, ...args: ArgumentsOf<Name>) {
   GameCore.emit(event, ...args);
   GameCore.emitWarning(UserDataWarningType.mail);
 }

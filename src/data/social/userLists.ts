@@ -1,5 +1,6 @@
 import { type cmsg, gamedef } from '#proto';
 import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
+import type { ArgumentsOf } from '#src/shell/clientEvents.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
 import { UserDataWarningType } from '#src/shell/gameEnum.ts';
 import { words_ch } from '#src/shell/words.ts';
@@ -91,8 +92,13 @@ export abstract class UserLists {
   }
 
   /** Changes a player wherever the server keeps him for us, and tells each of those lists. */
-  private updateEntries(id: number, info: UserNews | undefined, status: Status | undefined, ...blackArgs: unknown[]) {
-    const update = (entry: UserEntry | undefined, event: string, ...args: unknown[]) => {
+  private updateEntries(
+    id: number,
+    info: UserNews | undefined,
+    status: Status | undefined,
+    ...blackArgs: ArgumentsOf<'NOTIFY_UPADTEBLACKLIST'>
+  ) {
+    const update = <Name extends string>(entry: UserEntry | undefined, event: Name, ...args: ArgumentsOf<Name>) => {
       if (!entry) return;
       entry.updateInfo(info, status);
       GameCore.emit(event, ...args);

@@ -49,7 +49,7 @@ function onCRespFriendRequest({ error_code, user_id }: cmsg.CRespFriendRequest) 
 }
 
 /** The phone has a window for each list, the desktop one panel for all. */
-function emitListChange(phoneEvent: string) {
+function emitListChange(phoneEvent: 'NOTIFY_UPADTEBLACKLIST' | 'NOTIFY_UPDATESOCIALLIST') {
   if (GameCore.isNative) GameCore.emit(phoneEvent, SocialViewType.All);
   else GameCore.emit(GameCore.NOTIFY_PC_SOCIALLIST, true);
 }

@@ -91,7 +91,7 @@ export class ActTiggerGiftWin extends BaseWindow {
   }
 
   /** The server tells of this shop when an offer is sold. */
-  private updateBuyResult(shopType: gameconf.ShopType) {
+  private updateBuyResult(shopType?: gameconf.ShopType) {
     if (shopType !== STTriggerGift) return;
     GameCore.off(GameCore.SECOND_TICK, this.onTick, this);
     this.btnBuy.interactable = false;

@@ -107,7 +107,7 @@ export class BagWin extends BaseWindow {
       this.tabGroup.setWarningActive(value, newGet.some(holds) ? WarningIconType.New : WarningIconType.None);
   }
 
-  private onUpdateItem(hasNewItem: boolean) {
+  private onUpdateItem(hasNewItem?: boolean) {
     if (hasNewItem) return this.markDirty();
     for (const view of this.views) view.updateView();
     this.itemInfo.refreshUi();

@@ -69,7 +69,7 @@ export class GuideScene extends SceneBase {
   }
 
   /** Opens a guide, or plays what belongs to a step that has become current. */
-  private onActivateGuide(guideId: number, stepKey = 0) {
+  private onActivateGuide(guideId = 0, stepKey = 0) {
     if (!stepKey) {
       const row = GuideConf.getBattleGuideData(guideId);
       if (row) WinMgr.showWin(WinMgr.battleGuideInfoWin, WinMgr.None, row);

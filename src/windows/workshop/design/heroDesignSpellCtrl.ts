@@ -130,7 +130,7 @@ export class HeroDesignSpellCtrl extends Component {
     if (this._spell) removePart(this._spell, data);
     this.refresh();
   }
-  private onParameter(part: SpellPart) {
+  private onParameter(part: SpellPart | undefined) {
     this.slots.find(({ data }) => data === part)?.draw();
     this.onChanged();
   }
