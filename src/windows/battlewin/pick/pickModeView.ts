@@ -1,10 +1,11 @@
-import { Component, type Node, type RichText, tween } from '#engine';
+import { Component, type Node, type RichText, stopTweensOf, tween } from '#engine';
 import { BattleMgr } from '#src/battle/model/battleMgr.ts';
 import { FORCES } from '#src/data/config/forces.ts';
 import { HeroDataMgr } from '#src/data/config/heroDataMgr.ts';
 import { GuidePromptKind } from '#src/data/player/guidePromptKind.ts';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import { TableDataMgr } from '#src/data/tableDataMgr.ts';
+import { GameCore } from '#src/shell/gameCore.ts';
 import { DirectorType, FigureZSZB } from '#src/shell/gameEnum.ts';
 import { LocalDataMgr } from '#src/shell/localDataMgr.ts';
 import { StringUtils } from '#src/shell/stringUtils.ts';
@@ -44,6 +45,18 @@ export class PickModeView extends Component {
   factionHint!: GuidePromptComp;
   /** What the tutorial's hint frames. */
   listNode!: Node;
+
+  /** The faction's announcement has yet to be seen. */
+  private isAnnouncing = false;
+  /** Under a hint nobody could read it. */
+  private isCovered = false;
+
+  override update() {
+    const isCovered = !!GameCore.currentScene?.isExplaining;
+    if (isCovered === this.isCovered) return;
+    this.isCovered = isCovered;
+    if (this.isAnnouncing) this.announce();
+  }
 
   updateViewByMode(firstHeroId: number | undefined) {
     if (TableDataMgr.isBattleBoss) {
@@ -89,11 +102,21 @@ export class PickModeView extends Component {
     const known = FORCES.find((one) => one === force);
     const name = known ? words_ch[`forcename_${known}`] : '';
     this.prompt.text = StringUtils.Format(words_ch.battleboss_selecthero_prompt, name, BattleMgr.selfRole?.seat ?? '');
-    Object.assign(this.promptNode, { active: true, opacity: 0 });
-    tween(this.promptNode)
+    this.isAnnouncing = true;
+    this.announce();
+  }
+  private announce() {
+    const { promptNode } = this;
+    stopTweensOf(promptNode);
+    Object.assign(promptNode, { active: !this.isCovered, opacity: 0 });
+    if (this.isCovered) return;
+    tween(promptNode)
       .to(PROMPT_SECONDS.coming, { opacity: 255 })
       .delay(PROMPT_SECONDS.staying)
       .to(PROMPT_SECONDS.going, { opacity: 0 })
+      .call(() => {
+        this.isAnnouncing = false;
+      })
       .start();
   }
 
