@@ -112,7 +112,8 @@ export class ChatViewPC extends Component {
     const isNew = channel !== this._selectedChannel;
     if (isNew) this.line.clear();
     this._selectedChannel = channel;
-    if (channel === PRIVATE) this.partners.chooseFirst();
+    // What is written is meant for whoever was the partner, and maybe gone with the connection.
+    if (channel === PRIVATE && !this.chatInput.text) this.partners.chooseFirst();
     this.updateInput();
     this.updateChat();
     if (isNew && this.partners.privateChatData && channel === PRIVATE) this.chatInput.focus();

@@ -32,6 +32,8 @@ export class ChatFriend1v1View extends Component {
   /** Whom the player wants to talk to, also while he isn't listed. */
   private userId = 0;
   private selected: SocialData | undefined;
+  /** For whom the player writes: after a reconnect he is away until all friends have come. */
+  private lastPeer = 0;
   private listed: readonly SocialData[] = [];
 
   override onLoad() {
@@ -62,6 +64,7 @@ export class ChatFriend1v1View extends Component {
   hide() {
     this.node.active = false;
     this.selected = undefined;
+    this.lastPeer = 0;
   }
   getSelectData(): SocialData | undefined {
     return this.selected;
@@ -89,7 +92,10 @@ export class ChatFriend1v1View extends Component {
     this.listed = peers;
     this.askForInfo(peers);
     this.ctrlFriendChat.removeAllItems();
-    this.select(peers.find(({ userId }) => userId === this.userId) ?? peers[0]);
+    const peer = peers.find(({ userId }) => userId === this.userId) ?? peers[0];
+    const isOther = !!peer && !!this.lastPeer && peer.userId !== this.lastPeer;
+    if (isOther && SocialDataMgr.instance.isFinshed) this.node.emit('lost');
+    this.select(peer);
     this.ctrlFriendChat.fillInSlices(peers, (peer) => this.addPeer(peer));
   }
 
@@ -126,7 +132,6 @@ export class ChatFriend1v1View extends Component {
   }
   private onFriendsChanged() {
     if (this.listed.every(({ userId }) => this.isListed(userId))) return;
-    if (this.selected && !this.isListed(this.selected.userId)) this.node.emit('lost');
     this.listPeers();
   }
   private onStrangerInfo(_: SocialViewType, userId: number) {
@@ -149,6 +154,7 @@ export class ChatFriend1v1View extends Component {
 
   private select(peer: SocialData | undefined) {
     this.selected = peer;
+    if (peer && SocialDataMgr.instance.isFinshed) this.lastPeer = peer.userId;
     // Whoever comes later may stand above him.
     this.userId ||= peer?.userId ?? 0;
     this.showTalk();
