@@ -1,5 +1,6 @@
 import { assets, stage } from '#engine';
 import { startPage } from '#src/engine/browser/page.ts';
+import { loadCodeAhead } from '#src/engine/prefab/files.ts';
 import { serveResources } from '#src/resources.ts';
 import { startServices } from '#src/services.ts';
 import { START_SCENES } from '#src/shell/atStart.ts';
@@ -9,8 +10,16 @@ serveResources();
 // What the first scenes are made of comes while the page starts.
 assets.loadDir('kit');
 for (const scene of START_SCENES) stage.preloadScene(scene);
-const signIn = new Promise((entered) => stage.once('scene', () => stage.once('scene', entered)));
+const nextScene = () => new Promise((entered) => stage.once('scene', entered));
+// The launch scene is the first.
+const signIn = nextScene().then(nextScene);
 // From here on the host's profile, the storage and the secrets can be read.
 await startPage(signIn);
 startServices();
 stage.loadScene('main');
+// Who plays must need no file any more that a newer build may take away, or a bad line may not bring.
+const fetchTheRest = () => {
+  loadCodeAhead();
+  assets.loadDir('config');
+};
+signIn.then(nextScene).then(() => setTimeout(fetchTheRest, 3000));

@@ -38,13 +38,15 @@ class SceneSwitch {
 
     const preload = {};
     this.preload = preload;
-    // After an error too: the switch tries once more, and says so if it fails.
-    stage.preloadScene(name, () => {
+    stage.preloadScene(name, (error) => {
       if (this.preload !== preload) return;
       const { next } = this;
       this.preload = this.next = undefined;
       if (next) this.load(next);
-      else stage.loadScene(name, () => this.stay());
+      else if (!error) stage.loadScene(name);
+      // The server has led there, and goes on without the player: nobody would wish for it again.
+      else if (isBattle(name)) this.load(name);
+      else this.stay();
     });
   }
 
@@ -63,6 +65,8 @@ class SceneSwitch {
     GameCore.addActionInfo(words_ch.scene_loadFailed);
   }
 }
+
+const isBattle = (scene: string) => scene.startsWith('battle');
 
 function closeLayers() {
   GameCore.popupLayer = undefined;

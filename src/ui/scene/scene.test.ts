@@ -1,11 +1,24 @@
+import { folders } from 'virtual:prefabs';
 import { describe, expect, test, vi } from 'vitest';
 import { assets, NORMAL_MASK, type Node, RichText, Sprite, stage } from '#engine';
+import { BattleMgr } from '#src/battle/model/battleMgr.ts';
 import type { ShowItemData } from '#src/data/player/showItemData.ts';
 import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
 import { AudioMgr } from '#src/shell/media/audioMgr.ts';
 import { words_ch } from '#src/shell/words.ts';
-import { connect, enter, expectError, finger, hearEvents, nodeNamed, pass, useGame } from '#src/testing.ts';
+import {
+  connect,
+  enter,
+  enterLobby,
+  expectError,
+  finger,
+  hearEvents,
+  nodeNamed,
+  pass,
+  server,
+  useGame,
+} from '#src/testing.ts';
 import { RuntimeSpine } from '../runtime/runtimeSpine.ts';
 import { WinMgr } from '../window/winMgr.ts';
 import type { SceneBase } from './sceneBase.ts';
@@ -58,6 +71,20 @@ describe('the switch', () => {
     expect([part('popup').active, stage.cameraMask]).toEqual([false, NORMAL_MASK]);
     WinMgr.showWinInQueue(WinMgr.homeWin);
     expect(WinMgr.lastPopupName).toBe(WinMgr.homeWin);
+  });
+
+  test('a battle waits for its scene, however long the web server fails', async () => {
+    expectError(/prefab "scenes\/battlescene1v1" can't be loaded: 503/);
+    enterLobby();
+    assets.release('scenes/battlescene1v1', 'prefab');
+    const [folder] = folders.filter(({ paths }) => paths.includes('scenes/battlescene1v1'));
+    const load = vi.spyOn(folder, 'load');
+    for (let i = 0; i < 5; i++) load.mockRejectedValueOnce(new Error('503'));
+    server.startBattle('normal', 3);
+    await vi.waitFor(() => {
+      pass(0.5);
+      expect([stage.scene?.name, !!BattleMgr.selfRole]).toEqual(['battlescene1v1', true]);
+    }, 10_000);
   });
 
   test('held messages pass a scene that is overtaken, and wait for the start of the next', () => {
