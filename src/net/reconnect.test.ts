@@ -1,9 +1,10 @@
 import { expect, test } from 'vitest';
-import { host, stage } from '#engine';
+import { host, RichText, stage } from '#engine';
 import { TableDataMgr } from '#src/data/tableDataMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
 import { LocalDataMgr } from '#src/shell/localDataMgr.ts';
-import { enter, hearEvents, pass, receive, sent, server, signIn, toasts, useGame } from '#src/testing.ts';
+import { words_ch } from '#src/shell/words.ts';
+import { enter, hearEvents, nodeNamed, pass, receive, sent, server, signIn, toasts, useGame } from '#src/testing.ts';
 import type { Account } from '../../server/account.ts';
 import { WebSocketMgr } from './webSocketMgr.ts';
 
@@ -124,9 +125,25 @@ test('a log-out ends a reconnect that runs: its late answer signs nobody in', ()
   expect([state(), account.session]).toEqual([LOGGED_OUT, undefined]);
 });
 
-test('a drop during the tutorial logs out at once', () => {
-  drop(signIn('guide:3'), 1);
-  expect(state()).toEqual(LOGGED_OUT);
+test.each<[string, string, (account: Account) => unknown, string[]]>([
+  ['the line breaks in the tutorial', 'guide:3', ({ session }) => session?.drop(), [words_ch.login_unreachable]],
+  [
+    'the attempt to come back fails',
+    'normal',
+    (account) => {
+      server.refuseConnections++;
+      drop(account);
+    },
+    [words_ch.reconnect_fail],
+  ],
+  ['another device has signed in', 'normal', ({ session }) => session?.logOut(4050), ['用户登出-在其他地方登录']],
+  ['the hours for minors are over', 'normal', ({ session }) => session?.logOut(4052), ['本账号已进入防沉迷']],
+  ['the player wants to leave', 'guide:3', GameCore.leaveAccount, []],
+])('back at the title one reads why, if %s', (_, name, end, reasons) => {
+  end(signIn(name));
+  pass(1);
+  const shown = nodeNamed('actionInfo').componentsBelow(RichText);
+  expect([state().scene, shown.map(({ text }) => text)]).toEqual(['loginscene', reasons]);
 });
 
 test("the server's reason for a log-out is kept, that of a refused sign-in only for a minor", () => {

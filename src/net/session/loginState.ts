@@ -1,6 +1,6 @@
 // The one place that decides how a login ends or begins anew. The connection and the scenes report to it; everybody
 // else calls it through `GameCore`.
-import { log } from '#engine';
+import { log, stage } from '#engine';
 import { gamedef } from '#proto';
 import { GameRankMgr } from '#src/data/gameRankMgr.ts';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
@@ -14,6 +14,7 @@ import { Platform } from '#src/shell/gameEnum.ts';
 import { LocalDataMgr } from '#src/shell/localDataMgr.ts';
 import { PoolMgr } from '#src/shell/res/poolMgr.ts';
 import { sceneSwitch } from '#src/shell/scene/sceneSwitch.ts';
+import { words_ch } from '#src/shell/words.ts';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
 
 export function clear() {
@@ -52,10 +53,21 @@ export function leaveAccount() {
 export function afterClose(reconnect: Reconnect) {
   const mayComeBack =
     GameCore.isLogin && UserDataMgr.instance.guideData.isFinishAll && !GameCore.isLoginUnAdults(GameCore.LoginOutCode);
-  if (!reconnect.isPossible || !mayComeBack) return GameCore.onLogout();
-  reconnect.begin();
-  coverReconnect();
+  if (reconnect.isPossible && mayComeBack) {
+    reconnect.begin();
+    return coverReconnect();
+  }
+  if (reconnect.isRunning) GameCore.addActionInfo(words_ch.reconnect_fail);
+  else if (!reconnect.closeBySelf) {
+    GameCore.addActionInfo(words_ch.login_unreachable);
+    if (isAskedForAccount()) return GameCore.hideLoading();
+  }
+  GameCore.onLogout();
 }
+
+/** Nothing is lost but the line: what is pressed next connects anew. A real name, though, belongs to its connection. */
+const isAskedForAccount = () =>
+  !GameCore.isLogin && stage.scene?.name === 'loginscene' && !WinMgr.isPopWinShow(WinMgr.authenWin);
 
 /** The loading view is the reconnect's time-out, and ends with its scene: each scene that starts meanwhile shows it. */
 export function coverReconnect() {

@@ -136,7 +136,7 @@ describe('the phone window opens on an open connection, without a token,', () =>
   });
 });
 
-test('a server that cannot be reached is named in the reloaded scene, and the token stays', () => {
+test('a server that cannot be reached is named, and the token stays', () => {
   server.refuseConnections = 1;
   byToken();
   expect(state()).toEqual({ scene: 'loginscene', windows: ['homeWin'], isConnected: false, hasToken: true });

@@ -52,6 +52,20 @@ test('a code can be asked for again after a minute, or at once if it was refused
   expect(codeButton()).toEqual(['60s', false]);
 });
 
+test('who loses the line while he waits for his code reads so, keeps the form, and gets in', () => {
+  tap('agree');
+  write('editPhone', NUMBER);
+  server.answerNext('CReqSendSmsCode', (_, session) => session.drop());
+  tap('btnCode');
+  expect(toasts()).toEqual([words_ch.login_unreachable]);
+  expect(state()).toMatchObject({ windows: ['homeWin', 'loginPhoneWin'], isConnected: false });
+  tap('btnCode');
+  expect(codeButton()).toEqual(['60s', false]);
+  write('editSmsCode', '246810');
+  tap('btnLogin');
+  expect(state().scene).toBe('lobbyscene');
+});
+
 test('the answer to an agreement sets the box, and the next window remembers it', () => {
   const agreed = () => [phoneWin()?.isCheckToggle.selected, storage.get('NEW_LOGIN')];
   for (const name of [words_ch.login_userAgreement, 'confirm', 'close', words_ch.login_enter]) tap(name);

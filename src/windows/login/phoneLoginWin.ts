@@ -43,8 +43,9 @@ export class PhoneLoginWin extends BaseWindow {
 
   onClickPhoneCode() {
     const complaint = this.complaint();
-    if (complaint) GameCore.addActionInfo(complaint);
-    else WebSocketMgr.instance.ReqSmsCode(Number(this.editPhone.text));
+    if (complaint) return GameCore.addActionInfo(complaint);
+    const connection = WebSocketMgr.instance;
+    connection.whenConnected(() => connection.ReqSmsCode(Number(this.editPhone.text)));
   }
 
   private onRespSmsCode({ error_code, phone_number }: cmsg.CRespSendSmsCode) {
@@ -84,7 +85,8 @@ export class PhoneLoginWin extends BaseWindow {
   }
 
   onClickOldLogin() {
-    if (this.editPhone.text) WebSocketMgr.instance.ReqAccountAuth(this.editPhone.text);
+    const connection = WebSocketMgr.instance;
+    if (this.editPhone.text) connection.whenConnected(() => connection.ReqAccountAuth(this.editPhone.text));
   }
 
   private onRespAuthLoginCode({ error_code }: cmsg.CRespAccountAuth) {
