@@ -43,6 +43,9 @@ extensions.add({
   },
 });
 
+/** Milliseconds until a file that failed to load is asked for again. */
+const TRY_AGAIN = 5000;
+
 type Kept = { seen: number; hasText: boolean; forget(): void };
 
 /** Textures of pictures: made when first seen, at the density at which they are seen, and given back when unseen for long. */
@@ -209,6 +212,11 @@ export class PictureTextures {
       () => {
         this.files.set(picture, 'missing');
         log.error(`picture "${picture.path}" can't be loaded from ${url}`);
+        // The line may be back by then.
+        setTimeout(() => {
+          this.files.delete(picture);
+          this.onArrived();
+        }, TRY_AGAIN);
       },
     );
     return 'loading';
