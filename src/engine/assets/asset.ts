@@ -99,8 +99,8 @@ export class Picture extends Asset {
   constructor(
     path: string,
     readonly source: PictureSource,
-    readonly width: number,
-    readonly height: number,
+    public width: number,
+    public height: number,
   ) {
     super('picture', path);
   }

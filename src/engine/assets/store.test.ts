@@ -155,11 +155,12 @@ test('further bundles are opened once, by name, and can be removed', async () =>
   expect([getBundle('extra'), getBundle('') === getBundle('resources')]).toEqual([undefined, true]);
 });
 
-test('a picture from a file takes its corners from the stand-in of its path', async () => {
+test('a picture from a file takes size and corners from the stand-in of its path', async () => {
   const corners = { left: 24, right: 24, top: 20, bottom: 20 };
-  store.standIn = (_, path) => Object.assign(picture(path), path === 'ui/close' && { slice: corners });
+  store.standIn = (_, path) =>
+    Object.assign(new Picture(path, { url: '' }, 5, 4), path === 'ui/close' && { slice: corners });
   await loading((done) => store.load(['ui/close', 'ui/icons/new'], 'picture', undefined, done));
   expect(reads).toEqual(['ui/close', 'ui/icons/new']);
-  expect(store.get('ui/close', 'picture')?.slice).toEqual(corners);
+  expect(store.get('ui/close', 'picture')).toMatchObject({ width: 5, height: 5, slice: corners });
   expect(store.get('ui/icons/new', 'picture')?.slice).toBeUndefined();
 });

@@ -191,7 +191,7 @@ export class AssetStore {
     this.reading.set(key, waiting);
     const finish: Settled = (error, asset) => {
       this.reading.delete(key);
-      if (asset instanceof Picture) asset.slice ??= this.cornersOf(path);
+      if (asset instanceof Picture) this.measureByStandIn(asset);
       if (asset) this.keep(key, asset);
       else log.error(`${type} "${path}" can't be loaded: ${error?.message}`, error);
       for (const tell of waiting) tell(error, asset);
@@ -215,10 +215,16 @@ export class AssetStore {
     return asset;
   }
 
-  /** A file doesn't say which corners keep their size when it is stretched: its stand-in knows. */
-  private cornersOf(path: string): Picture['slice'] {
-    const drawn = this.askStandIn('picture', path);
-    return drawn instanceof Picture ? drawn.slice : undefined;
+  /**
+   * A file doesn't say how large it is meant, nor which corners keep their size when it is stretched: its stand-in knows.
+   * So it may have more pixels, for screens that show them.
+   */
+  private measureByStandIn(picture: Picture) {
+    const drawn = this.askStandIn('picture', picture.path);
+    if (!(drawn instanceof Picture)) return;
+    picture.slice ??= drawn.slice;
+    picture.height *= drawn.width / picture.width;
+    picture.width = drawn.width;
   }
 
   private makeStandIn(type: AssetType, path: string): Asset | undefined {
