@@ -67,6 +67,18 @@ test.each<[complaint: string, fault: (tables: Tables) => void]>([
     change('spell', 'SpellPrompt', { SpellId: 10001 }, { Used: '{0}{3}' }),
   ],
   ['user VipLevelConf 13: the text "vip13" is missing', add('user', 'VipLevelConf', { Level: 13, TotalExp: 2e6 })],
+  // Addresses
+  ...(
+    [
+      ['no game server is named', []],
+      ['"wss://game.example.com" is no host', [{ host: 'wss://game.example.com', port: '443' }]],
+      ['"game.example.com/play" is no host', [{ host: 'game.example.com/play', port: '443' }]],
+      ['"" is no port', [{ host: 'game.example.com', port: '' }]],
+    ] as const
+  ).map(([complaint, Adds]): [string, (tables: Tables) => void] => [
+    `global_conf GlobalConf platform.Adds: ${complaint}`,
+    change('global_conf', 'GlobalConf', {}, { platform: { value: 1, Adds } }),
+  ]),
   // References
   [
     'mode ArenaRewardConf 1, 0 Reward: there is no item 55555',
@@ -213,8 +225,16 @@ test.each<[complaint: string, fault: (tables: Tables) => void]>([
   expect(found.join('\n')).toContain(complaint);
 });
 
-test('a file that is no JSON, or not written a record a line, is named', () => {
-  const problems = checkFiles({ ...files, guild: '{', recruit: JSON.stringify(JSON.parse(files.recruit)) });
-  expect(problems).toEqual(expect.arrayContaining([expect.stringMatching(/^guild: .*JSON/)]));
-  expect(problems).toContain('recruit: "npm run tables format" writes a record a line');
+test('a file that is not written a record a line is named', () => {
+  const problems = checkFiles({ ...files, recruit: JSON.stringify(JSON.parse(files.recruit)) });
+  expect(problems).toEqual(['recruit: "npm run tables format" writes a record a line']);
+});
+
+test('a missing comma is named by its line, without all that follows from it', () => {
+  const lines = files.guild.split('\n');
+  const place = lines.findLastIndex((line) => line.endsWith('},'));
+  lines[place] = lines[place].slice(0, -1);
+  expect(checkFiles({ ...files, guild: lines.join('\n') })).toEqual([
+    expect.stringMatching(`^guild: .* in line ${place + 1}$`),
+  ]);
 });

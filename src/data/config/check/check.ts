@@ -1,3 +1,4 @@
+import { addressProblems } from './addressRules.ts';
 import { adventureProblems, spiritProblems } from './adventureRules.ts';
 import { battleDeckProblems, cardProblems, spellProblems } from './cardRules.ts';
 import { formProblems } from './form.ts';
@@ -18,6 +19,7 @@ export function checkTables(documents: Documents): string[] {
     references: () => referenceProblems(documents),
     texts: () => textProblems(documents),
     words: () => wordProblems(documents),
+    addresses: () => addressProblems(rows),
     cards: () => cardProblems(rows),
     battleDecks: () => battleDeckProblems(rows),
     spells: () => spellProblems(rows),
@@ -39,18 +41,25 @@ export function checkTables(documents: Documents): string[] {
   });
 }
 
-/** The same for the texts of the files. */
+/** In place of the position, names the line: that of the last sign before it, as what is missing is missing there. */
+const withLine = (complaint: string, text: string) =>
+  complaint.replace(/in JSON at position (\d+).*/, (_, position) => {
+    return `in line ${text.slice(0, position).trimEnd().split('\n').length}`;
+  });
+
+/** The same for the texts of the files. One that can't be read is all that is told: the rest would follow from it. */
 export function checkFiles(texts: Record<string, string>): string[] {
-  const problems: string[] = [];
+  const unreadable: string[] = [];
+  const untidy: string[] = [];
   const documents: Documents = {};
   for (const [name, text] of Object.entries(texts)) {
     try {
       documents[name] = JSON.parse(text);
       if (tableText(documents[name] as object) !== text)
-        problems.push(`${name}: "npm run tables format" writes a record a line`);
+        untidy.push(`${name}: "npm run tables format" writes a record a line`);
     } catch (error) {
-      problems.push(`${name}: ${(error as Error).message}`);
+      unreadable.push(`${name}: ${withLine((error as Error).message, text)}`);
     }
   }
-  return [...problems, ...checkTables(documents)];
+  return unreadable.length ? unreadable : [...untidy, ...checkTables(documents)];
 }
