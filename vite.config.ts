@@ -26,10 +26,11 @@ export default defineConfig({
     noDiscovery: true,
     include: ['pixi.js', '@bufbuild/protobuf/wire', '@noble/hashes/legacy.js', '@noble/hashes/utils.js'],
   },
-  // Prefabs and log lines know classes by their names.
   build: {
-    target: 'es2022',
+    // The oldest that have all that the code calls: `toSorted`, `Intl.Segmenter`, look-behind in expressions.
+    target: ['chrome110', 'edge110', 'firefox125', 'safari16.4'],
     license: { fileName: 'licenses/code.md' },
+    // Prefabs and log lines know classes by their names.
     rolldownOptions: { output: { keepNames: true } },
     // The start imports all prefabs at once, so what they share is on its way anyway: to list it for each took long.
     modulePreload: { resolveDependencies: (_, files, { hostType }) => (hostType === 'html' ? files : []) },

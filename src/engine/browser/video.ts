@@ -16,7 +16,8 @@ function drawnScreen(film: VideoAsset, frames: Frames): VideoScreen {
     stop: () => {},
     draw(seconds) {
       if (!context) return;
-      context.reset();
+      // Empties it and forgets what was set: `reset` came late to Safari.
+      image.width = film.width;
       frames(context, seconds);
     },
     close: () => {},

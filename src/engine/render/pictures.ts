@@ -3,7 +3,7 @@ import type { Drawing, Picture } from '../assets/asset.ts';
 import { device } from '../core/device.ts';
 import { log, reportError } from '../core/log.ts';
 
-/** The longest side of a texture that every device can hold. */
+/** The longest side of a texture; few devices allow less. */
 const LONGEST = 4096;
 /** A picture that has not been seen for so many sweeps is given back. */
 const KEPT_SWEEPS = 6;
@@ -58,6 +58,7 @@ export class PictureTextures {
   // They serve all: what the GPU has needs no copy elsewhere. To grow costs as much as a large picture.
   private readonly small = newContext(SMALL, SMALL);
   private readonly large = newContext(2048, 1024);
+  private readonly longest: number;
   private frameBegan = 0;
   private hasLeftOut = false;
   /** Whether the last picture has characters in it. */
@@ -70,6 +71,7 @@ export class PictureTextures {
     /** Called when a file has arrived, so that what waits for it is drawn. */
     private readonly onArrived: () => void,
   ) {
+    this.longest = Math.min(LONGEST, renderer.gl.getParameter(renderer.gl.MAX_TEXTURE_SIZE));
     for (const context of [this.small, this.large]) {
       const { fillText } = context;
       context.fillText = (...line) => {
@@ -96,7 +98,7 @@ export class PictureTextures {
     if (typeof drawing !== 'function') return undefined;
     const sizes = this.bySize.get(picture) ?? new Map<number, Texture>();
     this.bySize.set(picture, sizes);
-    const possible = Math.min(density, picture.sharpest, LONGEST / Math.max(picture.width, picture.height));
+    const possible = Math.min(density, picture.sharpest, this.longest / Math.max(picture.width, picture.height));
     let texture = sizes.get(possible);
     if (!texture) {
       if (mayWait && !this.isDue && device.elapsed() - this.frameBegan > FRAME_TIME) {
