@@ -31,7 +31,10 @@ function scriptsOf(bundle: Rolldown.OutputBundle, html: string): string[] {
 /** Has the page's head ask for all that the start needs. It would else come in waves, as the code gets to it. */
 export const startFiles = (): Plugin => ({
   name: 'start-files',
-  config: () => ({ build: { rolldownOptions: { output: { codeSplitting } } } }),
+  // They are large on purpose: no warning of their size.
+  config: () => ({
+    build: { chunkSizeWarningLimit: Number.POSITIVE_INFINITY, rolldownOptions: { output: { codeSplitting } } },
+  }),
   load: {
     // Parts that PixiJS can fetch for itself. The game doesn't let it, but they would be in the first file.
     filter: { id: /\/environment-\w+\/\w+All\.mjs$/ },
