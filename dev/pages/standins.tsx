@@ -35,13 +35,13 @@ const MOST_OF_A_FAMILY = 4;
 const pathsOf = (families: Families<unknown>, most = MOST_OF_A_FAMILY) =>
   Object.keys(families).flatMap((pattern) => examplesOf(pattern).slice(0, most));
 
-/** The first folder stands on a line of its own, or long paths wouldn't fit. */
-const inLines = (path: string) => path.replace('/', '/\n');
+/** The first folder stands on a line above, or long paths wouldn't fit. */
+const inLines = (path: string, note: string) => path.replace('/', `/${note}\n`);
 
-const Cell = ({ path, children }: { path: string; children: Blueprint }) => (
+const Cell = ({ path, note = '', children }: { path: string; note?: string; children: Blueprint }) => (
   <node width={CELL.width} height={CELL.height}>
     {children}
-    <Text y={-78} text={inLines(path)} size={13} lineHeight={15} align="center" color={colors.quiet} />
+    <Text y={-78} text={inLines(path, note)} size={13} lineHeight={15} align="center" color={colors.quiet} />
   </node>
 );
 
@@ -50,7 +50,7 @@ function PictureCell({ path }: { path: string }) {
   if (!picture) throw new Error(`there is no picture "${path}"`);
   const scale = Math.min(1, (CELL.width - 10) / picture.width, ROOM / picture.height);
   return (
-    <Cell path={path}>
+    <Cell path={path} note={`   ${picture.width} × ${picture.height}`}>
       <node y={10} width={picture.width * scale} height={picture.height * scale}>
         <Sprite picture={picture} />
       </node>
