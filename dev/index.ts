@@ -1,4 +1,5 @@
 import { folders } from 'virtual:prefabs';
+import { addTo } from '#src/data/config/maps.ts';
 
 /** Pages of their own for developers, by file: each exports `open(parent)`, which fills a node as large as the screen. */
 const pages = Object.keys(import.meta.glob('./pages/*.{ts,tsx}')).map((file) => file.replace(/^\.\/|\.tsx?$/g, ''));
@@ -16,7 +17,8 @@ Object.assign(chosen, Object.fromEntries(new URLSearchParams(location.search)));
 
 function listAll() {
   const wanted = everything.filter((path) => path.toLowerCase().includes(filter.value.toLowerCase()));
-  const groups = Map.groupBy(wanted, (path) => path.slice(0, path.lastIndexOf('/')));
+  const groups = new Map<string, string[]>();
+  for (const path of wanted) addTo(groups, path.slice(0, path.lastIndexOf('/')), path);
   list.replaceChildren(
     ...[...groups].flatMap(([folder, paths]) => [
       Object.assign(document.createElement('h2'), { textContent: folder }),
