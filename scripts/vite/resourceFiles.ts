@@ -22,6 +22,8 @@ const TYPES: Record<string, ResourceFile['type']> = {
   '.webm': 'video',
 };
 
+const typeOf = (file: string): ResourceFile['type'] | undefined => TYPES[extname(file).toLowerCase()];
+
 /** What the game must know of a file before it loads it. */
 async function measure(type: ResourceFile['type'], file: string): Promise<Partial<ResourceFile>> {
   if (type === 'json') return {};
@@ -43,7 +45,7 @@ const readTextFromDisk = (root: string) =>
 
 function reloadOnChange(server: ViteDevServer, folder: string) {
   const renew = (file: string) => {
-    if (!file.startsWith(folder) || !TYPES[extname(file)]) return;
+    if (!file.startsWith(folder) || !typeOf(file)) return;
     for (const { moduleGraph } of Object.values(server.environments)) {
       const list = moduleGraph.getModuleById(`\0${ID}`);
       if (list) moduleGraph.invalidateModule(list);
@@ -63,7 +65,7 @@ export const resourceFiles = (): Plugin => {
   async function list(complain: (text: string) => void): Promise<Omit<ResourceFile, 'url'>[]> {
     const folder = join(root, FOLDER);
     const files = filesIn(folder).map(async (place) => {
-      const type = TYPES[extname(place)];
+      const type = typeOf(place);
       if (!type) return [];
       try {
         return [{ type, path: place, ...(await measure(type, join(folder, place))) }];

@@ -28,7 +28,7 @@ test('files are found by path with what must be known of them; a broken one is n
   write('ui/关闭 1.svg', '<svg xmlns="http://www.w3.org/2000/svg" width="30" height="20"/>');
   write('ui/broken.png', 'not a picture');
   write('ui/notes.txt', 'nothing for the game');
-  write('sound/tick.wav', silence());
+  write('sound/tick.WAV', silence());
   write('standin/icons.json', '{}');
 
   const warn = vi.spyOn(console, 'warn').mockImplementation(() => {});
@@ -47,7 +47,7 @@ test('files are found by path with what must be known of them; a broken one is n
 
   expect(files).toEqual([
     { type: 'json', path: 'config/cards', url: '/resources/config/cards.json' },
-    { type: 'sound', path: 'sound/tick', url: '/resources/sound/tick.wav', seconds: 0.5 },
+    { type: 'sound', path: 'sound/tick', url: '/resources/sound/tick.WAV', seconds: 0.5 },
     { type: 'picture', path: 'ui/关闭 1', url: encodeURI('/resources/ui/关闭 1.svg'), width: 30, height: 20 },
   ]);
   expect(JSON.parse(await readText(files[0].url))).toEqual({ rows: [1, 2] });
