@@ -2,7 +2,7 @@ import { readdirSync, readFileSync } from 'node:fs';
 import { dirname, posix } from 'node:path';
 import { expect, test } from 'vitest';
 
-const ROOMS = ['src', 'resources', 'server', 'proto', 'e2e', 'bench', 'dev', 'scripts', 'docs'];
+const ROOMS = ['src', 'resources', 'server', 'proto', 'e2e', 'bench', 'dev', 'scripts', 'docs', 'public'];
 const files = [
   ...readdirSync('.'),
   ...ROOMS.flatMap((room) =>
