@@ -1,7 +1,8 @@
 import { beforeEach, describe, expect, test } from 'vitest';
-import { host } from '#engine';
+import { Button, host, stage } from '#engine';
 import { enterBattle, passUntil, startBattle } from '#src/battle/testing.ts';
-import { enter, enterLobby, pass, signIn, useGame } from '#src/testing.ts';
+import { nodesAt, TOUCH } from '#src/engine/input/hit.ts';
+import { enter, enterLobby, pass, shownBelow, signIn, useGame } from '#src/testing.ts';
 import { UNNAMED_WINDOWS, WindowPaths } from '#src/ui/window/windowPaths.ts';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
 import { adventure, beginRun } from './adventure.ts';
@@ -19,13 +20,33 @@ const PAIRS = 7;
 /** Registered names that stand for no window of this game. */
 const NO_WINDOWS: string[] = [WindowPaths.BattlingForceInfoWin, WindowPaths.LogoWin, WindowPaths.hotcheckWin];
 
+/** One whose cut-out is an island: the deepest, in the frame's own pixels. */
+const PHONE = { width: 852, height: 393 };
+const ISLAND = { x: PHONE.width / 2 - 44, ys: [-60, -40, -20, 0, 20, 40, 60] };
+
+/** The buttons of the window on top that would lie under the phone's island, held either way. */
+function buttonsUnderIsland(): string[] {
+  const shown = shownBelow(WinMgr.lastPopup ?? stage.world);
+  // One as large as the screen closes its window.
+  const buttons = shown.filter((node) => node.component(Button) && node.width < stage.world.width / 2);
+  const places = ISLAND.ys.flatMap((y) =>
+    [-ISLAND.x, ISLAND.x].map((x) => ({ x: x / stage.scale, y: y / stage.scale })),
+  );
+  const covered = new Set(places.flatMap((place) => nodesAt(place, TOUCH)));
+  return buttons.filter((button) => covered.has(button)).map(({ name }) => name);
+}
+
 /** Goes on after a fault; tells which windows have one. */
 function visitAll(stops: Stops): string[] {
   const home = openWindows().length;
   return Object.entries(stops).flatMap(([path, stop]) => {
     try {
-      for (const seconds of visit(path, stop)) pass(seconds);
-      return [];
+      const covered = new Set<string>();
+      for (const seconds of visit(path, stop)) {
+        pass(seconds);
+        if (host.isNative && isOnTop(path)) for (const name of buttonsUnderIsland()) covered.add(name);
+      }
+      return covered.size ? `${path}: ${[...covered]} would lie under a phone's island` : [];
     } catch (error) {
       for (; openWindows().length > home; pass(0.1)) WinMgr.closeWin();
       return `${path}: ${error}`;
@@ -55,6 +76,7 @@ test('every window is on the tour', () => {
 describe.each(['desktop', 'phone'] as const)('on a %s', (profile) => {
   beforeEach(() => {
     host.profile = profile;
+    if (profile === 'phone') stage.resize(PHONE.width, PHONE.height);
   });
 
   describe.each(['normal', 'rich'])('%s visits the windows', (account) => {
@@ -77,6 +99,6 @@ describe.each(['desktop', 'phone'] as const)('on a %s', (profile) => {
     enterBattle({ modeId, bans: true });
     passUntil(() => isOnTop(path));
     pass(1);
-    expect(brokenTexts()).toEqual([]);
+    expect([brokenTexts(), host.isNative ? buttonsUnderIsland() : []]).toEqual([[], []]);
   });
 });

@@ -1,4 +1,5 @@
 import { Animation, asset, type Children, type Clip, InputBlocker, Node, type Ref, ref, Sprite, Widget } from '#engine';
+import { WidgetPlatform } from '#src/shell/view/widgetPlatform.ts';
 import { WindowCover } from '#src/ui/window/windowCover.ts';
 import { sortChildren } from './element.ts';
 
@@ -19,6 +20,19 @@ const clipsOf = (growth: number): readonly Clip[] => [
 ];
 
 export const FillsParent = () => <Widget left={0} right={0} top={0} bottom={0} />;
+
+type SideMargins = { left?: number; right?: number; top?: number; bottom?: number; clearsIsland?: boolean };
+
+/** Keeps its node at a side of the screen, clear of a phone's notch. */
+export const AtSide = (margins: SideMargins) => (
+  <WidgetPlatform
+    {...margins}
+    leftPc={margins.left}
+    rightPc={margins.right}
+    topPc={margins.top}
+    bottomPc={margins.bottom}
+  />
+);
 
 /** Darkens all that lies behind its parent. */
 export const Dim = (props: { ref?: Ref<Node>; active?: boolean; opacity?: number }) => (

@@ -1,5 +1,4 @@
 import { asset, type Children, Label, type Node, type Ref, ref, Skeleton, Sprite } from '#engine';
-import { WidgetPlatform } from '#src/shell/view/widgetPlatform.ts';
 import { CommonBtn } from '#src/ui/controls/commonBtn.ts';
 import { BtnFunComp } from '#src/windows/lobby/btnFunComp.ts';
 import { ModeSpine } from '#src/windows/lobby/modeSpine.ts';
@@ -68,15 +67,4 @@ export const Ribbon = ({ ref: ribbon, label, text }: { ref?: Ref<Node>; label?: 
     <Sprite picture={asset('picture', 'kit/pill')} />
     <Text ref={label} text={text} size={14} color={colors.gain} />
   </node>
-);
-
-/** Keeps its node at a side of the screen, clear of a phone's notch. */
-export const AtSide = (margins: { left?: number; right?: number; top?: number; bottom?: number }) => (
-  <WidgetPlatform
-    {...margins}
-    leftPc={margins.left}
-    rightPc={margins.right}
-    topPc={margins.top}
-    bottomPc={margins.bottom}
-  />
 );

@@ -15,7 +15,7 @@ import type { CommonBtn } from '#src/ui/controls/commonBtn.ts';
 import { Backdrop, LoadedBackdrop } from './backdrop.tsx';
 import { BackButton } from './buttons.tsx';
 import { sortChildren } from './element.ts';
-import { WindowFrame } from './frame.tsx';
+import { AtSide, WindowFrame } from './frame.tsx';
 import { Heading } from './heading.tsx';
 
 export type FullWindowProps = {
@@ -45,7 +45,7 @@ export const WindowHeader = ({ title, heading, onBack, back }: HeaderProps) => (
     <Widget left={0} right={0} top={0} />
     <Sprite picture={asset('picture', 'kit/header')} />
     <node name="title" height={74}>
-      <Widget left={26} centerY={0} />
+      <AtSide left={26} />
       <Layout kind="row" spacing={8} align="center" fit="width" />
       <BackButton ref={back} name="back" onClick={onBack} />
       <Heading ref={heading} text={title} />
@@ -53,12 +53,17 @@ export const WindowHeader = ({ title, heading, onBack, back }: HeaderProps) => (
   </node>
 );
 
+/** Where a window has its panel: below the header, and right of the side tabs if there are any. */
+export const PanelPlace = ({ besideTabs = false }) => (
+  <AtSide left={besideTabs ? 240 : 30} right={30} top={96} bottom={18} clearsIsland />
+);
+
 type TabsPlaceProps = { ref?: Ref<Node>; top?: number; children: Children };
 
 /** Where a window has its side tabs: below the way back. */
 export const TabsPlace = ({ ref: place, top = 130, children }: TabsPlaceProps) => (
   <node ref={place} name="tabs" width={206}>
-    <Widget left={0} top={top} />
+    <AtSide left={0} top={top} clearsIsland />
     {children}
   </node>
 );
@@ -73,7 +78,7 @@ export const FullWindow = ({ name, title, onBack, back, ground, tabs, headerTabs
     <Backdrop picture="popup/bg/bg" />
     {ground !== undefined && <LoadedBackdrop picture={ground} />}
     <node name="panel" width={tabs ? 1330 : 1540} height={786}>
-      <Widget left={tabs ? 240 : 30} right={30} top={96} bottom={18} />
+      <PanelPlace besideTabs={!!tabs} />
       <Sprite picture={asset('picture', 'kit/panel')} />
       {sortChildren(children).nodes}
     </node>

@@ -6,6 +6,7 @@ import {
   LoadedBackdrop,
   LoadedPicture,
   NextPage,
+  PanelPlace,
   PreviousPage,
   PrimaryButton,
   SideTabs,
@@ -54,7 +55,7 @@ export default () => {
     >
       <LoadedBackdrop picture="popup/bg_workshop" />
       <node name="panel" width={1330} height={786}>
-        <Widget left={240} right={30} top={96} bottom={18} />
+        <PanelPlace besideTabs />
         <node ref={heroes.heroNode} name="heroes" y={-10} {...STAGE}>
           <LoadedPicture ref={heroes.tabImg} name="tabImg" y={326} width={900} height={120} />
           <FixedPicture path="kit/workshop/arcade" width={1040} height={560} />

@@ -1,5 +1,5 @@
 import { expect, onTestFinished, test } from 'vitest';
-import { host, instantiate, Node, ref, stage, Widget } from '#engine';
+import { host, instantiate, Node, ref, stage, step, Widget } from '#engine';
 import { layer, useBareScene } from '#src/ui/testing.tsx';
 import { NotchScreenAdapter } from './notchScreenAdapter.ts';
 
@@ -28,4 +28,10 @@ test.each([
   );
   layer('content').addChild(screen);
   expect(screen.children.map(({ x }) => x)).toEqual(moves);
+  stage.resize(900, 2000);
+  step();
+  const upright = screen.children.map(({ x }) => x);
+  stage.resize(2000, 900);
+  step();
+  expect([upright, screen.children.map(({ x }) => x)]).toEqual([[0, 0, 0, 0], moves]);
 });

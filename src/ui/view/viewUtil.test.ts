@@ -118,6 +118,9 @@ describe('frames', () => {
     const widget = Object.assign(corner.addComponent(WidgetPlatform), { left: 20, top: 30, rightPc: 5, topPc: 7 });
     stage.world.addChild(corner);
     expect([corner.x + width / 2, 450 - corner.y, widget.right]).toEqual([left, top, undefined]);
+    stage.resize(450, 900);
+    stage.resize(width, 900);
+    expect(widget.left).toBe(left);
   });
 });
 

@@ -1,5 +1,6 @@
-import { asset, call, Label, Layout, Node, ProgressBar, type Ref, ref, Sprite, Widget } from '#engine';
+import { asset, call, Label, Layout, Node, ProgressBar, type Ref, ref, Sprite } from '#engine';
 import {
+  AtSide,
   colors,
   FillsParent,
   LoadedSkeleton,
@@ -94,7 +95,7 @@ export default () => {
       <FillsParent />
       <HeroSpiritAttributeComp ref={comp} {...parts} />
       <node name="panel" {...PANEL}>
-        <Widget right={36} top={94} />
+        <AtSide right={36} top={94} />
         <Sprite picture={asset('picture', 'kit/panel')} />
         <ScrollList
           ref={parts.listCtrl}
@@ -115,7 +116,7 @@ export default () => {
         <Level ref={parts.levelView} />
       </node>
       <node name="steps" width={SKILL_WIDTH + 64} height={0}>
-        <Widget right={PANEL.width + 44} top={110} />
+        <AtSide right={PANEL.width + 44} top={110} />
         <SpiritSkillNote ref={parts.skiIlUpgradeView} />
       </node>
     </node>

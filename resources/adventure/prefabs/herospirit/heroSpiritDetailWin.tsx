@@ -1,5 +1,6 @@
 import { asset, call, Label, Layout, Node, ref, Sprite, Widget } from '#engine';
 import {
+  AtSide,
   colors,
   FillsParent,
   FullPicture,
@@ -56,7 +57,7 @@ export default () => {
           <SideTabs ref={parts.tabGroup} />
         </TabsPlace>
         <node ref={parts.nameplate} name="nameplate" width={330} height={84}>
-          <Widget left={250} bottom={36} />
+          <AtSide left={250} bottom={36} />
           <Sprite picture={asset('picture', 'kit/panel')} />
           <node height={80}>
             <Layout kind="row" spacing={16} align="center" fit="width" />
@@ -67,7 +68,7 @@ export default () => {
           </node>
         </node>
         <node name="buttons" anchorX={0} height={108}>
-          <Widget left={24} bottom={22} />
+          <AtSide left={24} bottom={22} />
           <Layout kind="row" spacing={8} fit="width" />
           <node ref={parts.btnRemodeling} width={100} height={108}>
             <RoundButton

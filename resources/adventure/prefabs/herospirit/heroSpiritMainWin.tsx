@@ -1,5 +1,6 @@
 import { asset, call, Layout, ref, Sprite, Widget } from '#engine';
 import {
+  AtSide,
   FillsParent,
   LoadedBackdrop,
   PrimaryButton,
@@ -64,7 +65,7 @@ export default () => {
       </node>
       <WindowHeader title={words_ch.adventure_spirits} onBack={call(win, 'onClose')} />
       <node name="way" width={202} height={56}>
-        <Widget right={40} top={9} />
+        <AtSide right={40} top={9} />
         <PrimaryButton name="recruit" height={56} label={words_ch.spirit_summon} onClick={call(win, 'onClickRecurit')}>
           <WarningDot warningType={UserDataWarningType.heroSpiritRecruit} />
         </PrimaryButton>

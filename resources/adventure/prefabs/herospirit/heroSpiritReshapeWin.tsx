@@ -1,5 +1,6 @@
 import { asset, call, Label, Layout, Node, ref, Sprite, Widget } from '#engine';
 import {
+  AtSide,
   colors,
   FillsParent,
   FullPicture,
@@ -47,7 +48,7 @@ export default () => {
         <FillsParent />
         <FullPicture ref={parts.heroImg} />
         <node name="candidates" width={CANDIDATES}>
-          <Widget left={24} top={84} bottom={0} />
+          <AtSide left={24} top={84} bottom={0} />
           <node name="boxes" anchorX={0} height={44}>
             <Widget left={16} top={10} />
             <Layout kind="row" spacing={26} fit="width" />
@@ -68,7 +69,7 @@ export default () => {
           </ScrollList>
         </node>
         <node name="about" {...PANEL}>
-          <Widget right={36} top={94} />
+          <AtSide right={36} top={94} />
           <Sprite picture={asset('picture', 'kit/panel')} />
           <node y={226} height={50}>
             <Layout kind="row" spacing={16} align="center" fit="width" />
@@ -100,7 +101,7 @@ export default () => {
           </node>
         </node>
         <node ref={parts.rule} name="rule" active={false} width={720} height={310}>
-          <Widget right={40} top={84} />
+          <AtSide right={40} top={84} />
           <Sprite picture={asset('picture', 'kit/note')} />
           <Text y={112} text={words_ch.spirit_rules_title} size={28} color={colors.title} />
           <Text
@@ -117,7 +118,7 @@ export default () => {
       </node>
       <WindowHeader title={words_ch.spirit_reshapes} onBack={call(win, 'onClose')} />
       <node name="help" width={56} height={56}>
-        <Widget right={40} top={9} />
+        <AtSide right={40} top={9} />
         <PillButton name="rules" asks x={0} onClick={call(win, 'clickRule')} />
       </node>
     </WindowFrame>

@@ -1,5 +1,5 @@
-import { asset, Label, ref, Sprite, Widget } from '#engine';
-import { colors, FillsParent, Heading, Text } from '#kit';
+import { asset, Label, ref, Sprite } from '#engine';
+import { AtSide, colors, FillsParent, Heading, Text } from '#kit';
 import { words_ch } from '#src/shell/words.ts';
 import { HeroSpiritStoryComp } from '#src/windows/adventure/spirits/heroSpiritStoryComp.ts';
 
@@ -12,7 +12,7 @@ export default () => {
       <FillsParent />
       <HeroSpiritStoryComp {...parts} />
       <node name="panel" {...PANEL}>
-        <Widget right={36} top={94} />
+        <AtSide right={36} top={94} />
         <Sprite picture={asset('picture', 'kit/panel')} />
         <node y={118}>
           <Heading text={words_ch.herospiritdetail_2} />

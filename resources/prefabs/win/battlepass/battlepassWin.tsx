@@ -1,5 +1,6 @@
 import { asset, call, Label, Node, type Ref, RichText, ref, Sprite, Widget } from '#engine';
 import {
+  AtSide,
   colors,
   Effect,
   FillsParent,
@@ -7,6 +8,7 @@ import {
   HeaderTabs,
   LoadedBackdrop,
   LoadedPicture,
+  PanelPlace,
   PlainButton,
   PrimaryButton,
   ScrollList,
@@ -44,7 +46,7 @@ function Level({ ref: panel, onBuy }: { ref: Ref<LevelPanel>; onBuy: ReturnType<
   };
   return (
     <node name="levelPanel" {...SIDE}>
-      <Widget left={60} top={92} />
+      <AtSide left={60} top={92} />
       <LevelPanel ref={panel} {...parts} />
       <FixedPicture path="kit/halo" x={-170} y={30} width={230} height={230} />
       <FixedPicture path="base/baseui/bg_reward2" x={-170} y={30} width={150} height={150} />
@@ -73,7 +75,7 @@ type AdvanceProps = { ref: Ref<Node>; onBuy: ReturnType<typeof call>; onMore: Re
 /** What the advance pass is, and the way to it. */
 const Advance = ({ ref: buy, onBuy, onMore }: AdvanceProps) => (
   <node name="advance" {...SIDE}>
-    <Widget right={60} top={92} />
+    <AtSide right={60} top={92} />
     <FixedPicture path="resruntime/battlepass/bg_huodong_biaoti" y={80} width={420} height={110} />
     <node y={-8}>
       <PlainButton name="more" width={240} label={words_ch.btl_viewMorePrize} onClick={onMore} />
@@ -97,7 +99,7 @@ function Track({ ref: track, onGetAll }: { ref: Ref<LevelTrack>; onGetAll: Retur
   const cells = { itemWidth: LEVEL_SIZE.width, itemHeight: LEVEL_SIZE.height, spacingx: 0, spacingy: 0 };
   return (
     <node name="track" active={false} {...GROUND}>
-      <Widget left={30} right={30} bottom={16} />
+      <AtSide left={30} right={30} bottom={16} />
       <Sprite picture={asset('picture', 'kit/panel')} />
       <LevelTrack ref={track} {...parts} />
       <RowName text={words_ch.l_passBase} y={98} color={colors.text} />
@@ -155,11 +157,11 @@ export default () => {
         </node>
         <Track ref={parts.track} onGetAll={call(win, 'getAllClick')} />
         <node ref={parts.taskNode} name="tasks" active={false} {...GROUND}>
-          <Widget left={30} right={30} bottom={16} />
+          <AtSide left={30} right={30} bottom={16} />
           <Sprite picture={asset('picture', 'kit/panel')} />
         </node>
         <node ref={parts.shopNode} name="shop" active={false}>
-          <Widget left={30} right={30} top={96} bottom={18} />
+          <PanelPlace />
           <Sprite picture={asset('picture', 'kit/panel')} />
         </node>
       </node>

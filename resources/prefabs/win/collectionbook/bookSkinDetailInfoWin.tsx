@@ -1,5 +1,5 @@
-import { asset, call, Label, Layout, ref, Sprite, Widget } from '#engine';
-import { Compose, colors, FillsParent, SkinScene, SkinTales, Text, WindowFrame, WindowHeader } from '#kit';
+import { asset, call, Label, Layout, ref, Sprite } from '#engine';
+import { AtSide, Compose, colors, FillsParent, SkinScene, SkinTales, Text, WindowFrame, WindowHeader } from '#kit';
 import { words_ch } from '#src/shell/words.ts';
 import { ComposeViewComp } from '#src/ui/items/composeViewComp.ts';
 import { BookSkinDetailInfoWin } from '#src/windows/collection/books/bookSkinDetailInfoWin.ts';
@@ -25,7 +25,7 @@ export default () => {
         <FillsParent />
         <SkinScene ref={parts.scene} />
         <node name="names" anchorX={0} width={200}>
-          <Widget left={70} top={130} />
+          <AtSide left={70} top={130} />
           <Layout kind="column" spacing={16} align="center" fit="height" />
           <Text ref={parts.bookName} size={24} color={colors.soft} outline={1.5} addFontSize={2} />
           <node width={56} height={56}>
@@ -37,7 +37,7 @@ export default () => {
           </node>
         </node>
         <node name="plate" anchorY={1} width={COLUMN + 60}>
-          <Widget right={40} top={130} />
+          <AtSide right={40} top={130} />
           <Sprite picture={asset('picture', 'kit/panel')} />
           <Layout kind="column" padding={{ top: 24, bottom: 30 }} fit="height" />
           <SkinTales ref={parts.texts} width={COLUMN} />

@@ -1,5 +1,6 @@
-import { asset, call, Label, Layout, Node, type Ref, ref, ScrollView, Sprite, Widget } from '#engine';
+import { asset, call, Label, Layout, Node, type Ref, ref, ScrollView, Sprite } from '#engine';
 import {
+  AtSide,
   AttributePlate,
   Backdrop,
   Compose,
@@ -70,13 +71,13 @@ export default () => {
         <Compose ref={parts.composeComp} x={-180} y={-226} active={false} />
       </node>
       <node name="book" anchorX={0} width={240}>
-        <Widget left={40} top={112} />
+        <AtSide left={40} top={112} />
         <Layout kind="column" spacing={18} align="start" fit="height" />
         <Text ref={parts.bookName} size={34} color={colors.title} outline={1.5} />
         <QuestStrip ref={parts.questRewards} isVertical space={30} />
       </node>
       <node ref={parts.plate} name="plate" {...PLATE}>
-        <Widget right={40} top={110} />
+        <AtSide right={40} top={110} />
         <Sprite picture={asset('picture', 'kit/note')} />
         <node y={298} {...NAME}>
           <RareGlow ref={parts.rareNode} {...NAME} />

@@ -1,5 +1,5 @@
-import { asset, call, Label, Layout, Node, ref, Sprite, Widget } from '#engine';
-import { colors, FillsParent, PageDots, Rule, ScrollList, SignButton, Text } from '#kit';
+import { asset, call, Label, Layout, Node, ref, Sprite } from '#engine';
+import { AtSide, colors, FillsParent, PageDots, Rule, ScrollList, SignButton, Text } from '#kit';
 import { PageComp } from '#src/ui/controls/pageComp.ts';
 import { ListViewCtrl } from '#src/ui/lists/listViewCtrl.ts';
 import { CollectionView } from '#src/windows/collection/collectionView.ts';
@@ -24,7 +24,7 @@ export default () => {
       <FillsParent />
       <CollectionView ref={view} {...parts} />
       <node name="book" {...PANEL}>
-        <Widget right={24} top={100} />
+        <AtSide right={24} top={100} />
         <Sprite picture={asset('picture', 'kit/panel')} />
         <Text ref={parts.collectionName} y={340} size={32} color={colors.title} outline={1.5} />
         <Text ref={parts.collectionLabel} y={300} size={21} color={colors.soft} />

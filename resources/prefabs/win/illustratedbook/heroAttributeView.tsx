@@ -1,5 +1,5 @@
-import { asset, Label, Layout, Node, type Ref, RichText, ref, Sprite, Widget } from '#engine';
-import { colors, FillsParent, RareGlow, Rule, ScrollArea, SignedValue, Text, TopTabs } from '#kit';
+import { asset, Label, Layout, Node, type Ref, RichText, ref, Sprite } from '#engine';
+import { AtSide, colors, FillsParent, RareGlow, Rule, ScrollArea, SignedValue, Text, TopTabs } from '#kit';
 import { words_ch } from '#src/shell/words.ts';
 import { TabGroup } from '#src/ui/controls/tabGroup.ts';
 import { LabelSizeChangeComponent } from '#src/ui/display/labelSizeChangeComponent.ts';
@@ -89,7 +89,7 @@ export default ({ ref: view }: { ref?: Ref<HeroAttributeComp> } = {}) => {
         </node>
       </node>
       <node ref={parts.rightNode} name="right" y={60}>
-        <Widget right={PANEL.width + 40} />
+        <AtSide right={PANEL.width + 40} />
         {/* It hangs to the right of its holder, so that role creation's margin leaves the middle to the hero. */}
         <node name="panel" x={PANEL.width / 2} y={-100} {...PANEL}>
           <Sprite picture={asset('picture', 'kit/panel')} />

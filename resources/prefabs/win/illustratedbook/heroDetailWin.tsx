@@ -1,5 +1,15 @@
-import { call, Layout, Node, ref, Widget } from '#engine';
-import { Compose, FillsParent, RoundButton, SideTabs, SkinScene, TabsPlace, WindowFrame, WindowHeader } from '#kit';
+import { call, Layout, Node, ref } from '#engine';
+import {
+  AtSide,
+  Compose,
+  FillsParent,
+  RoundButton,
+  SideTabs,
+  SkinScene,
+  TabsPlace,
+  WindowFrame,
+  WindowHeader,
+} from '#kit';
 import { words_ch } from '#src/shell/words.ts';
 import { TabGroup } from '#src/ui/controls/tabGroup.ts';
 import { ComposeViewComp } from '#src/ui/items/composeViewComp.ts';
@@ -39,7 +49,7 @@ export default () => {
           <SideTabs ref={parts.tabGroup} />
         </TabsPlace>
         <node name="buttons" anchorX={0} height={108}>
-          <Widget left={28} bottom={22} />
+          <AtSide left={28} bottom={22} />
           <Layout kind="row" spacing={10} fit="width" />
           <node ref={parts.btnHeroLook} width={100} height={108}>
             <RoundButton label={words_ch.hero_look} picture="kit/collection/look" onClick={call(win, 'showHeroSkin')} />

@@ -1,5 +1,5 @@
-import { call, Label, ref, Widget } from '#engine';
-import { BackButton, colors, FillsParent, FullPicture, Text, WindowFrame } from '#kit';
+import { call, Label, ref } from '#engine';
+import { AtSide, BackButton, colors, FillsParent, FullPicture, Text, WindowFrame } from '#kit';
 import { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
 import { HeroFullSkinWin } from '#src/windows/collection/heroFullSkinWin.ts';
 
@@ -14,7 +14,7 @@ export default () => {
         <FullPicture ref={parts.skinImg} loading={loading} />
         <Text ref={loading} size={26} color={colors.soft} />
         <node width={48} height={48}>
-          <Widget left={26} top={13} />
+          <AtSide left={26} top={13} />
           <BackButton name="back" onClick={call(win, 'onClose')} />
         </node>
       </node>

@@ -1,5 +1,5 @@
-import { asset, call, Label, Layout, Node, ref, Sprite, Widget } from '#engine';
-import { colors, FillsParent, PrimaryButton, Rule, SkinTales, Text } from '#kit';
+import { asset, call, Label, Layout, Node, ref, Sprite } from '#engine';
+import { AtSide, colors, FillsParent, PrimaryButton, Rule, SkinTales, Text } from '#kit';
 import { words_ch } from '#src/shell/words.ts';
 import { HeroSkinInfoView } from '#src/windows/collection/skins/heroSkinInfoView.ts';
 import { SkinTexts } from '#src/windows/collection/skins/skinTexts.ts';
@@ -29,7 +29,7 @@ export default () => {
         <HeroSkinSlideComp ref={parts.heroSkinSlide} spacingx={14} sideScale={0.85} />
       </node>
       <node name="plate" anchorY={1} width={PLATE}>
-        <Widget right={MARGIN} top={104} />
+        <AtSide right={MARGIN} top={104} />
         <Sprite picture={asset('picture', 'kit/panel')} />
         <Layout kind="column" spacing={14} padding={{ top: 24, bottom: 30 }} fit="height" />
         <node width={COLUMN} height={48}>
@@ -46,7 +46,7 @@ export default () => {
         <SkinTales ref={parts.texts} width={COLUMN} />
       </node>
       <node ref={parts.useSkinnode} name="use" active={false} width={232} height={66}>
-        <Widget right={MARGIN + (PLATE - 232) / 2} bottom={14} />
+        <AtSide right={MARGIN + (PLATE - 232) / 2} bottom={14} />
         <PrimaryButton label={words_ch.use} width={232} onClick={call(view, 'useSkinClick')} />
       </node>
     </node>

@@ -1,5 +1,6 @@
-import { Animation, type Clip, call, Label, Layout, Node, type Ref, RichText, ref, Sprite, Widget } from '#engine';
+import { Animation, type Clip, call, Label, Layout, Node, type Ref, RichText, ref, Sprite } from '#engine';
 import {
+  AtSide,
   Backdrop,
   colors,
   DropDown,
@@ -108,17 +109,17 @@ export default () => {
             <SideTabs ref={filters.tabGroup} />
           </TabsPlace>
           <ScrollList ref={list.ctrl} list={{ itemWidth: 191, itemHeight: 266 }}>
-            <Widget left={246} right={22} top={158} bottom={0} />
+            <AtSide left={246} right={22} top={158} bottom={0} />
           </ScrollList>
           <node name="boxes" anchorX={1} height={44}>
-            <Widget right={46} top={94} />
+            <AtSide right={46} top={94} />
             <Layout kind="row" spacing={26} fit="width" />
             <TickBox ref={boxes.newBox} label={words_ch.book_new} value={BookFilterTag.New} onClick={tick} />
             <TickBox ref={boxes.ownBox} label={words_ch.book_owned} value={BookFilterTag.Own} onClick={tick} />
             <TickBox ref={boxes.notOwnBox} label={words_ch.book_notOwned} value={BookFilterTag.notOwn} onClick={tick} />
           </node>
           <node name="drops" anchorX={0} height={44}>
-            <Widget left={248} top={94} />
+            <AtSide left={248} top={94} />
             <Layout kind="row" spacing={14} fit="width" />
             <DropDown ref={filters.qualityBox} name="qualities" width={216} />
             <DropDown ref={filters.tagBox} name="tags" width={196} />

@@ -1,5 +1,16 @@
 import { asset, call, Label, Layout, Node, ref, Sprite, Widget } from '#engine';
-import { Compose, colors, FillsParent, SideTabs, SkinScene, TabsPlace, Text, WindowFrame, WindowHeader } from '#kit';
+import {
+  AtSide,
+  Compose,
+  colors,
+  FillsParent,
+  SideTabs,
+  SkinScene,
+  TabsPlace,
+  Text,
+  WindowFrame,
+  WindowHeader,
+} from '#kit';
 import { words_ch } from '#src/shell/words.ts';
 import { TabGroup } from '#src/ui/controls/tabGroup.ts';
 import { ComposeViewComp } from '#src/ui/items/composeViewComp.ts';
@@ -46,7 +57,7 @@ export default () => {
           <SideTabs ref={parts.tabGroup} />
         </TabsPlace>
         <node name="status" anchorX={0} anchorY={1}>
-          <Widget left={240} top={100} />
+          <AtSide left={240} top={100} />
           <Layout kind="column" spacing={14} align="start" fit="both" />
           <node ref={parts.heading} name="heading" height={56}>
             <Layout kind="row" spacing={14} align="center" fit="width" />
@@ -60,7 +71,7 @@ export default () => {
           </node>
         </node>
         <node name="offer" width={232} height={66}>
-          <Widget right={168} bottom={14} />
+          <AtSide right={168} bottom={14} />
           <Compose ref={parts.composeComp} active={false} />
         </node>
       </node>

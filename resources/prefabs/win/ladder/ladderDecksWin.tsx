@@ -1,5 +1,5 @@
 import { asset, call, InputBlocker, Node, ref, Sprite, Widget } from '#engine';
-import { CloseButton, Heading, PlainButton, ScrollList, WindowFrame } from '#kit';
+import { AtSide, CloseButton, Heading, PlainButton, ScrollList, WindowFrame } from '#kit';
 import { words_ch } from '#src/shell/words.ts';
 import { ListViewCtrl } from '#src/ui/lists/listViewCtrl.ts';
 import { LadderDecksWin } from '#src/windows/ladder/decks/ladderDecksWin.ts';
@@ -10,11 +10,11 @@ const PITCH = { itemWidth: LADDER_SLOT_SIZE.width, itemHeight: LADDER_SLOT_SIZE.
 
 export default () => {
   const win = ref(LadderDecksWin);
-  const parts = { content: ref(Node), ctrl: ref(ListViewCtrl) };
+  const parts = { panel: ref(Node), content: ref(Node), ctrl: ref(ListViewCtrl) };
   return (
     <WindowFrame name="ladderDecksWin" growth={0} content={<LadderDecksWin ref={win} {...parts} />}>
-      <node name="panel">
-        <Widget left={0} right={0} top={0} bottom={0} />
+      <node ref={parts.panel} name="panel">
+        <AtSide left={0} right={0} top={0} bottom={0} />
         <node ref={parts.content} name="content" x={800} anchorX={0} width={WIDTH} height={900}>
           <Widget top={0} bottom={0} />
           <InputBlocker />

@@ -29,7 +29,7 @@ function Modes({ ref: list }: { ref: Ref<ModeList> }) {
   return (
     <ScrollArea ref={parts.scrollView} name="modes" width={LIST_WIDTH}>
       {/* The chat stays below it. */}
-      <WidgetPlatform left={14} leftPc={14} top={88} topPc={88} bottom={124} bottomPc={210} />
+      <WidgetPlatform left={14} leftPc={14} top={88} topPc={88} bottom={124} bottomPc={210} clearsIsland />
       <ModeList ref={list} {...parts} />
       <node ref={parts.sheet} width={MODE_BUTTON.width}>
         <FixedPicture ref={parts.selectedBorder} active={false} {...MODE_BUTTON} path="kit/ladder/tabOn" />

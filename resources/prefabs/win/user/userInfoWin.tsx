@@ -1,5 +1,5 @@
-import { asset, call, Node, ref, Sprite, Widget } from '#engine';
-import { Backdrop, FillsParent, SideTabs, TabsPlace, WindowFrame, WindowHeader } from '#kit';
+import { asset, call, Node, ref, Sprite } from '#engine';
+import { Backdrop, FillsParent, PanelPlace, SideTabs, TabsPlace, WindowFrame, WindowHeader } from '#kit';
 import { words_ch } from '#src/shell/words.ts';
 import { TabGroup } from '#src/ui/controls/tabGroup.ts';
 import { UserInfoViewCtrl } from '#src/windows/profile/info/userInfoViewCtrl.ts';
@@ -28,7 +28,7 @@ export default () => {
           <UserInfoViewCtrl ref={parts.userInfoViewCtrl} />
         </node>
         <node name="pages">
-          <Widget left={240} right={30} top={96} bottom={18} />
+          <PanelPlace besideTabs />
           <node ref={parts.ground} name="ground" active={false}>
             <FillsParent />
             <Sprite picture={asset('picture', 'kit/panel')} />

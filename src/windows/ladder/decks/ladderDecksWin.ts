@@ -13,6 +13,8 @@ const SLIDE_SECONDS = 0.3;
 
 /** The decks of one ladder and season, on a panel that slides in from the right. */
 export class LadderDecksWin extends BaseWindow {
+  /** The screen beside a notch. */
+  panel!: Node;
   /** Hangs at its left edge. */
   content!: Node;
   ctrl!: ListViewCtrl;
@@ -72,7 +74,7 @@ export class LadderDecksWin extends BaseWindow {
     return Math.floor(this.node.width / 2);
   }
   private get inside(): number {
-    return this.outside - this.content.width;
+    return Math.floor(this.panel.width / 2) - this.content.width;
   }
 
   private onDecksChange() {

@@ -161,7 +161,7 @@ export default () => {
       <ChatWin ref={win} {...parts} />
       <Dim />
       <node name="edge" width={WIDTH} height={900}>
-        <WidgetPlatform left={0} top={0} bottom={0} />
+        <WidgetPlatform left={0} top={0} bottom={0} clearsIsland />
         <node name="panel" width={WIDTH} height={900}>
           <Widget top={0} bottom={0} />
           {/* A drawer: its ground runs on below a notch and out of the screen. */}
