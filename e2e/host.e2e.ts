@@ -64,6 +64,26 @@ test('music is heard from the first touch on, and ends a full length later', asy
   expect(await game.page.evaluate('heard[0]')).toBeGreaterThan(Number(touched) + 450);
 });
 
+test('a touch brings back the sound that a phone call has stopped', async () => {
+  const game = await openGame({ path: 'bench/empty.html' });
+  await run(
+    game.page,
+    `window.AudioContext = class extends AudioContext {
+      constructor(options) {
+        super(options);
+        window.context = this;
+      }
+    };
+    startSound();`,
+  );
+  const state = () => game.page.evaluate('window.context?.state');
+  await game.tap({ x: 0, y: 0 });
+  await expect.poll(state).toBe('running');
+  await game.page.evaluate('context.suspend()');
+  await game.tap({ x: 0, y: 0 });
+  await expect.poll(state).toBe('running');
+});
+
 /** Makes the game one of Steam or TapTap, and notes the client event by which that platform answers. */
 const becomePlatform = (game: GamePage, value: number, event: string) =>
   game.inGame(

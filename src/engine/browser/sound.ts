@@ -8,8 +8,8 @@ const SAMPLE_RATE = 44_100;
 const KEPT_SECONDS = 240;
 /** Short enough for the ear to miss, long enough that a sound which ends early doesn't crack. */
 const FADE_SECONDS = 0.015;
-/** What a browser may take for the player's first touch or key. */
-const WAKING_EVENTS = ['pointerdown', 'pointerup', 'keydown'] as const;
+/** What a browser may take for the player's touch or key. */
+const WAKING_EVENTS = ['pointerdown', 'pointerup', 'touchend', 'keydown'] as const;
 /** Milliseconds after the first touch: to make the music takes a while, and what was touched answers first. */
 const WAKING_TIME = 500;
 
@@ -67,7 +67,7 @@ class WebSound implements SoundOutput {
   private readonly prepared = new Map<SoundAsset, Promise<AudioBuffer>>();
 
   constructor() {
-    for (const event of WAKING_EVENTS) addEventListener(event, this.onFirstTouch, true);
+    for (const event of WAKING_EVENTS) addEventListener(event, this.onTouch, true);
     // A phone that does something else has to be silent; on a desktop the game may call its player back.
     host.on('hide', () => this.setLoud(!host.isNative));
     host.on('show', () => this.setLoud(true));
@@ -89,10 +89,10 @@ class WebSound implements SoundOutput {
     return this.speakers && this.play(sound, volume, 0);
   }
 
-  private readonly onFirstTouch = () => {
+  private readonly onTouch = () => {
     // A finger that comes down may still become a drag: browsers wait for its release.
     if (navigator.userActivation && !navigator.userActivation.isActive) return;
-    for (const event of WAKING_EVENTS) removeEventListener(event, this.onFirstTouch, true);
+    if (this.speakers) return this.resume();
     const context = new AudioContext({ latencyHint: 'interactive' });
     const speakers = new GainNode(context);
     speakers.connect(context.destination);
@@ -104,8 +104,13 @@ class WebSound implements SoundOutput {
   private setLoud(isLoud: boolean) {
     if (!this.speakers) return;
     this.speakers.gain.value = isLoud ? 1 : 0;
-    // A phone call or another app may have taken the sound away.
-    if (isLoud) (this.speakers.context as AudioContext).resume().catch((error) => log.warn(`no sound: ${error}`));
+    if (isLoud) this.resume();
+  }
+
+  /** A call, a locked screen or another app may have taken the sound away. Some phones give it back only inside a touch. */
+  private resume() {
+    const context = this.speakers?.context as AudioContext | undefined;
+    if (context && context.state !== 'running') context.resume().catch((error) => log.warn(`no sound: ${error}`));
   }
 
   private prepare(sound: SoundAsset): Promise<AudioBuffer> {
