@@ -45,6 +45,18 @@ test('a finger opens the keyboard inside its own event, and Chinese is typed in 
   expect(await page.locator('input').count()).toBe(0);
 });
 
+test('a keyboard that makes the page lower leaves the game as large, and the text above its edge', async () => {
+  const game = await openControls();
+  const height = () => game.inGame(({ stage }) => stage.frame.height);
+  await game.tapOn('nickname');
+  await game.page.setViewportSize({ width: 1600, height: 300 });
+  await expect.poll(async () => (await game.page.locator('input').boundingBox())?.y).toBe(300 - 52);
+  expect(await height()).toBe(900);
+  // A page that stays so is a smaller window.
+  await game.page.keyboard.press('Enter');
+  await expect.poll(height).toBe(300);
+});
+
 test('a finger chooses and slides, and what is disabled reports nothing', async () => {
   const game = await openControls();
   await game.tapOn('皮肤');

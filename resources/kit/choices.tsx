@@ -154,6 +154,7 @@ export function Counter({ ref: counter = ref(CountSelect), showMax, showStep, ..
         align="center"
         placeholder=""
         maxLength={6}
+        expects="number"
         changes={call(counter, 'inputChanged')}
         ends={call(counter, 'updateView')}
       />

@@ -17,14 +17,17 @@ import {
 import { colors } from './colors.ts';
 import type { ElementProps } from './element.ts';
 
-type FieldAttributes = Pick<Attributes<EditBox>, 'maxLength' | 'multiline' | 'digitsOnly' | 'changes' | 'ends'>;
+type FieldAttributes = Pick<
+  Attributes<EditBox>,
+  'maxLength' | 'multiline' | 'digitsOnly' | 'expects' | 'changes' | 'ends'
+>;
 export type TextFieldProps = ElementProps &
   FieldAttributes & { ref?: Ref<EditBox>; placeholder: string; align?: TextAlign; size?: number };
 
 /** A box for a text that the player writes. */
 export function TextField(props: TextFieldProps) {
   const { ref: box, placeholder, maxLength, multiline, changes, ends, width = 400, height = 52, ...rest } = props;
-  const { align, size = 20, digitsOnly, children, ...place } = rest;
+  const { align, size = 20, digitsOnly, expects, children, ...place } = rest;
   const label = ref(Label);
   const hint = ref(Label);
   const inner = { width: width - 36, height: height - 16 };
@@ -41,6 +44,7 @@ export function TextField(props: TextFieldProps) {
         maxLength={maxLength}
         multiline={multiline}
         digitsOnly={digitsOnly}
+        expects={expects}
         changes={changes}
         ends={ends}
       />

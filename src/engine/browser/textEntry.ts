@@ -1,8 +1,28 @@
-import { type EditBox, editTapped, type FieldEvents, setTextFields, type TextField } from '../controls/editBox.ts';
+import {
+  type EditBox,
+  type Expected,
+  editTapped,
+  type FieldEvents,
+  setTextFields,
+  type TextField,
+} from '../controls/editBox.ts';
 import { colorText } from '../core/color.ts';
+import { host } from '../host/host.ts';
 import { localBox, worldMatrix } from '../tree/space.ts';
 import { stage } from '../tree/stage.ts';
 import { designPlace } from './pointer.ts';
+
+/** The keyboard of a phone for each, and what it may fill in by itself. */
+const KEYBOARDS: Record<Expected, Partial<HTMLInputElement>> = {
+  text: {},
+  number: { inputMode: 'numeric' },
+  phoneNumber: { inputMode: 'tel', autocomplete: 'tel' },
+  smsCode: { inputMode: 'numeric', autocomplete: 'one-time-code' },
+};
+/** Behind a text that a keyboard has lifted out of its box. */
+const GROUND = '#10131c';
+/** Milliseconds until a phone's keyboard has gone. */
+const KEYBOARD_LEAVES = 500;
 
 /** Lets players type into the boxes of the canvas: through a real input, for the sake of input methods and keyboards. */
 export function startTextEntry(canvas: HTMLElement) {
@@ -28,7 +48,8 @@ function openField(canvas: HTMLElement, box: EditBox, events: FieldEvents): Text
   element.value = box.text;
   element.autocomplete = 'off';
   element.spellcheck = false;
-  if (box.digitsOnly) element.inputMode = 'numeric';
+  element.enterKeyHint = box.node.listens('entered') ? 'send' : 'done';
+  Object.assign(element, KEYBOARDS[box.digitsOnly ? 'number' : box.expects]);
 
   const listening = new AbortController();
   const on = <K extends keyof HTMLElementEventMap>(type: K, handler: (event: HTMLElementEventMap[K]) => void) =>
@@ -46,8 +67,12 @@ function openField(canvas: HTMLElement, box: EditBox, events: FieldEvents): Text
     if (document.activeElement !== element) events.onLeave();
   });
 
+  // Some phones make the page lower for their keyboard: the game keeps its size behind it, unless the phone is turned.
+  const pageWidth = innerWidth;
+  if (host.isNative) canvas.style.height = `${canvas.clientHeight}px`;
   let look = '';
   const follow = () => {
+    if (innerWidth !== pageWidth) canvas.style.height = '100%';
     const now = styleOf(canvas, box);
     if (now !== look) element.style.cssText = now;
     look = now;
@@ -56,7 +81,8 @@ function openField(canvas: HTMLElement, box: EditBox, events: FieldEvents): Text
   };
   follow();
   document.body.append(element);
-  element.focus({ preventScroll: true });
+  // With a scroll, as iPhones don't show a field beside their keyboard otherwise.
+  element.focus();
   element.setSelectionRange(element.value.length, element.value.length);
 
   return {
@@ -70,11 +96,22 @@ function openField(canvas: HTMLElement, box: EditBox, events: FieldEvents): Text
     close() {
       listening.abort();
       element.remove();
+      if (host.isNative) fillPageLater(canvas);
     },
   };
 }
 
-/** The element covers the box's node, and its text stands where the label has it. */
+/** Once a phone's keyboard has gone, and no other field has called it back. */
+function fillPageLater(canvas: HTMLElement) {
+  setTimeout(() => {
+    if (document.activeElement?.matches('input, textarea')) return;
+    canvas.style.height = '100%';
+    // Some browsers leave the page where they have moved it.
+    scrollTo(0, 0);
+  }, KEYBOARD_LEAVES);
+}
+
+/** The element covers the box's node, and its text stands where the label has it; but never below a keyboard's edge. */
 function styleOf(canvas: HTMLElement, { node, label }: EditBox): string {
   const outer = localBox(node);
   const inner = localBox(label.node);
@@ -89,12 +126,16 @@ function styleOf(canvas: HTMLElement, { node, label }: EditBox): string {
   const { scale } = stage;
   const x = left + width / 2 + scale * (a * outer.x + c * top + tx);
   const y = above + height / 2 - scale * (b * outer.x + d * top + ty);
-  const matrix = [scale * a, -scale * b, -scale * c, scale * d, x, y];
+  const { offsetTop = 0, height: seen = innerHeight } = visualViewport ?? {};
+  const tall = Math.min(outer.height, seen / (scale * d));
+  const lowest = offsetTop + seen - scale * d * tall;
+  const isLifted = y > lowest + 1;
+  const matrix = [scale * a, -scale * b, -scale * c, scale * d, x, isLifted ? lowest : y];
 
   return `
     position: fixed; left: 0; top: 0; margin: 0; border: 0; outline: 0; box-sizing: border-box; resize: none;
-    width: ${outer.width}px; height: ${outer.height}px; padding: ${padding.map((side) => `${side}px`).join(' ')};
-    transform-origin: 0 0; transform: matrix(${matrix}); background: none; color: ${colorText(label.color)};
+    width: ${outer.width}px; height: ${tall}px; padding: ${padding.map((side) => `${side}px`).join(' ')};
+    transform-origin: 0 0; transform: matrix(${matrix}); background: ${isLifted ? GROUND : 'none'}; color: ${colorText(label.color)};
     font: ${label.bold ? 'bold ' : ''}${label.size}px / ${label.lineHeight}px gameSerif, serif;
     text-align: ${label.align}; -webkit-user-select: text; user-select: text; touch-action: auto`;
 }

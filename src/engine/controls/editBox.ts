@@ -23,6 +23,7 @@ export type FieldEvents = {
   /** The player has turned to something else. */
   onLeave(): void;
 };
+export type Expected = 'text' | 'number' | 'phoneNumber' | 'smsCode';
 type OpenField = (box: EditBox, events: FieldEvents) => TextField;
 
 let openField: OpenField | undefined;
@@ -60,6 +61,8 @@ export class EditBox extends Component {
   multiline = false;
   /** Whether all but digits is dropped from what the player types. */
   digitsOnly = false;
+  /** What a phone's keyboard offers first; anything else can be typed as well. */
+  expects: Expected = 'text';
 
   private written = '';
   private field: TextField | undefined;

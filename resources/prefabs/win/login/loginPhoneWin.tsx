@@ -78,6 +78,7 @@ export default () => {
           height={ROW.height}
           size={24}
           maxLength={32}
+          expects="phoneNumber"
           placeholder={words_ch.login_phoneHint}
         />
       </Row>
@@ -89,6 +90,7 @@ export default () => {
           height={ROW.height}
           size={24}
           maxLength={8}
+          expects="smsCode"
           placeholder={words_ch.login_codeHint}
           changes={call(win, 'textChange')}
         />

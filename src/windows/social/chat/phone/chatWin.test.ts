@@ -4,6 +4,7 @@ import { gameconf, gamedef } from '#proto';
 import { drop } from '#src/battle/testing.ts';
 import { SocialViewType } from '#src/data/social/friendData.ts';
 import { SocialDataMgr } from '#src/data/social/socialDataMgr.ts';
+import { connectKeyboard, keyboard } from '#src/engine/controls/testing.ts';
 import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
 import { finger, nodeNamed, pass, receive, sent, server, signIn, tap, tapTwice, useGame, write } from '#src/testing.ts';
 import { textsOf } from '#src/ui/testing.tsx';
@@ -85,6 +86,15 @@ test('a text goes out once, and stays until the server has taken it', () => {
   expect(sent('CReqSendChatMessage')).toMatchObject(answers.map(() => ({ channel: WORLD, msg: '好' })));
   tap('系统');
   expect([win().btnSend.interactable, textsOf(nodeNamed('input'))]).toEqual([false, ['系统频道不支持发言']]);
+});
+
+test('the keyboard sends too', () => {
+  open();
+  connectKeyboard();
+  finger.tap(nodeNamed('input'));
+  keyboard.type('好');
+  keyboard.events.onEnter();
+  expect(sent('CReqSendChatMessage')).toMatchObject([{ channel: WORLD, msg: '好' }]);
 });
 
 test('private talk opens with whom the player asks for, and counts what the others write', () => {

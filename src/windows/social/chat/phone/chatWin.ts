@@ -68,6 +68,7 @@ export class ChatWin extends BaseWindow {
     GameCore.onDataRestored(this.onRestored, this);
     this.chat1v1View.node.on('selected', this.updateInput, this);
     this.chat1v1View.node.on('lost', this.dropText, this);
+    this.editMessage.node.on('entered', this.onSendMessage, this);
     this.tabChannelGroup.node.on('onTabChanged', this.showPane, this);
 
     this.selectTab.createSelectItemByData(PANES);
