@@ -39,8 +39,8 @@ export function ItemView({ ref: item, flags, children, ...place }: ItemViewProps
       <Sprite ref={parts.frame} picture={asset('picture', 'base/item/quality_1')} />
       <ItemComp ref={item} {...parts} {...flags} />
       <LoadedPicture ref={parts.itemImg} y={2} width={88} height={88} />
-      <Text ref={parts.countdownLabel} anchorX={0} x={-48} y={42} size={16} color={colors.gain} outline={2} />
-      <Text ref={parts.countLabel} anchorX={1} x={49} y={-41} size={21} color={0xffffff} outline={2} />
+      <Text ref={parts.countdownLabel} anchorX={0} x={-48} y={42} size={16} color={colors.gain} outline={2} legible />
+      <Text ref={parts.countLabel} anchorX={1} x={49} y={-41} size={21} color={0xffffff} outline={2} legible />
       <Text ref={parts.itemName} active={false} y={-78} size={18} outline={1.3} />
       {children}
     </node>
@@ -99,7 +99,7 @@ export const Chest = ({ refs, onClick, children, ...place }: ChestProps) => (
       </node>
       <node y={-36} width={88} height={26}>
         <Sprite picture={asset('picture', 'kit/pill')} />
-        <Text ref={refs.scoreLabel} size={17} />
+        <Text ref={refs.scoreLabel} size={17} legible />
       </node>
     </Press>
   </node>

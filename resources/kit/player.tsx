@@ -1,4 +1,5 @@
 import { type Attributes, asset, type Label, type NodeAttributes, type Ref, ref, Sprite } from '#engine';
+import { LegibleComponent } from '#src/ui/display/legibleComponent.ts';
 import { UserHeadComp } from '#src/ui/player/userHeadComp.ts';
 import { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
 import { colors } from './colors.ts';
@@ -57,6 +58,7 @@ export const PlayerHead = ({ head, level, ...place }: PlayerHeadProps) => (
   <node width={92} height={92} {...place}>
     <UserHead ref={head} />
     <node x={36} y={-36} width={32} height={32}>
+      <LegibleComponent size={16} />
       <Sprite picture={asset('picture', 'kit/level')} />
       <Text ref={level} size={16} color={0xffffff} />
     </node>

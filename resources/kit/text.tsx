@@ -1,5 +1,6 @@
 import { type Attributes, Label, type NodeAttributes, type Ref } from '#engine';
 import { LabelSizeChangeComponent } from '#src/ui/display/labelSizeChangeComponent.ts';
+import { LegibleComponent } from '#src/ui/display/legibleComponent.ts';
 import { colors } from './colors.ts';
 
 type LabelAttributes = Pick<
@@ -11,12 +12,14 @@ export type TextProps = NodeAttributes &
     ref?: Ref<Label>;
     /** So much larger on a phone. */
     addFontSize?: number;
+    /** Stays legible on a phone where what it belongs to is drawn smaller. */
+    legible?: boolean;
   };
 
 /** A text by itself. `outline` where it lies on a picture; `anchorX={0}` keeps its left end in place. */
 export const Text = (props: TextProps) => {
   const { ref, text, size = 20, color = colors.text, box, widest, align, valign, lineHeight, outline, ...rest } = props;
-  const { addFontSize, ...place } = rest;
+  const { addFontSize, legible, ...place } = rest;
   return (
     <node {...place}>
       <Label
@@ -33,6 +36,7 @@ export const Text = (props: TextProps) => {
         outlineColor={colors.rim}
       />
       {!!addFontSize && <LabelSizeChangeComponent addFontSize={addFontSize} isRun />}
+      {legible && <LegibleComponent size={size} />}
     </node>
   );
 };

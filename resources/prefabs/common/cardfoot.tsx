@@ -3,7 +3,7 @@ import { Text } from '#kit';
 
 /** Lies over the foot of a card's art, and says its name as large as there is room. */
 export default () => (
-  <node name="foot" y={-75} width={140} height={46}>
+  <node name="foot" width={140}>
     <Sprite picture={asset('picture', 'kit/card/blankFoot')} />
     <Text widest={138} align="center" color={0xfff4d8} />
   </node>

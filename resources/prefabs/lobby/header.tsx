@@ -2,6 +2,7 @@ import { asset, Label, Node, type Ref, RichText, ref, Sprite, Widget } from '#en
 import { AtSide, Avatar, colors, LoadedPicture, Press, type PressProps, Text, WarningDot } from '#kit';
 import { ANY_VIP_LEVEL } from '#src/data/player/warnings.ts';
 import { UserDataWarningType } from '#src/shell/gameEnum.ts';
+import { LegibleComponent } from '#src/ui/display/legibleComponent.ts';
 import { UserHeadComp } from '#src/ui/player/userHeadComp.ts';
 import { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
 import { RuntimeNode } from '#src/ui/runtime/runtimeNode.ts';
@@ -49,6 +50,7 @@ export default ({ ref: header, onHead, onVip }: HeaderProps = {}) => {
           </node>
           <node name="expText" x={EXP_WIDTH + 12} anchorX={0}>
             <RichText ref={parts.expText} size={15} color={colors.soft} />
+            <LegibleComponent size={15} most={1.2} />
           </node>
         </node>
         <Press name="vip" x={468} width={60} height={60} hover="kit/roundHover" onClick={onVip}>

@@ -12,8 +12,8 @@ import { edgeOf } from './cardAnimation.ts';
 const SKELETON_SCALE = 0.6;
 /** Below it the name in a card's art is too small to be read on a phone. */
 const READABLE_SCALE = 0.75;
-/** Of the letters of a small card's name, in one line or two. */
-const FOOT_SIZES = { one: 36, two: 23 };
+/** The letters and the ground of a small card's name, in one line or two. */
+const FOOT = { one: { size: 36, height: 46 }, two: { size: 32, height: 66 }, bottom: -98 };
 
 /** A build card as nearly every screen shows it, 154 × 210. Lists take theirs from `GameCore.getBuildCardNode`. */
 export class BuildCardComp extends BuildCardBase {
@@ -119,7 +119,10 @@ export class BuildCardComp extends BuildCardBase {
     this.foot.active = !!name;
     // The longest names break at their dash.
     const label = this.foot.componentBelow(Label)!;
-    label.size = label.lineHeight = name?.includes('-') ? FOOT_SIZES.two : FOOT_SIZES.one;
+    const { size, height } = name?.includes('-') ? FOOT.two : FOOT.one;
+    label.size = label.lineHeight = size;
+    this.foot.height = height;
+    this.foot.y = FOOT.bottom + height / 2;
     label.text = name?.replace('-', '\n');
   }
 

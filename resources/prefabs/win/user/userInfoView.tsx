@@ -14,6 +14,7 @@ import {
 } from '#kit';
 import { UserDataWarningType } from '#src/shell/gameEnum.ts';
 import { words_ch } from '#src/shell/words.ts';
+import { LegibleComponent } from '#src/ui/display/legibleComponent.ts';
 import { UserHeadComp } from '#src/ui/player/userHeadComp.ts';
 import { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
 import { RuntimeNode } from '#src/ui/runtime/runtimeNode.ts';
@@ -161,6 +162,7 @@ export default () => {
             <RuntimeNode ref={parts.titleIcon} />
           </node>
           <node x={-126} y={-26} width={36} height={36}>
+            <LegibleComponent size={15} />
             <Sprite picture={asset('picture', 'kit/level')} />
             <Text ref={parts.levelLabel} size={15} color={0xffffff} />
           </node>
