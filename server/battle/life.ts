@@ -117,6 +117,14 @@ function* die(battle: Battle, role: Role, by?: Role): Flow {
 
 /** Ends the match; without winners it is a draw. */
 export function* finish(battle: Battle, winners: Role[]): Flow {
+  end(
+    battle,
+    winners.map((role) => role.id),
+  );
+  yield 'over';
+}
+
+export function end(battle: Battle, winners: number[]) {
   const none = {
     [Statistic.GSDTKillEnemy]: 0,
     [Statistic.GSDTDamage]: 0,
@@ -127,9 +135,8 @@ export function* finish(battle: Battle, winners: Role[]): Flow {
   };
   battle.mode.ends?.(battle);
   battle.outcome = {
-    winners: winners.map((role) => role.id),
+    winners,
     rounds: battle.round,
     statistics: Object.fromEntries(battle.roles.map((role) => [role.id, { ...none, ...role.statistics }])),
   };
-  yield 'over';
 }

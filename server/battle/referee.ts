@@ -1,6 +1,7 @@
 import { Refusal, refuse } from '../feature.ts';
 import type { Messages } from '../messages.ts';
 import { REFUSED } from './conf.ts';
+import { end } from './life.ts';
 import type { HeroChoice, Match, MatchOptions, Move, Reply, Told } from './match.ts';
 import { modeOf } from './modes/index.ts';
 import { sees } from './moves.ts';
@@ -94,9 +95,8 @@ export class Referee implements Match {
   breakOff(winners: number[]): Told[] {
     const { battle } = this;
     this.question = undefined;
-    battle.mode.ends?.(battle);
+    end(battle, winners);
     battle.tell({ name: 'CNotifyRemoveTimeBar', fields: { role_id: battle.roles.map((role) => role.id) } });
-    battle.outcome = { winners, rounds: battle.round, statistics: {} };
     battle.mode.brokenOff?.(battle, winners);
     return battle.takeTold();
   }

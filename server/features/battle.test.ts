@@ -2,6 +2,7 @@ import { expect, onTestFinished, test, vi } from 'vitest';
 import { gameconf, logicmsg } from '#proto';
 import { readSetup } from '../battle/hosting/setup.ts';
 import { grantWish } from '../battle/hosting/wayIn.ts';
+import type { Referee } from '../battle/referee.ts';
 import { Battle } from '../battle/state.ts';
 import type { MessageName, Messages } from '../messages.ts';
 import { inBag } from '../possessions.ts';
@@ -9,6 +10,7 @@ import { questOf } from '../quests/quests.ts';
 import { serverForTest, TestPlayer } from '../testing.ts';
 
 const { GRTWin, GRTLose } = gameconf.GameResultType;
+const { GSDTDamage } = gameconf.GameStatisticsDataType;
 const { PLAYER_STATE_NORMAL, PLAYER_STATE_ESCAPE, PLAYER_STATE_TRUSTEESHIP } = logicmsg.PlayerState;
 const [ME, FOE] = [101, 102];
 const [DUEL, PAIRS, ROOM, SWAP_ITEM, GODS_TOKEN] = [3, 7, 10, 10060, 10061];
@@ -159,21 +161,42 @@ test('game over: experience and the promise first, then the result, the gains, t
   expect(told('CNotifyGameOver')[0].results.map(({ result }) => result)).toEqual([GRTWin, GRTLose]);
 });
 
-test('flight is a loss at once; the other sees a robot play on, and has the room to himself afterwards', async () => {
-  const { server, player, account } = await signedIn();
+test('whose only opponent flees has won, with all that he has done, and has the room to himself afterwards', async () => {
+  const { server, player, account, clock } = await signedIn();
   const guest = await TestPlayer.signIn(server, 'normal guest');
   const { table_id } = await player.ask('CReqTableCreate', { game_mode: ROOM });
   await guest.ask('CReqTableJoin', { table_id });
   await guest.ask('CReqTableReady', { is_ready: true });
   await player.ask('CReqTableStart');
+  const { roles } = account.room!.battle!.match as Referee;
+  roles[1].statistics[GSDTDamage] = 7;
   await player.ask('CReqTableLeave');
   expect(await player.hear('CNotifyTableLeave')).toMatchObject({ table_id });
   expect([account.room, account.gameRecords]).toMatchObject([undefined, [{ is_escape: true, result: GRTLose }]]);
   expect(await guest.hear('CNotifyPlayerState')).toMatchObject({ role_id: ME, state: PLAYER_STATE_ESCAPE });
   expect(guest.names).not.toContain('CNotifyTableLeave');
-  server.endBattle('normal guest');
+  clock.advance(1);
+  const { results } = await guest.hear('CNotifyGameOver');
+  expect(results.map(({ result, statistics_datas }) => [result, statistics_datas[GSDTDamage]])).toEqual([
+    [GRTLose, 0],
+    [GRTWin, 7],
+  ]);
   expect((await guest.hear('CNotifyTableInfo')).user_info).toHaveLength(1);
-  expect(account.gameRecords).toHaveLength(1);
+  const { gameRecords } = server.world.account('normal guest');
+  expect([account.gameRecords.length, gameRecords]).toMatchObject([1, [{ is_escape: false, result: GRTWin }]]);
+});
+
+test('a pair has won when both its foes have fled, and not before', async () => {
+  const { server, account, clock } = await signedIn();
+  const battle = server.startBattle('normal', PAIRS, { noSwap: true });
+  const side = battle.contestants[0].role.side;
+  const records = battle.contestants.flatMap(({ role, userId }) => {
+    if (role.side === side) return [];
+    battle.onFlight(userId);
+    clock.advance(0.5);
+    return [account.gameRecords.map(({ result }) => result)];
+  });
+  expect(records).toEqual([[], [GRTWin]]);
 });
 
 test.each([

@@ -109,7 +109,7 @@ export class Room {
     this.players.push(player);
   }
 
-  /** During a game this is flight: the others keep him at the table, where a robot plays his seat. */
+  /** During a game this is flight: the others keep him at the table, where a robot may play his seat. */
   leave(userId: number) {
     const player = this.player(userId);
     if (!player) return;

@@ -167,7 +167,10 @@ export class Battle {
     this.step([]);
   }
 
-  /** The match counts as lost for him, and a robot plays on. Who is dead just goes, and is rewarded at the end. */
+  /**
+   * The match counts as lost for him, and a robot plays on unless his whole side has fled. Who is dead just goes, and
+   * is rewarded at the end.
+   */
   onFlight(userId: number) {
     const one = this.attendance.of(userId);
     one.session = undefined;
@@ -200,6 +203,14 @@ export class Battle {
   private get awaited(): Contestant[] {
     if (this.isPicking) return this.pick.awaited;
     return this.contestants.filter((one) => this.match.waiting?.roleIds.includes(one.roleId));
+  }
+
+  /** A player of the side that all the others have fled from. */
+  private get unopposed(): Contestant | undefined {
+    const players = this.contestants.filter(({ role }) => !role.isBoss);
+    const [one, ...others] = players.filter(({ state }) => state !== PLAYER_STATE_ESCAPE);
+    const isAlone = one && others.every(({ role }) => role.side === one.role.side);
+    return isAlone && players.some(({ role }) => role.side !== one.role.side) ? one : undefined;
   }
 
   private newPick(last?: HeroPick): HeroPick {
@@ -253,10 +264,10 @@ export class Battle {
     this.stop();
     const { clock } = this.world;
     const { waiting } = this.match;
-    const { entrySeconds = ENTRY_SECONDS, endsWithFlight } = modeOf(this.game.mode.ModeId);
-    const fled = endsWithFlight && this.contestants.find(({ state }) => state === PLAYER_STATE_ESCAPE);
-    // By the clock: the room is still seeing him off.
-    if (fled) this.appointments.push(clock.after(0, () => this.endNow(fled.userId, GRTLose)));
+    const { entrySeconds = ENTRY_SECONDS } = modeOf(this.game.mode.ModeId);
+    const { unopposed } = this;
+    // By the clock: the room is still seeing off who has fled.
+    if (unopposed) this.appointments.push(clock.after(0, () => this.endNow(unopposed.userId, GRTWin)));
     const entry = waiting && waiting.id === this.firstWaitId ? entrySeconds : 0;
     const deadline = waiting ? waiting.endsAt + GRACE + entry : this.pick.deadline;
     this.appointments.push(clock.at(deadline, () => this.stepByClock(() => this.timeUp())));

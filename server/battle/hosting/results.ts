@@ -39,7 +39,7 @@ export function resultsOf(
 ): Result[] {
   const figure = (roleId: number, type: gameconf.GameStatisticsDataType) => statistics[roleId]?.[type] ?? 0;
   const stayed = winners.filter((id) =>
-    contestants.some((one) => one.roleId === id && one.state !== PLAYER_STATE_ESCAPE),
+    contestants.some((one) => one.roleId === id && one.choice && one.state !== PLAYER_STATE_ESCAPE),
   );
   const [mvp] = stayed.toSorted((a, b) => figure(b, GSDTDamage) - figure(a, GSDTDamage));
   return contestants.map(({ roleId, userId, seat, account }) =>

@@ -84,8 +84,6 @@ export type Mode = {
    * then chosen anew, and it begins with round 1.
    */
   playsAgain?(battle: Battle): boolean;
-  /** Whoever flees has lost at once; else a robot plays on. */
-  endsWithFlight?: boolean;
   /** The match is ended from outside, in favour of these roles. It may set `battle.outcome`. */
   brokenOff?(battle: Battle, winners: number[]): void;
 };

@@ -107,7 +107,6 @@ export const series: Mode = {
   picksInSilence: true,
   // The last hero's fall, and two banners.
   entrySeconds: 6,
-  endsWithFlight: true,
   offers: (role, heroId) => !role.games.some(({ choice }) => choice?.heroId === heroId),
   tableNotices: (battle) => [
     ...endNotices(battle),

@@ -9,7 +9,7 @@ import { pass, server, signIn, tap, useGame, windows } from '#src/testing.ts';
 import { textsOf } from '#src/ui/testing.tsx';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
 import { DUO, openLadder, startSight } from '#src/windows/ladder/testing.ts';
-import { createRoom, otherPlayer, PAIRS } from '#src/windows/table/testing.ts';
+import { createRoom, DUEL, otherPlayer, PAIRS } from '#src/windows/table/testing.ts';
 import type { Referee } from '../../../server/battle/referee.ts';
 import { BattleMgr } from '../model/battleMgr.ts';
 import { differences } from '../selfplay/compare.ts';
@@ -116,4 +116,24 @@ test('a robot plays on for a partner who flees, and his card shows it, also afte
   const { id } = battle.match.waiting!;
   pass(2);
   expect(battle.match.waiting?.id).toBeGreaterThan(id);
+});
+
+test.each([
+  ['the heroes are chosen', () => WinMgr.isPopWin(WinMgr.SELECTHEROWIN)],
+  ['the match runs', () => BattleMgr.selfRole?.hero_id && account().room?.battle?.match.waiting],
+])('the only opponent flees while %s: victory, and back to the room', (_, isSo) => {
+  signIn();
+  const table_id = createRoom(DUEL);
+  const opponent = otherPlayer();
+  opponent.ask('CReqTableJoin', { table_id });
+  opponent.ask('CReqTableReady', { is_ready: true });
+  tap('start');
+  passTo(isSo, 100);
+  opponent.ask('CReqTableLeave');
+  passToResult();
+  expect(textsOf(WinMgr.lastPopup)).toContain(words_ch.back);
+  pass(5);
+  tap('back', 3);
+  expect(account().gameRecords).toMatchObject([{ result: GRTWin, is_escape: false }]);
+  expect([stage.scene?.name, windows()?.at(-1)]).toEqual(['lobbyscene', 'tableWin']);
 });
