@@ -17,6 +17,9 @@ import type { TimeBar } from './timeBar.ts';
 
 const AUTO_END_SECONDS = 2;
 const DOUBLE_TAP_SECONDS = 0.35;
+/** A server that is quicker would only make the buttons flicker. */
+const QUICK_SECONDS = 0.2;
+const RESTING_OPACITY = 120;
 const RESPONSES = [
   ProtoBufId.LOGICMSG_CRESPUSECARD,
   ProtoBufId.LOGICMSG_CRESPUSESPELL,
@@ -47,6 +50,10 @@ export class ButtonbarArea extends Component {
   private readonly request = new OneRequest(ProtoBufId.LOGICMSG_CRESPFACEUPHERO);
   /** The button that has just answered. A quick server asks anew between the two halves of a double tap. */
   private resting: Node | undefined;
+  private face: BarFace = {};
+  /** Seconds since the answer that is under way. */
+  private waited = 0;
+  private areAtRest = false;
 
   override onLoad() {
     this.timebar.node.on('show', this.ontimebarShow, this);
@@ -56,6 +63,18 @@ export class ButtonbarArea extends Component {
     WebSocketMgr.instance.on(ProtoBufId.LOGICMSG_CNOTIFYOPERATERESULT, this.onOperateResult, this);
   }
 
+  override update(seconds: number) {
+    this.waited = this.isAnswered ? this.waited + seconds : 0;
+    if (this.isSlow !== this.areAtRest) this.offerButtons();
+  }
+
+  /** The player has answered, and the question isn't over yet. */
+  get isAnswered(): boolean {
+    return this.request.isUnderWay;
+  }
+  private get isSlow(): boolean {
+    return this.isAnswered && this.waited > QUICK_SECONDS;
+  }
   get options(): MultiSelectComp[] {
     return this.multiSelect.componentsBelow(MultiSelectComp);
   }
@@ -106,7 +125,7 @@ export class ButtonbarArea extends Component {
     TipsMgr.hideTip();
     if (spell) {
       if (!spell.selectComplete) BattleMgr.startTriggerSpell(spell);
-      else if (this.answer(this.multiSelect, () => spell.use(data))) this.ontimebarHide();
+      else this.answer(this.multiSelect, () => spell.use(data));
     } else if (BattleMgr.isActive) this.backToFreePlay();
     else this.answer(this.multiSelect, () => WebSocketMgr.instance.ReqOperate(BattleMgr.selfRoleId, [data]));
   }
@@ -150,18 +169,29 @@ export class ButtonbarArea extends Component {
     BattleMgr.endOperate();
   }
 
-  private show({ prompt = '', buttons, canEnd = false, options = [] }: BarFace) {
+  private show(face: BarFace) {
+    const { prompt = '', buttons, canEnd = false, options = [] } = face;
+    this.face = face;
     // The automatic end lasts only as long as the face that announces it.
     this.unschedule(this.decline);
     this.bar.active = true;
     this.promptPlate.show(prompt);
     this.confirm.node.active = this.cancel.node.active = !!buttons;
-    this.confirm.interactable = !!buttons?.confirm;
-    this.cancel.interactable = !!buttons?.cancel;
+    this.offerButtons();
     this.showEndButton(canEnd);
     this.multiSelect.destroyChildren();
     this.multiSelect.active = options.length > 0;
     for (const option of options) this.addOption(option);
+  }
+  /** While an answer is on a slow line, all rest. */
+  private offerButtons() {
+    const { isSlow } = this;
+    const { buttons } = this.face;
+    this.areAtRest = isSlow;
+    this.confirm.interactable = !isSlow && !!buttons?.confirm;
+    this.cancel.interactable = !isSlow && !!buttons?.cancel;
+    this.endTurnNode.interactable = this.endComboNode.interactable = !isSlow;
+    this.multiSelect.opacity = isSlow ? RESTING_OPACITY : 255;
   }
   private showEndButton(canEnd: boolean) {
     const { isDuijue, selfRole } = BattleMgr;

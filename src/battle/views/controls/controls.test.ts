@@ -84,6 +84,7 @@ describe('free play', () => {
     tapCard('力量4');
     tapHero(ME);
     tapOption(0);
+    passUntil(() => hand().length === 2);
     passUntilFreePlay();
     expect([BattleMgr.selfRole?.strength, hand()]).toEqual([before + 2, ['防守2', '新手剑']]);
   });
@@ -127,6 +128,19 @@ describe('free play', () => {
     tap('confirm_btn');
     passUntilFreePlay();
     expect([hand(), operateArea().equipSelf?.equipedCardIds.length]).toEqual([[], 1]);
+  });
+
+  test('on a slow line an answer leaves its card marked and all buttons at rest, until it is refused', () => {
+    play(['新手剑', '力量4']);
+    server.delay = 700;
+    server.answerNext('CReqUseCard', 900001);
+    tapCard('新手剑');
+    const buttons = offered();
+    tap('confirm_btn');
+    tapCard('力量4');
+    expect([selected(), offered()]).toEqual([['新手剑'], []]);
+    pass(1.5);
+    expect([selected(), offered()]).toEqual([['新手剑'], buttons]);
   });
 
   test('with nothing to play the turn ends by itself, but only for the question that it was started for', () => {

@@ -199,7 +199,7 @@ export class OperateArea extends Component {
 
   private onCardClick(card: Card) {
     AudioMgr.inst.playClick();
-    if (BattleMgr.endOperateConfirm || !card.activated) return;
+    if (BattleMgr.endOperateConfirm || this.buttonbarArea?.isAnswered || !card.activated) return;
     if (needsCards(BattleMgr.lastOperateSpell)) return this.handleSelectCard(card);
     const role = BattleMgr.selfRole;
     if (!BattleMgr.isActive || !role) return;
