@@ -94,7 +94,7 @@ export function skinOf(id: number): Subject {
 }
 
 const spirits = iconList(
-  'sword-in-stone black-knight-helm samurai-helmet wizard-face witch-face ninja-head centurion-helmet bowman queen-crown',
+  'sword-in-stone black-knight-helm samurai-helmet wizard-face witch-face ninja-head centurion-helmet bowman queen-crown blacksmith',
 );
 export const spiritOf = (id: number): Subject => ({
   icon: pick(spirits, HeroSpiritDataMgr.heroSpirits, id),
@@ -120,7 +120,14 @@ const cardIcons: { readonly [spell: number]: IconName } = {
   15: 'wizard-staff',
   16: 'thrown-spear',
   17: 'cloak-dagger',
+  18: 'breastplate',
+  19: 'lion',
+  20: 'scale-mail',
+  21: 'wing-cloak',
+  22: 'eye-shield',
   23: 'mirror-mirror',
+  24: 'kimono',
+  25: 'hooded-figure',
   27: 'rune-stone',
   28: 'open-treasure-chest',
   29: 'scroll-unfurled',
@@ -129,6 +136,7 @@ const cardIcons: { readonly [spell: number]: IconName } = {
   36: 'shiny-apple',
   37: 'fire-axe',
   38: 'lightning-storm',
+  39: 'skeletal-hand',
   40: 'dread-skull',
   41: 'strong',
   44: 'snake-bite',
@@ -136,13 +144,22 @@ const cardIcons: { readonly [spell: number]: IconName } = {
   46: 'magick-trick',
   48: 'soul-vessel',
   49: 'swords-power',
+  50: 'silenced',
   51: 'eclipse',
+  52: 'shield-bash',
+  53: 'box-trap',
   59: 'bloody-sword',
   63: 'cartwheel',
   69: 'magic-palm',
   77: 'thor-hammer',
   78: 'broadsword',
   79: 'round-shield',
+  81: 'punch-blast',
+  85: 'brain-tentacle',
+  88: 'whirlwind',
+  89: 'warlock-eye',
+  91: 'surrounded-eye',
+  92: 'misdirection',
   108: 'totem',
   123: 'cracked-shield',
   124: 'upgrade',
@@ -156,7 +173,9 @@ const cardIcons: { readonly [spell: number]: IconName } = {
   159: 'raven',
   160: 'deer',
   166: 'cancel',
+  171: 'winged-shield',
   172: 'shieldcomb',
+  178: 'wizard-face',
   184: 'hand-bandage',
   185: 'bleeding-wound',
 };
@@ -171,7 +190,7 @@ const cardIconsByType = [
   iconList('two-handed-sword sharp-halberd crossbow'),
   iconList('scale-mail visored-helm'),
   iconList('crystal-ball gem-necklace'),
-  iconList('fireball meteor-impact'),
+  iconList('magic-swirl spell-book'),
 ];
 export const cardTypes = iconList(
   'card-random crossed-swords magic-swirl up-card scales broadsword breastplate gem-pendant spell-book',
