@@ -9,21 +9,21 @@ const clipOf = (seconds: number, moves: Clip['moves']): Clip[] => [
 ];
 
 /** A dark ground on which a number stands out from a hero's art. */
-const Shade = ({ size }: { size: number }) => (
+const Shade = ({ size, y }: { size: number; y?: number }) => (
   <>
-    <Light tint={colors.rim} size={size} height={size * 0.8} />
-    <Light tint={colors.rim} size={size} height={size * 0.8} />
+    <Light tint={colors.rim} size={size} height={size * 0.8} y={y} />
+    <Light tint={colors.rim} size={size} height={size * 0.8} y={y} />
   </>
 );
 
-/** Life that a hero regains: the battle writes the amount into "+". */
+/** Life that a hero regains: the battle writes the amount into "+", above the name of the spell that may have brought it. */
 export const Healing = ({ color }: { color: number }) => (
   <node name="healing">
     <Animation
-      clips={clipOf(0.9, { light: { scale: [0.5, 1, 1.1] }, '+': { y: [-14, 0, 16], scale: [0.6, 1.1, 1, 1, 1] } })}
+      clips={clipOf(0.9, { light: { scale: [0.5, 1, 1.1] }, '+': { y: [54, 68, 84], scale: [0.6, 1.1, 1, 1, 1] } })}
     />
     <Light name="light" tint={color} size={300} opacity={190} />
-    <Shade size={180} />
+    <Shade y={68} size={180} />
     <Text name="+" text="+1" size={72} color={color} outline={4} />
   </node>
 );

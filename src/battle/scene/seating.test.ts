@@ -11,6 +11,7 @@ import { BattleMgr } from '../model/battleMgr.ts';
 import { ME } from '../testing.ts';
 import { CardComp } from '../views/cards/cardComp.ts';
 import { operateArea, tapCard, tapHero } from '../views/controls/testing.ts';
+import { BattleInfo } from '../views/hud/battleInfo.ts';
 import { giveHand, roleRecord, scriptSeats, scriptTable, zoneId } from './testing.ts';
 
 useGame();
@@ -164,6 +165,33 @@ test('below a row of heroes, toasts leave the middle to a window that opens ther
   const before = covered();
   pass(0.1);
   expect([before > 0, covered()]).toEqual([true, 0]);
+});
+
+test('what is told for a moment covers neither the question nor the cards on the table', () => {
+  fillTable(scriptSeats(IDENTITY, { count: 8 }));
+  const told = () => [
+    nodeNamed('duelResult'),
+    ...nodeNamed('actionInfo')
+      .componentsBelow(RichText)
+      .map((t) => t.node),
+  ];
+  const kept = () => [
+    ...['promptPlate', 'timebar'].map((name) => nodeNamed(name)),
+    ...nodeNamed('stackCardArea')
+      .componentsBelow(CardComp)
+      .map(({ node }) => node),
+  ];
+  for (const [name, width, height] of SCREENS) {
+    stage.resize(width, height);
+    for (const card of ['摧毁', '窃取', '封禁'])
+      GameCore.addActionInfo(`${name} 阿蒙拉(我)对赫拉克勒斯(敌)使用【${card}】`);
+    stage.world.componentBelow(BattleInfo)?.playMyDuelResult(gameconf.DuelResultType.DRTWin);
+    pass(0.6);
+    expect(told()).toHaveLength(3);
+    const covered = kept().filter((node) => told().some((other) => overlap(node.worldBox(), other.worldBox())));
+    expect([name, ...covered.map((node) => node.name)]).toEqual([name]);
+    pass(1);
+  }
 });
 
 test('cards fly to the seat that gets them, and from there to the middle', () => {

@@ -100,7 +100,8 @@ export class GameActionInfo {
   private restingY({ node: { height } }: LabelInfo, index: number): number {
     const place = this.node.component(ToastPlace);
     const top = (this.node.height - height) / 2;
-    if (place) return top - place.top - index * height;
+    // A line too many pushes the oldest out, and needs no room below the others.
+    if (place) return top - place.top - Math.min(index, MOST_LINES) * height;
     if (this.foot === undefined) return FIRST_Y + (1 - index) * height;
     // Higher up they would hide a dialog's title or the first cards of a list. The latest is the lowest.
     return this.foot - top + (this.lines.length - 1 - index) * height;

@@ -4,6 +4,7 @@ import { PrefabFactories } from '#src/shell/view/prefabFactories.ts';
 import { type TipClass, TipView } from './tipView.ts';
 
 const FADE_SECONDS = 0.5;
+const ABOVE = 10;
 
 /** The seat of a room that a menu is about. */
 export type SeatOfMenu = { userid: number; seat: number; isLock: boolean };
@@ -105,6 +106,13 @@ export class TipsMgr {
       x: Math.max(x + width > right ? x - width : x, -right),
       y: Math.min(y - height < -top ? height - top : y + height * (1 - anchorY), top),
     };
+  }
+
+  /** Lifts a tooltip off what it explains. */
+  static standAbove(tip: Node, explained: Node) {
+    const { x, y, height } = explained.worldBox();
+    const edge = TipsMgr.parent?.toLocal({ x, y: y + height }).y ?? 0;
+    tip.y = edge + ABOVE + tip.height * tip.anchorY;
   }
 
   private static showMenu(name: string, value: unknown, event: InputEvent | undefined, secondsToStay: number) {

@@ -46,6 +46,8 @@ export class CardComp extends BaseComponent {
   /** As large on a desktop as on a phone. */
   fixedScale = false;
   enableSelectedBorder = false;
+  /** Its tooltip leaves the row in sight, in which it lies. */
+  tipsAbove = false;
   // Kept for the row that the card lies in.
   zoneId = 0;
   srcRoleId = 0;
@@ -271,7 +273,9 @@ export class CardComp extends BaseComponent {
   // ---- details ----
 
   override showTips(event?: InputEvent): Node | undefined {
-    return this._card && TipsMgr.showTip(CardTips, 'CardTips', this._card, event);
+    const tip = this._card && TipsMgr.showTip(CardTips, 'CardTips', this._card, event);
+    if (tip && this.tipsAbove) TipsMgr.standAbove(tip, this.node);
+    return tip;
   }
   private showInfo() {
     const { card } = this;

@@ -3,8 +3,9 @@ import { host, log, RichText } from '#engine';
 import { logicmsg } from '#proto';
 import { TableDataMgr } from '#src/data/tableDataMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
-import { finger, nodeNamed, pass, receive, sent, server, tap, toasts, useGame } from '#src/testing.ts';
+import { finger, mouse, nodeNamed, pass, receive, sent, server, tap, toasts, useGame } from '#src/testing.ts';
 import { artOf } from '#src/ui/testing.tsx';
+import { TipsMgr } from '#src/ui/window/tipsMgr.ts';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
 import { BattleMgr } from '../../model/battleMgr.ts';
 import { Card } from '../../model/card.ts';
@@ -231,6 +232,14 @@ describe('free play', () => {
     pass(0.5);
     finger.release(node);
     expect([WinMgr.hasPopup, BattleMgr.lastOperateSpell?.id]).toEqual([true, undefined]);
+  });
+
+  test('the tooltip of a card leaves the hand in sight', () => {
+    play(['进攻1', '防守2', '力量4']);
+    const { x, y, height } = operateArea().cardComps[0].node.worldBox();
+    mouse.move({ x: x + 50, y: y + 50 });
+    pass(1);
+    expect(TipsMgr.currentTip?.worldBox().y).toBeGreaterThan(y + height);
   });
 
   test('a card that is unknown, or whose template is, lies in the hand as a back', () => {

@@ -30,7 +30,7 @@ export class HandRow {
   /** `from` is in the space of the card-move layer. */
   add(card: Card, isUsable: boolean, from: Point | undefined) {
     const view = ViewUtil.createCard()!.component(CardComp)!;
-    view.enableSelectedBorder = true;
+    view.enableSelectedBorder = view.tipsAbove = true;
     // It may still have the marks of the last hand that held it.
     card.selected = false;
     card.activated = true;

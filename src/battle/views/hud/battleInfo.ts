@@ -22,7 +22,7 @@ type Targets = readonly { target_id: number }[];
 type Done = () => void;
 
 const BANNER = { distance: 300, seconds: 1.2 };
-const STAMP = { distance: 150, seconds: 0.7, y: -174 };
+const STAMP = { distance: 150, seconds: 0.7, y: 126 };
 /** A name and the dashes on either side of it, in the line that begins a turn. */
 const RULE_LENGTH = 18;
 
