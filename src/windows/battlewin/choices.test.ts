@@ -14,7 +14,7 @@ import type { CardQuestion } from './selectCardWindow.ts';
 
 const { CZTHand, CZTEquip } = gameconf.CardZoneType;
 const [HAND, EQUIP] = [zoneOf(ENEMY, CZTHand), zoneOf(ENEMY, CZTEquip)];
-const DESTROY = 100006;
+const [DESTROY, LOKI] = [100006, 100045];
 const WAIT = logicmsg.WaitTimeBar.create({ wait_time: 10 });
 
 useGame();
@@ -39,14 +39,14 @@ function doubleTap(name: string) {
 
 describe('choosing cards', () => {
   /** Three hidden cards, then a weapon. */
-  function ask(more: Partial<CardQuestion> = {}) {
+  function ask(more: Partial<CardQuestion> = {}, spell = DESTROY) {
     const weapon = sampleCard(14);
     const datas = [
       { zone_id: HAND, cards: [], card_count: 3 },
       { zone_id: EQUIP, cards: [weapon], card_count: 0 },
     ];
     const question = { spell_id: DESTROY, min_count: 1, max_count: 1, move_type: 2, wait_time: WAIT, datas, ...more };
-    WinMgr.openSelectCard(question, SpellMaps.createSpell(DESTROY, ME));
+    WinMgr.openSelectCard(question, SpellMaps.createSpell(spell, ME));
     pass(0.3);
     return weapon;
   }
@@ -59,6 +59,11 @@ describe('choosing cards', () => {
     expect(textsOf(top())).toEqual(['摧毁', '请选择1张要弃置的牌', '10', '手牌区', '装备区', '确定']);
     choose(0, 3);
     expect(views().map((view) => view.selected)).toEqual([false, false, false, true]);
+  });
+
+  it('says how many cards it wants', () => {
+    ask({ min_count: 2, max_count: 2 }, LOKI);
+    expect(shown()).toContain('请选择2张要弃置的牌');
   });
 
   it('sends enough cards once, by zones in the order of choice', () => {

@@ -61,7 +61,7 @@ export class SelectCardWindow extends TimedChoiceWin {
     this.title.text = SpellDataMgr.getSpellData(spell_id)?.Name;
     const prompt = guideId ? '' : (spell?.promptAsking ?? '');
     const verb = findWord(`askChooseCard_moveType_${move_type}`);
-    this.desc.text = verb ? StringUtils.Format(prompt, verb) : prompt;
+    this.desc.text = verb ? StringUtils.Format(prompt, verb, max_count) : prompt;
     this.countDown(question.wait_time?.wait_time);
     this.showZones(question.datas);
     this.cancel.node.active = !!can_cancel && !this.hasNoChoice;

@@ -18,6 +18,8 @@ const PLACEHOLDERS: Record<string, number> = {
 /** Rows for which the code fills more, or where others have none. */
 const MORE: Record<string, number> = {
   'spell SpellPrompt 900002 askOperate': 2,
+  'spell SpellPrompt 100044 askOperate': 2,
+  'spell SpellPrompt 100045 askOperate': 2,
   'spell SpellPrompt 100081 Finish': 2,
   'spell SpellPrompt 100085 Finish': 2,
   'spell SpellPrompt 100088 Finish': 2,
