@@ -34,7 +34,7 @@ const GRID = {
 };
 const LIST = { width: WIDTH - 28, height: 490 };
 const [HEAD_Y, LIST_Y, DECK_Y, FOOT_Y] = [331, 34, -296, -407];
-const HINT = { focusType: FocusType.rect, arrowDirection: DirectorType.right };
+const HINT = { focusType: FocusType.rect, arrowDirection: DirectorType.right, offsetx: WIDTH / 2 };
 
 type SideProps = { ref: Ref<PartnerSide>; isOwn?: boolean; x: number; children: Children };
 
