@@ -35,7 +35,9 @@ function sitDown(setup: TestBattle = {}) {
   return battle;
 }
 
+/** From then on nobody else does anything: who might forbid it, heal or attack lets his time run out. */
 function pointAt(roleId: number) {
+  server.setRobots('idle');
   tapCard('死亡一指');
   tapHero(roleId);
   confirm();
@@ -106,17 +108,15 @@ test('a monster of the debug panel takes his turns, and leaves the table when he
   expect([role(107).hp, role(107).atk, role(107).pubCardCount]).toEqual([90, 4, 4]);
   passTo(() => BattleMgr.isActive);
   pointAt(103);
-  passTo(() => role(103).isDead && BattleMgr.isActive);
+  passTo(() => role(103).isDead && BattleMgr.isActive, 120);
   const card = role(103).heroCardNode;
-  server.setRobots('fast');
   finger.tap(buttonbar().endTurnNode.node);
   passTo(() => !role(103));
   pass(0.1);
   expect(card?.activeInTree).toBe(false);
-  passTo(() => BattleMgr.gameRound === 2 && BattleMgr.isActive);
+  passTo(() => BattleMgr.gameRound === 2 && BattleMgr.isActive, 300);
   finger.tap(buttonbar().endTurnNode.node);
-  // First the other monster may attack, and wait for an answer in vain.
-  passUntil(() => turns().includes(107), 90);
+  passUntil(() => turns().includes(107), 300);
   dropAndResume();
   expect(BattleMgr.roleIds).toEqual(match.roles.map(({ id }) => id));
 });
@@ -124,7 +124,7 @@ test('a monster of the debug panel takes his turns, and leaves the table when he
 test('the last monster’s fall wins the battle, and its result leads to the adventure', () => {
   const { match } = sitDown({ hp: [0, 0, 0, 0, 3] });
   pointAt(MONSTER);
-  passUntil(() => WinMgr.getWin(WinMgr.GAME_RESULT));
+  passUntil(() => WinMgr.getWin(WinMgr.GAME_RESULT), 120);
   expect(match.outcome?.winners).toEqual([ME, ALLY]);
   pass(1);
   tap('back');

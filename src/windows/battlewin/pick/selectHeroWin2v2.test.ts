@@ -102,6 +102,7 @@ test('each click on another hero is a wish, with the deck that he would play; th
   offer([2, 5]);
   const { own } = win();
   const [first, second] = listed(own);
+  for (const _ of [second, first, second]) server.answerNext('CReqPreSelectHero', () => {});
   for (const heroId of [second, second, first, second]) click(own, heroId);
   const decks = new Map([
     [2, 91],
