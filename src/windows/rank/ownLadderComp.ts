@@ -6,10 +6,12 @@ const EMBLEM_SCALE = 0.4;
 
 /** The signed-in player on the chosen ladder, over the list. */
 export class OwnLadderComp extends LadderPlayerComp {
-  private rank = 0;
+  /** Unknown until the server tells it. */
+  private rank: number | undefined;
 
   showPlayer() {
     this.showSelf(this.rank);
+    this.rankLabel.node.active = this.rank === 0;
   }
 
   setRank({ rank, score }: cmsg.CRespUserRank) {

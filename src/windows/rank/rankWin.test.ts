@@ -124,6 +124,22 @@ test('the adventure ranks by land and by map, and shows only the list that is ch
   expect([rows().length, textsOf(win().node)]).toEqual([0, expect.arrayContaining([words_ch.guildNoRank])]);
 });
 
+test('on a slow line no list stands under the titles of another, and nobody is called unranked', () => {
+  open();
+  for (const answer of ['CRespRankList', 'CRespUserRank'] as const) server.silent.add(answer);
+  finger.tap(nodeNamed('tab', win().verLayout.children[1]));
+  pass(0.5);
+  const adventure = [rows().length, textsOf(win().node).join()];
+  WinMgr.clear();
+  WinMgr.showWin(WinMgr.RANK, WinMgr.None);
+  pass(1);
+  expect([...adventure, own()]).toEqual([
+    0,
+    expect.not.stringMatching(`${words_ch.rank_0}|${words_ch.guildNoRank}`),
+    expect.not.stringContaining(words_ch.rank_0),
+  ]);
+});
+
 test('a list that was lost with the line is asked for again', () => {
   open();
   const before = rows().map(textsOf);

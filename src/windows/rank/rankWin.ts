@@ -92,11 +92,12 @@ export class RankWin extends BaseWindow {
     this.rankBox1.node.on('selectedChanged', this.onBoxLandchanged, this);
     this.tabHorGroup.node.on('onTabChanged', this.onTabHorChanged, this);
     this.myLadderRankItem.showPlayer();
-    // Until the first answer of the adventure.
+    // Until the first answer of the adventure, which tells his place.
     this.myPveRankItem.setEmptyDataView(
       RLTOGExpelLandProgress,
       UserDataMgr.wsqzData.getFinshMapIdByLand(LANDS[0].value),
     );
+    this.myPveRankItem.rankLabel.node.active = false;
     this.initTabs();
   }
   override onDestroy() {
@@ -134,6 +135,10 @@ export class RankWin extends BaseWindow {
     this._lastSelectTab = tab;
     const { isLadder } = this;
     this.updateTitle(isLadder ? LADDER_TITLES : PVE_TITLES);
+    // What stands there doesn't fit these titles.
+    this.ctrl.removeAllItems();
+    this.ctrl.resizeContent();
+    this.markEmpty(false);
     this.myLadderRankItem.node.active = isLadder;
     this.myPveRankItem.node.active = !isLadder;
     this._subSelect = isLadder ? NO_SUB_TAB : 0;
