@@ -11,9 +11,9 @@ import type { TabData, TabGroup } from '#src/ui/controls/tabGroup.ts';
 import { Choice } from '#src/ui/lists/choice.ts';
 import type { ListViewCtrl } from '#src/ui/lists/listViewCtrl.ts';
 import { TableMenuViewMobie } from '#src/ui/menus/tableMenuViewMobie.ts';
+import { TabView } from '#src/ui/tabView.ts';
 import { ViewUtil } from '#src/ui/view/viewUtil.ts';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
-import { GuildTabView } from '../own/guildTabCtrl.ts';
 import { GuildMemberItemComp } from './guildMemberItemComp.ts';
 import { type Applicant, GuildPlayerItemComp, type Recruit } from './guildPlayerItemComp.ts';
 import { RecruitBroadcast } from './recruitBroadcast.ts';
@@ -31,7 +31,7 @@ const TABS: readonly (TabData & { right?: gameconf.GuildRoleRightsType })[] = [
 const RIM = 12;
 
 /** The guild's members, those who ask to join it, and those who could be invited. */
-export class GuildMemberView extends GuildTabView {
+export class GuildMemberView extends TabView<[]> {
   tabGroup!: TabGroup;
   /** Bears the mark of an empty list. */
   content!: Node;

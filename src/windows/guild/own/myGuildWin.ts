@@ -8,6 +8,8 @@ import { GameCore } from '#src/shell/gameCore.ts';
 import { AudioMgr } from '#src/shell/media/audioMgr.ts';
 import { words_ch } from '#src/shell/words.ts';
 import type { TabGroup } from '#src/ui/controls/tabGroup.ts';
+import type { TabHolder } from '#src/ui/tabHolder.ts';
+import type { TabView } from '#src/ui/tabView.ts';
 import { ViewUtil } from '#src/ui/view/viewUtil.ts';
 import { BaseWindow } from '#src/ui/window/baseWindow.ts';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
@@ -19,7 +21,6 @@ import type { DisbandWarning } from './disbandWarning.ts';
 import type { GuildLogPanel } from './guildLogPanel.ts';
 import type { GuildMyInfoComp } from './guildMyInfoComp.ts';
 import type { GuildSignIn } from './guildSignIn.ts';
-import type { GuildTabCtrl } from './guildTabCtrl.ts';
 
 const {
   GuildRoleRightsSendMail,
@@ -69,7 +70,7 @@ export class MyGuildWin extends BaseWindow {
   override hideBanner = true;
 
   private readonly stock = new OneRequest(ProtoBufId.CMSG_CRESPPERSONALSHOP);
-  private _selectedTabview: GuildTabCtrl | undefined;
+  private _selectedTabview: TabHolder<TabView<[]>> | undefined;
   /** By which the buttons are shown. */
   private role = GuildRoleNone;
 
@@ -154,7 +155,7 @@ export class MyGuildWin extends BaseWindow {
     this.btnNoticeNode.active = guildData.hasRight(GuildRoleRightsSetNotice);
   }
 
-  /** What the tabs show, but for the quests. */
+  /** What the tabs show, but for the quests: their views wait for the store's events. */
   private preparReqGuildMemberView() {
     WebSocketMgr.instance.ReqGuildMemberList();
     this.askForCandidates();

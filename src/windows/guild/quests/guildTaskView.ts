@@ -10,8 +10,8 @@ import { GameCore } from '#src/shell/gameCore.ts';
 import type { CommonBtn } from '#src/ui/controls/commonBtn.ts';
 import { hasOrOffers } from '#src/ui/goods/shortage.ts';
 import type { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
+import { TabView } from '#src/ui/tabView.ts';
 import { ViewUtil } from '#src/ui/view/viewUtil.ts';
-import { GuildTabView } from '../own/guildTabCtrl.ts';
 import type { GuildTaskItem } from './guildTaskItem.ts';
 
 const REST_OF_BUTTON = 1;
@@ -24,7 +24,7 @@ const isGuildDaily = (id: number) => QuestDataMgr.getQuestData(id)?.QuestType ==
 const isBounty = (id: number) => !!QuestDataMgr.getQuestData(id)?.Tag?.includes(gameconf.QuestTagType.QTTReward);
 
 /** The guild's quests of the day. The sign-in is one of them, but it is claimed elsewhere and its place stays empty. */
-export class GuildTaskView extends GuildTabView {
+export class GuildTaskView extends TabView<[]> {
   taskSpecial!: GuildTaskItem;
   taskNormal: GuildTaskItem[] = [];
   /** All quests, or what stands in their place. */
