@@ -142,7 +142,10 @@ export class ModeDataMgr {
     if (mode.OpenTime === '') Object.assign(mode, { OpenTime: NO_OPENING });
     if (mode.CloseTime === '') Object.assign(mode, { CloseTime: NO_CLOSING });
     const inTime = DateUtils.isValidDate(mode.OpenTime, mode.CloseTime, GameCore.serverTimeStamp);
-    return inTime && (GameCore.myUserData?.level ?? 0) >= (mode.LevelReq ?? 0);
+    return inTime && ModeDataMgr.levelAllows(id);
+  }
+  static levelAllows(id: number): boolean {
+    return (GameCore.myUserData?.level ?? 0) >= (ModeDataMgr.getModeByid(id)?.LevelReq ?? 0);
   }
 
   // The ladder

@@ -24,7 +24,7 @@ export class FuncOpenComponet extends BaseComponent {
     GameCore.onDataRestored(this.followData, this);
     this.node.active = true;
     this.levelLimit.node.width = width;
-    this.levelLimit.text = reasonOf(modeId);
+    this.levelLimit.text = lockReasonOf(modeId);
     this.mask.node.setSize(width, height);
     this.node.setSize(width, height);
     if (width < NARROW) {
@@ -38,13 +38,14 @@ export class FuncOpenComponet extends BaseComponent {
 
   private followData() {
     this.node.active = !ModeDataMgr.modeIsOpen(this.modeId);
-    this.levelLimit.text = reasonOf(this.modeId);
+    this.levelLimit.text = lockReasonOf(this.modeId);
   }
 }
 
-function reasonOf(modeId: number): string {
+/** Why that mode is not open. */
+export function lockReasonOf(modeId: number): string {
   const { LevelReq = 0, OpenTime, CloseTime = '' } = ModeDataMgr.getModeByid(modeId) ?? {};
-  if ((GameCore.myUserData?.level ?? 0) < LevelReq) return StringUtils.Format(words_ch.lockLevelReqMode, LevelReq);
+  if (!ModeDataMgr.levelAllows(modeId)) return StringUtils.Format(words_ch.lockLevelReqMode, LevelReq);
   const isOver = GameCore.serverDate > DateUtils.stringFormatToDate(CloseTime);
   return isOver || !OpenTime ? words_ch.closeFunction : StringUtils.Format(words_ch.openFunction, OpenTime);
 }

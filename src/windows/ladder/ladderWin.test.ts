@@ -1,4 +1,5 @@
 import { beforeEach, describe, expect, test, vi } from 'vitest';
+import type { Node } from '#engine';
 import { passUntil } from '#src/battle/testing.ts';
 import { ModeDataMgr } from '#src/data/config/modeDataMgr.ts';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
@@ -11,6 +12,7 @@ import {
   receive,
   sent,
   server,
+  shownBelow,
   signIn,
   tap,
   tapTwice,
@@ -119,6 +121,19 @@ describe('the start rules', () => {
       pick(modeId);
       expect(startSight()).toEqual(FREE);
     }
+  });
+
+  test('a missing level is told before all else and marks the list, until the player has risen', () => {
+    const locked = () => nodeNamed('buttons').children.filter((button) => shownBelow(button).some(isLock)).length;
+    const isLock = ({ name }: Node) => name === 'lock';
+    ownRecord().used_decks.pop();
+    receive('CNotifyUpdateExp', { level: 9 });
+    openLadder(SOLO_LADDER);
+    expect([startSight(), locked()]).toEqual([{ ...FREE, usable: false, notes: ['10级解锁'] }, 7]);
+    WinMgr.showWin(WinMgr.BAG, WinMgr.Hide);
+    receive('CNotifyUpdateExp', { level: 20 });
+    WinMgr.closeWin();
+    expect([startSight().notes[0], locked()]).toEqual(['ladderDeckError', 0]);
   });
 
   test('too few heroes are told of, but the button stays', () => {

@@ -8,12 +8,19 @@ export class ModeDataComp extends Component {
   nameLabel!: Label;
   /** Its ground; the list's frame takes its place while it is selected. */
   iconNode!: Node;
+  /** On the ground, while the player's level is too low for the mode. */
+  lock!: Node;
 
   /** The running season; only ladder modes have one. */
   ladderSeason: LadderSeasonConf | undefined;
 
   private _modeId = 0;
   private _selected = false;
+
+  /** The player may have risen in a window that lay over this one. */
+  override onEnable() {
+    this.lock.active = !ModeDataMgr.levelAllows(this._modeId);
+  }
 
   get modeId(): number {
     return this._modeId;

@@ -3,6 +3,7 @@ import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
 import { StringUtils } from '#src/shell/stringUtils.ts';
 import { words_ch } from '#src/shell/words.ts';
+import { lockReasonOf } from '#src/ui/display/funcOpenComponet.ts';
 import type { SelectedMode } from './modeDataComp.ts';
 
 /** What the rules say about starting a mode now. It is worked out whole, so that no note outlives its reason. */
@@ -20,9 +21,12 @@ export type StartState = {
 type Verdict = Partial<StartState>;
 
 export function startStateOf(mode: SelectedMode): StartState {
+  const free = { label: words_ch.start_match, canStart: true, canTeamUp: true, condition: '', penalty: 0 };
+  // Whatever else is missing can wait: it would only lead to this.
+  if (!ModeDataMgr.levelAllows(mode.modeId))
+    return { ...free, canStart: false, canTeamUp: false, condition: lockReasonOf(mode.modeId) };
   const decks = mode.ladderType ? checkDeckIsSatisfy(mode) : checkCanStartNormalMatch(mode);
   const team = updateStartMatchInTeam(mode);
-  const free = { label: words_ch.start_match, canStart: true, canTeamUp: true, condition: '', penalty: 0 };
   // A team has the last word over the common deck, but not over the ladder's decks.
   const verdicts = mode.ladderType ? { ...team, ...decks } : { ...decks, ...team };
   return { ...free, ...verdicts, ...checkPenalty() };

@@ -1,5 +1,5 @@
 import { asset, call, Label, Node, ref, Sprite } from '#engine';
-import { Press, Text } from '#kit';
+import { FixedPicture, Press, Text } from '#kit';
 import { ModeDataComp } from '#src/windows/ladder/modeDataComp.ts';
 
 export const MODE_BUTTON = { width: 250, height: 72 };
@@ -8,7 +8,7 @@ const PITCH = 84;
 
 export default () => {
   const button = ref(ModeDataComp);
-  const parts = { nameLabel: ref(Label), iconNode: ref(Node) };
+  const parts = { nameLabel: ref(Label), iconNode: ref(Node), lock: ref(Node) };
   return (
     <node name="ladderButton" width={MODE_BUTTON.width} height={PITCH}>
       <ModeDataComp ref={button} {...parts} />
@@ -21,6 +21,7 @@ export default () => {
       >
         <node ref={parts.iconNode} {...MODE_BUTTON}>
           <Sprite picture={asset('picture', 'kit/ladder/tab')} />
+          <FixedPicture ref={parts.lock} name="lock" x={-106} width={24} height={24} path="lobby/ui/bg_suozi" />
         </node>
         <Text ref={parts.nameLabel} x={-86} anchorX={0} size={26} addFontSize={2} />
       </Press>
