@@ -1,11 +1,12 @@
 import { expect, test, vi } from 'vitest';
+import { ModeDataMgr } from '#src/data/config/modeDataMgr.ts';
 import { ModeFilterType } from '#src/shell/gameEnum.ts';
-import { nodeNamed, pass, signIn, tap, toasts, useGame } from '#src/testing.ts';
+import { nodeNamed, pass, shownBelow, signIn, tap, toasts, useGame } from '#src/testing.ts';
 import { textsOf } from '#src/ui/testing.tsx';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
 import { signInAtLevel } from '../lobby/testing.ts';
 import type { ModeSelectWin } from './modeSelectWin.ts';
-import { ladderWin } from './testing.ts';
+import { ladderWin, ownRecord } from './testing.ts';
 
 useGame();
 
@@ -44,6 +45,20 @@ test('a locked card says why and is deaf; an open one leads to its mode', () => 
   expect([WinMgr.lastPopupName, toasts()]).toEqual([WinMgr.MODESELECTWIN, []]);
   tap('双人匹配');
   expect([ladderWin().title.text, win.node.active]).toEqual(['双人匹配', false]);
+});
+
+test('a red dot leads on to the ladder on which something can be claimed', () => {
+  signIn();
+  const { ctrl } = open(ModeFilterType.LADDER);
+  const dots = () => ctrl.items.map((card) => shownBelow(card).some(({ name }) => name === 'warning'));
+  const before = dots();
+  for (const { LadderType, Rank } of ModeDataMgr.LadderSeasonRewards)
+    if (LadderType === 1) ownRecord(1).rank_rewards[Rank] = 1;
+  pass(1);
+  expect([before, dots()]).toEqual([
+    [true, true],
+    [false, true],
+  ]);
 });
 
 test('the cards slide in each time, and rest at the same places even if they were cut short', () => {

@@ -1,6 +1,7 @@
 import { asset, Button, call, Label, Node, ref, Sprite } from '#engine';
-import { colors, Effect, ModeLock, Text } from '#kit';
+import { colors, Effect, ModeLock, Text, WarningDot } from '#kit';
 import { FuncOpenComponet } from '#src/ui/display/funcOpenComponet.ts';
+import { WarningComponent } from '#src/ui/display/warningComponent.ts';
 import { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
 import { CARD_FACE, ModeCard } from '#src/windows/ladder/modeCard.ts';
 
@@ -8,7 +9,12 @@ export const CARD_CELL = { width: 418, height: 540 };
 
 export default () => {
   const card = ref(ModeCard);
-  const parts = { picture: ref(RuntimeImg), players: ref(Label), lock: ref(FuncOpenComponet) };
+  const parts = {
+    picture: ref(RuntimeImg),
+    players: ref(Label),
+    lock: ref(FuncOpenComponet),
+    warning: ref(WarningComponent),
+  };
   const look = { face: ref(Node), light: ref(Node), sprite: ref(Sprite) };
   const { x, y } = CARD_FACE;
   return (
@@ -26,6 +32,9 @@ export default () => {
           <Sprite picture={asset('picture', 'kit/ladder/cardHover')} />
         </node>
         <ModeLock ref={parts.lock} active={false} />
+        <node {...CARD_FACE}>
+          <WarningDot ref={parts.warning} />
+        </node>
       </node>
     </node>
   );

@@ -83,6 +83,7 @@ export default () => {
     skinMask: ref(RuntimeImg),
     column: ref(Node),
     userHead: ref(UserHeadComp),
+    newLooks: ref(Node),
     heroCountLabel: ref(Label),
     skinCountLabel: ref(Label),
     buildCardCountLabel: ref(Label),
@@ -146,6 +147,9 @@ export default () => {
             scaleY={CARD.height / VIP_GROUND.height}
           />
           <UserHead ref={parts.userHead} x={-162} y={14} />
+          <node ref={parts.newLooks} x={-162} y={14} width={92} height={92}>
+            <WarningDot warningType={UserDataWarningType.avatar} />
+          </node>
           <Text
             ref={parts.nicknameLabel}
             x={-90}

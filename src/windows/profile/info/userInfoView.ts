@@ -40,6 +40,8 @@ export class UserInfoView extends ProfilePage {
   /** Holds all that is told of the player. */
   column!: Node;
   userHead!: UserHeadComp;
+  /** Leads to them: over the player's own head. */
+  newLooks!: Node;
   heroCountLabel!: Label;
   skinCountLabel!: Label;
   buildCardCountLabel!: Label;
@@ -119,7 +121,7 @@ export class UserInfoView extends ProfilePage {
   override updateView() {
     const detail = this._userDetailData;
     if (!detail) return;
-    this.setDeckNode.active = this.isOwn;
+    this.setDeckNode.active = this.newLooks.active = this.isOwn;
     this.heroCountLabel.text = String(detail.hero_collection[0] ?? 0);
     this.skinCountLabel.text = String(detail.skin_collection[0] ?? 0);
     this.buildCardCountLabel.text = String(detail.build_card_collection[0] ?? 0);
