@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { gameconf, gamedef } from '#proto';
 import { gainVipExp } from '../gains.ts';
-import { inBag, itemRow } from '../possessions.ts';
+import { inBag, itemRow, permanent } from '../possessions.ts';
 import { serverForTest, TestPlayer } from '../testing.ts';
 
 const { RCTHero, RCTSkin, RCTBuildCard, RCTHeroSpirit } = gameconf.RecruitCategoryType;
@@ -98,6 +98,14 @@ test.each([
   const before = structuredClone(data);
   expect((await player.ask('CReqRecruit', draw)).error_code).toBe(code);
   expect(data).toEqual(before);
+});
+
+test('the draw that ends the tutorial brings a hero whom the player lacks', async () => {
+  const { player, data } = await drawer('guide:7');
+  const heroes = permanent(gameconf.ItemType.ITCardHero).map(({ EffectId = 0 }) => EffectId);
+  data.heros = heroes.filter((id) => id !== 6).map((hero_id) => gamedef.HeroCard.create({ hero_id }));
+  await player.ask('CReqRecruit', { ...FREE_HERO, recruit_type: RTOne, guide_step: 8 });
+  expect(data.heros.at(-1)?.hero_id).toBe(6);
 });
 
 test('the draw of a guide finishes it', async () => {

@@ -5,7 +5,7 @@ import { type Feature, refuse } from '../feature.ts';
 import { countFreeDraw, freeDraw } from '../freeDraws.ts';
 import { gain, gainVipExp, pay } from '../gains.ts';
 import { finishGuides } from '../guides.ts';
-import { itemRow } from '../possessions.ts';
+import { collected, itemRow } from '../possessions.ts';
 import type { Session } from '../session.ts';
 import { rows } from '../tables.ts';
 import type { World } from '../world.ts';
@@ -42,8 +42,11 @@ export const recruit: Feature = {
     const draw = DRAWS[category];
     if (!row || !draw || row.EndTime) refuse(OVER);
     const params = row.Params?.find((entry) => entry.RecruitType === recruit_type) ?? refuse(WRONG_TYPE);
-    const { IdList: pool = [] } = rows('cards', 'DrawConfig')[draw.pool];
+    const { IdList = [] } = rows('cards', 'DrawConfig')[draw.pool];
     const isFree = recruit_type === RTFree;
+    const endsGuide = !!guide_step && guide_step === GUIDES[category] && guide_step > account.data.user.guide_step;
+    // What the tutorial has promised is something new.
+    const pool = endsGuide ? IdList.filter((id) => !collected(account.data, itemRow(id))) : IdList;
 
     if (isFree) useFreeDraw(session, category, params);
     else pay(account, [{ Id: params.ReqItemId ?? refuse(WRONG_TYPE), Count: params.ReqItemCount ?? 1 }]);
@@ -53,7 +56,7 @@ export const recruit: Feature = {
     gain(world, account, drawn, draw.reason);
     praiseDraw(world, account, drawn);
     if (isFree) session.send('CNotifyRecruitFreeData', { datas: [freeDraw(world, account, category)] });
-    if (guide_step && guide_step === GUIDES[category] && guide_step > account.data.user.guide_step) {
+    if (endsGuide) {
       finishGuides(world, account, guide_step);
       session.send('CRespSaveGuideStep', { client_step: guide_step });
     }
