@@ -163,6 +163,20 @@ test('after a reconnect old lines and partners are gone, and the talk goes on', 
   expect(lines()).toEqual(['综合频道', '【世界】名1：现在']);
 });
 
+test('words for somebody who went with the connection go to nobody else', () => {
+  ViewUtil.showPrivateChatWin(OTHER);
+  write('input', '只给你的');
+  drop();
+  pass(6);
+  hear(PRIVATE, '在吗');
+  // The player enters a room or a team.
+  GameCore.emit(GameCore.UPDATE_CHATPC);
+  tap('send');
+  expect([partner(), panel.chatInput.text, sent('CReqSendChatMessage')]).toEqual([undefined, '只给你的', []]);
+  finger.tap(panel.partners.ctrlChat.items[0]);
+  expect([partner(), panel.chatInput.text]).toEqual([FRIEND, '']);
+});
+
 test("a battle's button shows and hides a lower panel above the player's cards", () => {
   startBattle();
   const chat = () => stage.world.componentsBelow(ChatViewPC).find(({ node }) => node.activeInTree);

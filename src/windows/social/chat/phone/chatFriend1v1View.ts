@@ -32,7 +32,7 @@ export class ChatFriend1v1View extends Component {
   /** Whom the player wants to talk to, also while he isn't listed. */
   private userId = 0;
   private selected: SocialData | undefined;
-  /** For whom the player writes: after a reconnect he is away until all friends have come. */
+  /** For whom the player writes, also while he is away. */
   private lastPeer = 0;
   private listed: readonly SocialData[] = [];
 
@@ -58,13 +58,13 @@ export class ChatFriend1v1View extends Component {
   show(userId: number, type: Kind) {
     this.type = type;
     this.userId = userId;
+    this.lastPeer = 0;
     this.node.active = true;
     this.listPeers();
   }
   hide() {
     this.node.active = false;
     this.selected = undefined;
-    this.lastPeer = 0;
   }
   getSelectData(): SocialData | undefined {
     return this.selected;
@@ -92,11 +92,16 @@ export class ChatFriend1v1View extends Component {
     this.listed = peers;
     this.askForInfo(peers);
     this.ctrlFriendChat.removeAllItems();
-    const peer = peers.find(({ userId }) => userId === this.userId) ?? peers[0];
-    const isOther = !!peer && !!this.lastPeer && peer.userId !== this.lastPeer;
-    if (isOther && SocialDataMgr.instance.isFinshed) this.node.emit('lost');
-    this.select(peer);
+    this.select(this.nextPeer(peers));
     this.ctrlFriendChat.fillInSlices(peers, (peer) => this.addPeer(peer));
+  }
+  /** After a reconnect nobody takes a friend's place before all friends have come. */
+  private nextPeer(peers: readonly SocialData[]): SocialData | undefined {
+    const peer = peers.find(({ userId }) => userId === this.userId) ?? peers[0];
+    if (!peer || !this.lastPeer || peer.userId === this.lastPeer) return peer;
+    if (!SocialDataMgr.instance.isFinshed) return undefined;
+    this.node.emit('lost');
+    return peer;
   }
 
   private addPeer(peer: SocialData) {
@@ -154,7 +159,7 @@ export class ChatFriend1v1View extends Component {
 
   private select(peer: SocialData | undefined) {
     this.selected = peer;
-    if (peer && SocialDataMgr.instance.isFinshed) this.lastPeer = peer.userId;
+    if (peer) this.lastPeer = peer.userId;
     // Whoever comes later may stand above him.
     this.userId ||= peer?.userId ?? 0;
     this.showTalk();

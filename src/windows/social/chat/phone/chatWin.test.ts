@@ -140,6 +140,26 @@ test('who comes or goes in the list takes no words that are meant for another', 
   expect([peers().length, selected().length, win().editMessage.text]).toEqual([friends - 1, 1, '']);
 });
 
+test.each<[string, () => void, number]>([
+  ['written before', drop, 0],
+  ['sent just before', () => sendIntoTheVoid(), 1],
+])('words that were %s the line was lost go to nobody else', (_, breakTheLine, before) => {
+  ViewUtil.showPrivateChatWin(STRANGER);
+  pass(1);
+  write('input', '只给你的');
+  breakTheLine();
+  pass(6);
+  // The stranger has gone with the connection, and the window turns to whoever writes next.
+  hear(PRIVATE, '在吗', STRANGER + 1);
+  pass(0.5);
+  tap('send');
+  expect([selected(), sent('CReqSendChatMessage').length]).toEqual([[STRANGER + 1], before]);
+});
+function sendIntoTheVoid() {
+  server.answerNext('CReqSendChatMessage', (_, line) => line.drop());
+  tap('send', 1);
+}
+
 test('a card leads into a locked room by its password', () => {
   const host = otherPlayer();
   const table_id = host.create(DUEL, '1234');
