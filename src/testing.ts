@@ -19,7 +19,6 @@ import { loadTables } from './data/config/managers.ts';
 import { GameRankMgr } from './data/gameRankMgr.ts';
 import { Announcements } from './data/player/announcements.ts';
 import { UserDataMgr } from './data/player/userDataMgr.ts';
-import { SocialDataMgr } from './data/social/socialDataMgr.ts';
 import { WorkShopDataMgr } from './data/workShopDataMgr.ts';
 import { enterText } from './engine/controls/testing.ts';
 import { finger, mouse, shownBelow } from './engine/input/testing.ts';
@@ -120,7 +119,6 @@ function endRun() {
   // Without its scene, nothing ends a battle.
   BattleMgr.clear();
   HUBS.forEach((hub, i) => void Object.assign(hub, started[i]));
-  Object.assign(SocialDataMgr.instance, { nextSearchTime: 0, nextRecommonTime: 0, nextGetInfoDate: 0 });
   WebSocketMgr.instance.cacheTimeoutEnable = true;
   Reflect.set(serverClock, 'sinceHeartbeat', 0);
   Reflect.set(GameRankMgr, 'store', undefined);

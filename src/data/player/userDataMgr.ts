@@ -5,6 +5,7 @@ import { GameSettingData } from '#src/shell/media/gameSettingData.ts';
 import { GameStyles } from '../config/gameStyles.ts';
 import { ItemDataMgr } from '../config/itemDataMgr.ts';
 import { ShopDataMgr } from '../config/shopDataMgr.ts';
+import { SocialDataMgr } from '../social/socialDataMgr.ts';
 import { PlayerLedger } from './playerLedger.ts';
 import { UserActivityData } from './userActivityData.ts';
 import { UserArenaData } from './userArenaData.ts';
@@ -155,6 +156,7 @@ export class UserDataMgr extends PlayerLedger {
   forgetAccount() {
     for (const store of Object.values(this.stores)) if ('forgetAccount' in store) store.forgetAccount();
     TableDataMgr.instance.forgetAccount();
+    SocialDataMgr.instance.forgetAccount();
   }
 
   // Questions that no single store answers

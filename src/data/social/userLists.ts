@@ -54,7 +54,13 @@ export abstract class UserLists {
   clear() {
     this.isFinshed = false;
     this.hasUnseenRequest = false;
-    for (const held of [...this.lists.values(), this.blackMap, this.acceptMap, this.sendAddFriend]) held.clear();
+    for (const [list, entries] of this.lists) if (list !== StrangerRecommon) entries.clear();
+    for (const held of [this.blackMap, this.acceptMap, this.sendAddFriend]) held.clear();
+  }
+  /** At a real log-out. Recommended players outlast a reconnect: the server makes the player wait for others. */
+  forgetAccount() {
+    this.clearStrangerMap();
+    this.nextSearchTime = this.nextRecommonTime = this.nextGetInfoDate = 0;
   }
 
   // What the server tells

@@ -135,8 +135,7 @@ test('after a lost line the lists are filled again, without doubled rows', () =>
   tap('back', 1);
   expect(rows()).toHaveLength(4);
   tap(FIND, 1);
-  pass(60);
-  tap('nextBatch', 1);
+  // Others can only be asked for in a minute.
   expect(rows()).toHaveLength(50);
 });
 
