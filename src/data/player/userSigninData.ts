@@ -11,12 +11,23 @@ const monthOf = (date: Date) => 12 * date.getFullYear() + date.getMonth();
 /** The month's sign-in calendar. */
 export class UserSigninData {
   signData: gamedef.MonthSignInData | undefined;
-  consecutive_sign_in_days = 0;
   /** The rewards of the days and their month, 0 at first: the calendar's window asks for them and keeps them here. */
   signinConfData: cmsg.CRespSignInList_SignInDayConf[] = [];
   currentMonth = 0;
 
   private couldSignin = false;
+  private streak = 0;
+
+  /** Days signed in a row. No message says that one was missed. */
+  get consecutive_sign_in_days(): number {
+    return this.daysSinceSignin > 1 ? 0 : this.streak;
+  }
+  set consecutive_sign_in_days(days: number) {
+    this.streak = days;
+  }
+  private get daysSinceSignin(): number {
+    return this.signData ? DateUtils.getNaturalDayGap(this.signData.last_sign_time, GameCore.serverTimeStamp) : 0;
+  }
 
   /** The record, unless it is of an earlier month: no message says that one is over. */
   private get month(): gamedef.MonthSignInData | undefined {
@@ -39,7 +50,7 @@ export class UserSigninData {
     return this.signedCount;
   }
   get canSigninToday(): boolean {
-    return !!this.signData && DateUtils.getNaturalDayGap(this.signData.last_sign_time, GameCore.serverTimeStamp) > 0;
+    return this.daysSinceSignin > 0;
   }
   get hasSignedToday(): boolean {
     return !!this.signData?.last_sign_time && !this.canSigninToday;
@@ -88,6 +99,6 @@ export class UserSigninData {
     this.couldSignin = false;
   }
   forgetAccount() {
-    this.consecutive_sign_in_days = 0;
+    this.streak = 0;
   }
 }

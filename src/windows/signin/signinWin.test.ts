@@ -91,6 +91,14 @@ test('a card whose purchase lost the line pays for the next day that is made up'
   expect([cards() ?? 0, ...states(6, 7)]).toEqual([0, 'taken', 'canMakeUp']);
 });
 
+test('a missed day ends the streak also for who stays in the game', () => {
+  enterLobby();
+  for (let day = 0; day < 2; day++) server.world.clock.turnDay();
+  GameCore.serverTimeStamp = server.world.clock.now;
+  tap('签到', 1);
+  expect(textsOf(WinMgr.lastPopup)).toContain('已连续签到0天');
+});
+
 test('after a lost line the streak counts the day whose answer got lost', () => {
   const account = signIn();
   tap('签到', 1);
