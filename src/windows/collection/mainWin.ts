@@ -123,7 +123,8 @@ export class MainWin extends BaseWindow {
   }
   /** What the player owns has changed; a hidden window follows when it is shown again. */
   private follow(...lists: BookListView[]) {
-    if (!this.list || !lists.includes(this.list)) return;
+    if (!this.list) return this.entryNode.updateView();
+    if (!lists.includes(this.list)) return;
     this.list.updateView();
     this.due ??= { keepsPlace: true };
   }

@@ -33,6 +33,8 @@ export class LadderTaskView extends Component {
   init(ladderType: gameconf.LadderType) {
     this.ladderType = ladderType;
     GameCore.on(GameCore.NOTIFY_LADDER_UPDATE, this.onUpdate, this);
+    // The link of a task may have led to its hero.
+    GameCore.on(GameCore.NOTIFY_UPDATEHERO, this.showTasks, this);
     GameCore.onDataRestored(this.showTasks, this);
     WebSocketMgr.instance.on(ProtoBufId.CMSG_CRESPLADDERHERODAILYQUESTREFRESH, this.onRefreshed, this);
     this.descText.text = words_ch.hero_task_reward;

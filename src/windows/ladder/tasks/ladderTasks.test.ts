@@ -2,12 +2,12 @@ import { expect, test } from 'vitest';
 import { gamedef } from '#proto';
 import { ModeDataMgr } from '#src/data/config/modeDataMgr.ts';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
-import { nodeNamed, pass, sent, server, signIn, tap, tapTwice, useGame } from '#src/testing.ts';
+import { nodeNamed, pass, receive, sent, server, signIn, tap, tapTwice, useGame } from '#src/testing.ts';
 import { textsOf } from '#src/ui/testing.tsx';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
 import { allNamed, windowOnTop } from '#src/windows/deck/testing.ts';
 import { ladderOf } from '../../../../server/ladder.ts';
-import { DUO_LADDER, openLadder, ownRecord } from '../testing.ts';
+import { DUO_LADDER, openLadder, ownRecord, SOLO_LADDER } from '../testing.ts';
 import { currentReward, progressTo } from './rankRewards.ts';
 
 useGame();
@@ -69,6 +69,17 @@ test('tasks are refreshed for free, then for an item that is offered for sale wh
   pass(0.5);
   expect(textsOf(nodeNamed('price', nodeNamed('ladderTaskWin')))).toEqual(['免费']);
   expect(heroes()).not.toEqual(yesterday);
+});
+
+test('who gains the hero of a task behind the window is no longer led to him', () => {
+  signIn('normal');
+  openLadder(SOLO_LADDER);
+  tap('天梯任务', 1);
+  const missing = () => textsOf(WinMgr.lastPopup).filter((text) => text.includes('获取神灵')).length;
+  const before = missing();
+  const { quests } = UserDataMgr.ladderData.getQuestType(SOLO)!;
+  receive('CNotifyUpdateHeroCard', { hero: quests.map(({ hero_id }) => ({ hero_id })) });
+  expect([before > 0, missing()]).toEqual([true, 0]);
 });
 
 test('a win with the named hero lights up his reward', () => {
