@@ -13,6 +13,9 @@ export class CommonBtn extends Button {
   /** When loaded, the button takes the size of its picture and its word turns white. */
   originSizeMode = true;
 
+  /** What the owner has said last, which holds again after a rest. */
+  private mayBeUsed = true;
+  private isResting = false;
   /** While the word is grey: the colour that it gets back. */
   private ownColor: number | undefined;
   /** How far the present style has moved the word. */
@@ -22,15 +25,18 @@ export class CommonBtn extends Button {
     return super.interactable;
   }
   override set interactable(value: boolean) {
-    super.interactable = value;
+    this.mayBeUsed = value;
+    super.interactable = value && !this.isResting;
     this.greyLabel();
   }
   /** Can't be used for so long, or until a double tap is over. */
   rest(seconds = DOUBLE_TAP_SECONDS) {
-    this.interactable = false;
-    this.scheduleOnce(() => {
-      this.interactable = true;
-    }, seconds);
+    const turn = (isResting: boolean) => {
+      this.isResting = isResting;
+      this.interactable = this.mayBeUsed;
+    };
+    turn(true);
+    this.scheduleOnce(() => turn(false), seconds);
   }
   set enableGrayScale(value: boolean) {
     this.greys = value;

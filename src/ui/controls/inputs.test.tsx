@@ -43,6 +43,22 @@ test('a disabled button has a grey word, and gets back the colour that it was gi
   expect([colorWhen(false), button.label?.size, button.label?.node.x]).toEqual([style.labelColor, 24, 5]);
 });
 
+test('after its rest a button is as its owner wants it by then', () => {
+  const button = show(<PrimaryButton label="好" />, CommonBtn);
+  const usable = [true, false].map((isWanted) => {
+    button.interactable = true;
+    button.rest();
+    button.interactable = isWanted;
+    const states = [button.interactable];
+    pass(1);
+    return [...states, button.interactable];
+  });
+  expect(usable).toEqual([
+    [false, true],
+    [false, false],
+  ]);
+});
+
 test('a check box reports taps on its word too, and changes only when it is told to', () => {
   const box = show(<TickBox label="已拥有" />, CheckBox);
   const heard = hear(box, 'click');
