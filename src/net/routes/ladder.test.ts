@@ -67,6 +67,14 @@ test('decks are replaced, added, edited and removed by their hero', () => {
   expect([decks(), calls.length]).toEqual([['1:7', '5:'], 4]);
 });
 
+test('what happens while a new rank waits to be shown also holds afterwards', () => {
+  receive('CNotifyUpdateLadderData', { ladder_data: { ...current, rank: 3, used_decks: [{ hero_id: 1 }] } });
+  receive('CNotifyLadderRemoveDeck', { ...current, hero_ids: [1] });
+  receive('CRespLadderRankReward', { ...current, rank: 1 });
+  UserDataMgr.ladderData.setLadderData(ladder_type);
+  expect([held()?.rank, decks(), held()?.rank_rewards]).toEqual([3, [], { 1: GameCore.serverTimeStamp }]);
+});
+
 test('tasks are deleted before others come', () => {
   const { names } = hearEvents();
   const update = (ids: number[], more: object) => {

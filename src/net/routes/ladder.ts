@@ -4,6 +4,8 @@ import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
 import type { Routes } from './route.ts';
 
+type Season = { season_id: number; ladder_type: gameconf.LadderType };
+
 const heroOf = ({ hero_id }: { hero_id: number }) => hero_id;
 
 export const ladderRoutes: Routes = {
@@ -24,9 +26,16 @@ function onNotifyLadderData({ ladder_data: next }: cmsg.CNotifyUpdateLadderData)
   GameCore.emit(GameCore.NOTIFY_UPDATE_LADDER, next.ladder_type, next.season_id);
 }
 
-function onRespLadderReward({ error_code, season_id, ladder_type, rank }: cmsg.CRespLadderRankReward) {
-  const held = UserDataMgr.ladderData.getLadderData(season_id, ladder_type);
-  if (held && !error_code) held.rank_rewards[rank] = GameCore.serverTimeStamp;
+/** The held record of a season, and the newer one that may wait to be shown. */
+function recordsOf({ season_id, ladder_type }: Season): gamedef.LadderData[] {
+  const { ladderData } = UserDataMgr;
+  const records = [ladderData.getLadderData(season_id, ladder_type), ladderData.getNotifiedLadderData(ladder_type)];
+  return records.flatMap((record) => (record?.season_id === season_id ? record : []));
+}
+
+function onRespLadderReward(answer: cmsg.CRespLadderRankReward) {
+  if (answer.error_code) return;
+  for (const { rank_rewards } of recordsOf(answer)) rank_rewards[answer.rank] = GameCore.serverTimeStamp;
 }
 
 function ladderQuestUpdate(update: cmsg.CNotifyLadderHeroDailyQuestUpdate) {
@@ -36,15 +45,11 @@ function ladderQuestUpdate(update: cmsg.CNotifyLadderHeroDailyQuestUpdate) {
   GameCore.emit(GameCore.NOTIFY_LADDER_UPDATE);
 }
 
-/** Changes the decks of a season's record, if it is held, and tells of it. */
-function changeDecks(
-  { season_id, ladder_type }: { season_id: number; ladder_type: gameconf.LadderType },
-  change: (decks: gamedef.LadderDeck[]) => void,
-) {
-  const held = UserDataMgr.ladderData.getLadderData(season_id, ladder_type);
-  if (!held) return;
-  change(held.used_decks);
-  GameCore.emit(GameCore.NOTIFY_UPDATE_LADDER_DECK, ladder_type, season_id);
+/** Changes the decks of a season, if it is held, and tells of it. */
+function changeDecks(season: Season, change: (decks: gamedef.LadderDeck[]) => void) {
+  const records = recordsOf(season);
+  for (const { used_decks } of records) change(used_decks);
+  if (records.length) GameCore.emit(GameCore.NOTIFY_UPDATE_LADDER_DECK, season.ladder_type, season.season_id);
 }
 
 function onNotifyLadderDeck(message: cmsg.CNotifyLadderUpdateDeck) {
