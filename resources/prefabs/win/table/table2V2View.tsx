@@ -6,10 +6,10 @@ import { Table2v2View } from '#src/windows/table/table2v2View.ts';
 import { type Place, Seats, SideLights, seatRefs, Table } from '../../../kit/room.tsx';
 
 const PLACES: Place[] = [
-  { x: -400, y: 135, scale: 1.2, side: 'blue' },
-  { x: -560, y: -150, scale: 1.2, side: 'blue' },
-  { x: 400, y: 135, scale: 1.2, side: 'red' },
-  { x: 560, y: -150, scale: 1.2, side: 'red' },
+  { x: -400, y: 145, scale: 1.2, side: 'blue' },
+  { x: -560, y: -130, scale: 1.2, side: 'blue' },
+  { x: 400, y: 145, scale: 1.2, side: 'red' },
+  { x: 560, y: -130, scale: 1.2, side: 'red' },
 ];
 
 const Banner = ({ x, picture, text }: { x: number; picture: string; text: string }) => (
