@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 import { type cmsg, gameconf } from '#proto';
+import { TUTORIAL_MODE } from '../gathering/admission.ts';
 import { serverForTest, TestPlayer } from '../testing.ts';
 
 const { GRTWin, GRTLose } = gameconf.GameResultType;
@@ -58,6 +59,17 @@ test('the record of a series holds its games, and the season counts the heroes o
   expect(new Set(ladder.often_used_heros.map((hero) => hero.hero_id))).toEqual(
     new Set(record.b1v1_record.map((game) => game.hero_id)),
   );
+});
+
+test.each([
+  ['a duel', DUEL, [1]],
+  ['a match of the tutorial', TUTORIAL_MODE, []],
+])('the results of a player count %s: %j', async (_, mode, counts) => {
+  const { server, account } = await signedIn();
+  server.startBattle('normal', mode);
+  server.world.clock.advance(9000);
+  const results = Object.values(account.data.game_result_data.rule_record);
+  expect([account.gameRecords.length, results.map(({ total_count }) => total_count)]).toEqual([1, counts]);
 });
 
 test('who flees from a series can look up the game that he broke off', async () => {

@@ -1,6 +1,7 @@
 import { type cmsg, gameconf, gamedef } from '#proto';
 import type { ModeConf } from '#src/data/config/sheets/mode.ts';
 import type { Account } from '../account.ts';
+import { TUTORIAL_MODE } from '../gathering/admission.ts';
 import { countLadderGame } from '../ladder.ts';
 
 const { GRTWin, GRTLose } = gameconf.GameResultType;
@@ -34,6 +35,8 @@ export function recordOf({ id, startTime, detail }: FinishedGame, userId: number
 /** Enters a match in a player's records and counts. Nobody is told. */
 export function keepGame({ data, gameRecords }: Account, { mode }: FinishedGame, record: gamedef.UserGameRecord) {
   if (gameRecords.push(record) > MOST_RECORDS) gameRecords.shift();
+  // The client lists none of the tutorial.
+  if (mode.ModeId === TUTORIAL_MODE) return;
   const { rule_record } = data.game_result_data;
   rule_record[mode.RuleType] ??= gamedef.GameResultData_RuleRecord.create();
   const counts = rule_record[mode.RuleType];
