@@ -46,7 +46,7 @@ function ExpBar({ ref: bar }: { ref: Ref<ResultExpBar> }) {
 }
 
 const Gain = ({ ref: value, x, caption }: { ref: Ref<Label>; x: number; caption: string }) => (
-  <node x={x} y={66}>
+  <node x={x}>
     <Text anchorX={0} text={caption} size={24} />
     <Text ref={value} x={122} anchorX={0} text="+0" size={28} color={colors.gain} />
   </node>
@@ -60,6 +60,7 @@ export default () => {
     nickNameLabel: ref(Label),
     genderSP: ref(RuntimeImg),
     expBar: ref(ResultExpBar),
+    expGains: ref(Node),
     baseExpValue: ref(Label),
     addExpValue: ref(Label),
     rewardContainer: ref(Node),
@@ -87,8 +88,10 @@ export default () => {
               <LoadedPicture ref={parts.genderSP} name="gender" width={32} height={32} />
             </node>
             <ExpBar ref={parts.expBar} />
-            <Gain ref={parts.baseExpValue} x={LEFT} caption={words_ch.result_baseExp} />
-            <Gain ref={parts.addExpValue} x={LEFT + 280} caption={words_ch.result_addExp} />
+            <node ref={parts.expGains} name="expGains" y={66}>
+              <Gain ref={parts.baseExpValue} x={LEFT} caption={words_ch.result_baseExp} />
+              <Gain ref={parts.addExpValue} x={LEFT + 280} caption={words_ch.result_addExp} />
+            </node>
             <node y={8}>
               <Rule width={780} />
             </node>

@@ -190,7 +190,7 @@ test('in the tutorial it shows the given rewards without a battle, and leaves th
     { Id: 100101, Count: 9 },
   ]);
   expect(itemsOf(shown().rewardContainer)).toEqual([[100101, 9, 0]]);
-  expect([...buttons(), shown().mvpInfo.node.active]).toEqual(['继续', false]);
+  expect([...buttons(), shown().mvpInfo.node.active, shown().expGains.active]).toEqual(['继续', false, false]);
   shown().onClose();
   pass(0.5);
   expect([closed.mock.calls.length, WebSocketMgr.instance.isCaching, BattleMgr.instance]).toEqual([1, true, undefined]);
