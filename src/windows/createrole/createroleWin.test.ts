@@ -1,5 +1,5 @@
 import { expect, test, vi } from 'vitest';
-import { EditBox, Label } from '#engine';
+import { Button, EditBox, Label } from '#engine';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import { enterText } from '#src/engine/controls/testing.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
@@ -39,9 +39,11 @@ test('the role has the chosen hero, is sent once, and can be renamed after a ref
   expect(lines()).toEqual(['14_start', '23_start']);
 
   const field = nodeNamed('nickname').component(EditBox)!;
-  enterText(field, '字'.repeat(8));
+  enterText(field, '字'.repeat(12));
   tap('create');
   expect(sent('CReqCompleteUserInfo')).toEqual([]);
+  pass(0.5);
+  expect([field.text, nodeNamed('create').component(Button)?.interactable]).toEqual(['字'.repeat(7), true]);
 
   enterText(field, server.world.account('normal').data.user.nickname);
   for (let taps = 0; taps < 2; taps++) finger.tap(nodeNamed('create'));

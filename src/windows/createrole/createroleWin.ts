@@ -167,9 +167,12 @@ export class CreateroleWin extends BaseWindow {
   }
 
   onEditChanged() {
-    const { name, isValid } = checkName(this.nicknameEdit.text);
+    const { text } = this.nicknameEdit;
+    const { name, isValid } = checkName(text);
     this.nicknameEdit.text = name;
     this.btnCreate.interactable = isValid;
+    // What is left of a name that was too long may be right, and nobody sees why it should wait for another change.
+    if (!isValid && name !== text) this.scheduleOnce(this.onEditChanged);
   }
 
   // ---- the role ----
