@@ -177,6 +177,16 @@ test('words for somebody who went with the connection go to nobody else', () => 
   expect([partner(), panel.chatInput.text]).toEqual([FRIEND, '']);
 });
 
+test('nothing is sent to nobody once the partner is a friend no longer', () => {
+  ViewUtil.showPrivateChatWin(OTHER);
+  ViewUtil.showPrivateChatWin(FRIEND);
+  write('input', '给你的');
+  receive('CNotifyFriendRemove', { user_id: [FRIEND] });
+  receive('CRespUserSimpleInfo', { info: { user_id: OTHER } });
+  tap('send');
+  expect([partner(), sent('CReqSendChatMessage')]).toEqual([undefined, []]);
+});
+
 test("a battle's button shows and hides a lower panel above the player's cards", () => {
   startBattle();
   const chat = () => stage.world.componentsBelow(ChatViewPC).find(({ node }) => node.activeInTree);

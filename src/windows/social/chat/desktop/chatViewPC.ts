@@ -186,6 +186,8 @@ export class ChatViewPC extends Component {
   }
   private updateStransInfo() {
     this.partners.refresh();
+    // The partner may be a friend no longer, and gone.
+    this.updateInput();
   }
 
   // ---- height ----
