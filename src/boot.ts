@@ -1,9 +1,11 @@
 import { assets, stage } from '#engine';
 import { startPage } from '#src/engine/browser/page.ts';
+import { noteWhenUpright } from '#src/engine/browser/upright.ts';
 import { loadCodeAhead } from '#src/engine/prefab/files.ts';
 import { serveResources } from '#src/resources.ts';
 import { startServices } from '#src/services.ts';
 import { START_SCENES } from '#src/shell/atStart.ts';
+import { words_ch } from '#src/shell/words.ts';
 
 if (import.meta.env.DEV) await (await import('../dev/hosts/index.ts')).pretendHost();
 serveResources();
@@ -15,6 +17,7 @@ const nextScene = () => new Promise((entered) => stage.once('scene', entered));
 const signIn = nextScene().then(nextScene);
 // From here on the host's profile, the storage and the secrets can be read.
 await startPage(signIn);
+noteWhenUpright(words_ch.turnPhone);
 startServices();
 stage.loadScene('main');
 // Who plays must need no file any more that a newer build may take away, or a bad line may not bring.

@@ -9,6 +9,7 @@ export const shell = {
   X_DAY: '{0}天',
   hour: '小时',
   minute: '分',
+  turnPhone: '请把手机横过来玩',
   hotUpdateLab: '检测到最新的数据包，总大小{0}MB, 正在获取资源中...',
   hotUpdateProgress: '正在更新资源（ {0} MB/{1} MB ). ',
   hotUpdateFaild: '更新异常，请联系客服',
