@@ -97,9 +97,13 @@ export function gain(
   offerLevelGifts(world, account, levelBefore, level);
 }
 
-/** Gives a hero, skin or build card that his client presents by itself: only its record is told. */
+/** Gives a hero, skin or build card that his client presents by itself: only the records are told. */
 export function gainQuietly(world: World, account: Account, itemId: number, count = 1) {
-  tellRecords(world, account, new Set(receive(account.data, { Id: itemId, Count: count }, world.clock.now)));
+  const changed = new Set(receive(account.data, { Id: itemId, Count: count }, world.clock.now));
+  tellRecords(world, account, changed);
+  // With a hero comes his head.
+  const items = account.data.items.filter((item) => changed.has(item));
+  if (items.length) account.session?.send('CNotifyUpdateItem', { items });
 }
 
 /** What the level of an active VIP adds to an amount. */

@@ -1,6 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { storage } from '#engine';
 import { cmsg, gameconf, gamedef } from '#proto';
+import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
 import { LocalDataMgr } from '#src/shell/localDataMgr.ts';
 import { hearEvents, pass, receive, sent, server, signIn, toasts, useGame } from '#src/testing.ts';
@@ -138,4 +139,14 @@ test("an item of the adventure counts for the current map, and asks for its hero
   expect(showWin).toHaveBeenCalledWith(WinMgr.USEITEMFORHEROWIN, WinMgr.None, forHero, 1);
   UserDataMgr.itemData.handleUseItem(forAll);
   expect(sent('CReqUseItem')).toMatchObject([{ item_id: forAll, count: 1, expel_map_id: 101 }]);
+});
+
+test('who makes a hero of its pieces may wear its head at once', () => {
+  const hero = HeroDataMgr.heroCards.find(
+    ({ Id, ComposeReqItem }) => ComposeReqItem && !UserDataMgr.heroData.hasHero(Id),
+  );
+  server.give('guide:2', hero?.ComposeReqItem ?? []);
+  WebSocketMgr.instance.ReqComposeHeroCard(hero?.Id ?? 0);
+  pass(0.5);
+  expect(UserDataMgr.getItemCount(hero?.AvatarHeadId ?? 0)).toBe(1);
 });
