@@ -1,4 +1,4 @@
-import { type Asset, device, host, type Node, stage } from '#engine';
+import { type Asset, assets, device, host, type Node, stage } from '#engine';
 import type { cmsg, gameconf } from '#proto';
 import type { AnnounceConfig, ErrorConf, GlobalConf } from '#src/data/config/sheets/global_conf.ts';
 import type { ShopItem } from '#src/data/config/shopDataMgr.ts';
@@ -282,19 +282,19 @@ export class GameCore extends GameEvents {
   }
 
   static getWarningIcon() {
-    return GameCore.res.get('base/baseui/icon_warning', 'picture');
+    return assets.get('base/baseui/icon_warning', 'picture');
   }
   static getNewIcon() {
-    return GameCore.res.get('base/baseui/icon_new', 'picture');
+    return assets.get('base/baseui/icon_new', 'picture');
   }
   static getTitleIcon(id: number) {
-    return GameCore.res.get(`base/title/${id}`, 'picture');
+    return assets.get(`base/title/${id}`, 'picture');
   }
   static getRankIcon(rank: number) {
-    return GameCore.res.get(`popup/ladder/ladder_s_${rank}`, 'picture');
+    return assets.get(`popup/ladder/ladder_s_${rank}`, 'picture');
   }
   static getGameFont() {
-    return GameCore.res.get('base/SourceHanSerifCN-Heavy', 'font');
+    return assets.get('base/SourceHanSerifCN-Heavy', 'font');
   }
 
   /** A copy of plain data that shares nothing with it. */

@@ -125,7 +125,7 @@ export class AudioMgr {
   playUIEffect(name: string, exclusive = false) {
     const { effectOn, effectVolume } = settings();
     if (!effectOn || effectVolume <= 0) return;
-    const clip = GameCore.res.get(`base/sound/${name}`, 'sound');
+    const clip = assets.get(`base/sound/${name}`, 'sound');
     if (!clip) return;
     this.effects.volume = effectVolume;
     if (!exclusive) return this.effects.playOneShot(clip);

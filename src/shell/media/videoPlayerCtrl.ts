@@ -1,4 +1,4 @@
-import { Component, host, log, type VideoEvent, type VideoPlayer } from '#engine';
+import { assets, Component, host, log, type VideoEvent, type VideoPlayer } from '#engine';
 import { GameCore } from '../gameCore.ts';
 
 const LOGGED: Record<VideoEvent, string> = {
@@ -23,7 +23,7 @@ export class VideoPlayerCtrl extends Component {
   /** False when another film was playing: the new one then begins when it is ready. */
   onPlayLocalVideo(number: number): boolean {
     const player = this.videoPlayer;
-    player.clip = GameCore.res.get(`guideVideo/guide${number}`, 'video');
+    player.clip = assets.get(`guideVideo/guide${number}`, 'video');
     if (player.isPlaying) return false;
     player.play();
     return true;

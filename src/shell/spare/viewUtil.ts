@@ -1,5 +1,5 @@
 // The functions of `ViewUtil` that nothing in the game calls.
-import { Animation, device, InputBlocker, type Node, type Point, type Size } from '#engine';
+import { Animation, assets, device, InputBlocker, type Node, type Point, type Size } from '#engine';
 import { GameCore } from '../gameCore.ts';
 import { calculate2BezierControlPoint } from '../view/geometry.ts';
 import { PrefabFactories } from '../view/prefabFactories.ts';
@@ -40,7 +40,7 @@ export class SpareViewUtil extends PrefabFactories {
 
   /** Plays a loaded clip on a node: as its default, or once and then the default again. */
   static addNodeAnimation(path: string, node: Node, skipWhenPlaying = true, asDefault = false) {
-    const clip = GameCore.res.get(path, 'clip')?.clip;
+    const clip = assets.get(path, 'clip')?.clip;
     if (!clip || !node.isValid) return;
     const animation = node.component(Animation) ?? node.addComponent(Animation);
     if (skipWhenPlaying && animation.playing === clip.name) return;

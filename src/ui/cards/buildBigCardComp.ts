@@ -1,4 +1,4 @@
-import { GameCore } from '#src/shell/gameCore.ts';
+import { assets } from '#engine';
 import { ViewUtil } from '../view/viewUtil.ts';
 import { BuildCardBase } from './buildCardBase.ts';
 
@@ -18,7 +18,7 @@ export class BuildBigCardComp extends BuildCardBase {
   protected override drawArt() {
     const { card } = this;
     this.convertItem = undefined;
-    if (!card) this.cardImg.spriteFrame = GameCore.res.get('baseui/bg_tongyongcard', 'picture');
+    if (!card) this.cardImg.spriteFrame = assets.get('baseui/bg_tongyongcard', 'picture');
     else if (this.isBuildCard) this.drawBuildCard(card);
     else this.cardImg.load(ViewUtil.getCardBigPath(card.tmplId));
   }

@@ -1,10 +1,9 @@
-import { Component, type Label, type Node, type RichText, type Sprite } from '#engine';
+import { assets, Component, type Label, type Node, type RichText, type Sprite } from '#engine';
 import { gameconf } from '#proto';
 import type { StatReqs } from '#src/battle/spells/spell.ts';
 import { CardDataMgr } from '#src/data/config/cardDataMgr.ts';
 import { ItemDataMgr } from '#src/data/config/itemDataMgr.ts';
 import { SpellDataMgr } from '#src/data/config/spellDataMgr.ts';
-import { GameCore } from '#src/shell/gameCore.ts';
 import { findWord } from '#src/shell/words.ts';
 import type { RuntimeImg } from '../runtime/runtimeImg.ts';
 import type { RuntimeSpine } from '../runtime/runtimeSpine.ts';
@@ -43,7 +42,7 @@ export class BuildCardNewInfo extends Component {
     const template = card && CardDataMgr.GetCardTmplData(card.TemplateId);
     if (!card || !template) return;
     this.cardType.text = findWord(`cardtypeName_${template.Type}`);
-    this.qualityIcon.picture = GameCore.res.get(CardDataMgr.getCardQualityRes(card.Quality), 'picture');
+    this.qualityIcon.picture = assets.get(CardDataMgr.getCardQualityRes(card.Quality), 'picture');
     this.showRequirements(template.StatReq ?? SpellDataMgr.getSpellData(template.SpellId)?.StatReq ?? []);
     this.richText.text = SpellDataMgr.getSpellPromptData(template.SpellId)?.Desc;
     this.richText.align = this.richText.textWidth > WIDEST_CENTRED ? 'left' : 'center';

@@ -1,5 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest';
-import { Action, Animation, Node, Skeleton, stage, VideoPlayer } from '#engine';
+import { Action, Animation, assets, Node, Skeleton, stage, VideoPlayer } from '#engine';
 import { CardDataMgr } from '#src/data/config/cardDataMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
 import { VideoPlayerCtrl } from '#src/shell/media/videoPlayerCtrl.ts';
@@ -95,5 +95,5 @@ test('a second film takes the place of the first, and only its end is told', () 
   pass(1);
   expect(ctrl.onPlayLocalVideo(2)).toBe(false);
   pass(20);
-  expect(calls).toEqual([[GameCore.NOTIFY_VIDEO_COMPLETE, GameCore.res.get('guideVideo/guide2', 'video')]]);
+  expect(calls).toEqual([[GameCore.NOTIFY_VIDEO_COMPLETE, assets.get('guideVideo/guide2', 'video')]]);
 });

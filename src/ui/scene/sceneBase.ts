@@ -1,4 +1,4 @@
-import { Animation, Component, InputBlocker, type InputEvent, NORMAL_MASK, type Node, stage } from '#engine';
+import { Animation, assets, Component, InputBlocker, type InputEvent, NORMAL_MASK, type Node, stage } from '#engine';
 import type { cmsg } from '#proto';
 import { type ShowItemData, showItemDataOf } from '#src/data/player/showItemData.ts';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
@@ -112,7 +112,7 @@ export class SceneBase extends Component {
     const backdrop = this.layer('bg').component(RuntimeImg);
     if (!backdrop || !this._bgUrl) return;
     // A load ends after the first frame, which would flash black between two scenes of the same picture.
-    backdrop.spriteFrame = GameCore.res.get(`resruntime/${this._bgUrl}`, 'picture');
+    backdrop.spriteFrame = assets.get(`resruntime/${this._bgUrl}`, 'picture');
     backdrop.load(this._bgUrl);
   }
 
@@ -148,7 +148,7 @@ export class SceneBase extends Component {
   }
   protected onGetSpiritDrawItem(result: cmsg.CNotifyGetItems) {
     // The player may have left the adventure meanwhile, or signed in elsewhere: only there its windows are loaded.
-    if (GameCore.res.get(WinMgr.HeroSpiritDrawWin, 'prefab'))
+    if (assets.get(WinMgr.HeroSpiritDrawWin, 'prefab'))
       WinMgr.showWinInQueue(WinMgr.HeroSpiritDrawWin, WinMgr.None, result);
     else this.onGetItem({ ...showItemDataOf(result), listsSpirits: true });
   }

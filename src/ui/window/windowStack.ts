@@ -1,4 +1,4 @@
-import { guarded, InputBlocker, log, type Node, Sprite } from '#engine';
+import { assets, guarded, InputBlocker, log, type Node, Sprite } from '#engine';
 import { GameCore } from '#src/shell/gameCore.ts';
 import { PrefabFactories } from '#src/shell/view/prefabFactories.ts';
 import { BaseWindow } from './baseWindow.ts';
@@ -250,7 +250,7 @@ function showSceneBehindDialogs() {
 
 function showBackdrop(path: string | undefined) {
   const sprite = popupLayer()?.component(Sprite);
-  if (sprite) sprite.picture = path ? GameCore.res.get(path, 'picture') : undefined;
+  if (sprite) sprite.picture = path ? assets.get(path, 'picture') : undefined;
 }
 
 function blockInput(isBlocked: boolean) {

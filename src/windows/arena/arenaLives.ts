@@ -1,5 +1,4 @@
-import { Component, type Sprite } from '#engine';
-import { GameCore } from '#src/shell/gameCore.ts';
+import { assets, Component, type Sprite } from '#engine';
 import { EfeMgr } from '#src/ui/runtime/efeMgr.ts';
 
 /** The lives of a run; those that are left shine when they are shown. */
@@ -9,7 +8,7 @@ export class ArenaLives extends Component {
   show(lost: number) {
     for (const [i, slot] of this.slots.entries()) {
       const isLeft = i + 1 > lost;
-      slot.picture = GameCore.res.get(`popup/arena/bg_tiaozhanchishu_0${isLeft ? 1 : 2}`, 'picture');
+      slot.picture = assets.get(`popup/arena/bg_tiaozhanchishu_0${isLeft ? 1 : 2}`, 'picture');
       if (isLeft) EfeMgr.playJJCITEM(slot.node);
     }
   }

@@ -1,9 +1,8 @@
-import { Component, type Label, type Sprite } from '#engine';
+import { assets, Component, type Label, type Sprite } from '#engine';
 import { GameStyles } from '#src/data/config/gameStyles.ts';
 import { ModeDataMgr } from '#src/data/config/modeDataMgr.ts';
 import type { ArenaRewardConf } from '#src/data/config/sheets/mode.ts';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
-import { GameCore } from '#src/shell/gameCore.ts';
 import { StringUtils } from '#src/shell/stringUtils.ts';
 import { words_ch } from '#src/shell/words.ts';
 import type { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
@@ -38,7 +37,7 @@ export class ArenaRewardItemComp extends Component {
     const { isClaimable } = this;
     this.buttonLabel.text = isClaimable ? words_ch.ArenaRewardItemComp : words_ch.ArenaRewardItemComp1;
     this.buttonLabel.color = isClaimable ? GameStyles.color_yellow : GameStyles.color_white;
-    this.button.picture = GameCore.res.get(`popup/arena/bg_jiangli_0${isClaimable ? 2 : 1}`, 'picture');
+    this.button.picture = assets.get(`popup/arena/bg_jiangli_0${isClaimable ? 2 : 1}`, 'picture');
   }
 
   private get isClaimable(): boolean {

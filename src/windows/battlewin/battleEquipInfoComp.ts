@@ -1,9 +1,8 @@
-import { Component, type Label, type Node, type RichText, type Sprite } from '#engine';
+import { assets, Component, type Label, type Node, type RichText, type Sprite } from '#engine';
 import type { gameconf } from '#proto';
 import type { Card } from '#src/battle/model/card.ts';
 import { equipPicture } from '#src/battle/views/equipment/equipView.ts';
 import { CardDataMgr } from '#src/data/config/cardDataMgr.ts';
-import { GameCore } from '#src/shell/gameCore.ts';
 import { findWord } from '#src/shell/words.ts';
 
 /** The ground of an empty slot stands after those of the qualities. */
@@ -24,7 +23,7 @@ export class BattleEquipInfoComp extends Component {
     const ground = card ? (CardDataMgr.GetBuildCardByTmplId(card.tmplId)?.Quality ?? 0) : EMPTY;
     this.label.text = card ? card.name : findWord(`equipCardType_${type}`);
     this.equipIcon.picture = equipPicture(card ? card.spellId : `equiptype_${type}`);
-    this.qualityIcon.picture = GameCore.res.get(`battle/battlingInfo/bg_pj_0${ground}`, 'picture');
+    this.qualityIcon.picture = assets.get(`battle/battlingInfo/bg_pj_0${ground}`, 'picture');
     this.desc.text = card?.descTmpl;
     this.noFlag.active = !card;
     this.node.height = card ? HEIGHT.worn : HEIGHT.empty;

@@ -1,4 +1,4 @@
-import { Component, type Label, type Node, type Sprite } from '#engine';
+import { assets, Component, type Label, type Node, type Sprite } from '#engine';
 import { type cmsg, gameconf } from '#proto';
 import { ModeDataMgr } from '#src/data/config/modeDataMgr.ts';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
@@ -79,7 +79,7 @@ export class BattlingPlayer extends Component {
   /** It is grey while he is muted, and can still be pressed. */
   private showShield() {
     const isMuted = SocialDataMgr.instance.isShildId(this.userId);
-    this.shildNode.normalSpriteFrame = GameCore.res.get(isMuted ? 'kit/buttonOff' : 'base/baseui/btn_01', 'picture');
+    this.shildNode.normalSpriteFrame = assets.get(isMuted ? 'kit/buttonOff' : 'base/baseui/btn_01', 'picture');
     this.shildNode.labelstring = isMuted ? words_ch.battleinfo_muted : words_ch.battleinfo_mute;
   }
 }

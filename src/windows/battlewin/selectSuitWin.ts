@@ -1,8 +1,7 @@
-import type { Label, RichText } from '#engine';
+import { assets, type Label, type RichText } from '#engine';
 import type { logicmsg } from '#proto';
 import type { Spell } from '#src/battle/spells/spell.ts';
 import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
-import { GameCore } from '#src/shell/gameCore.ts';
 import type { CommonBtn } from '#src/ui/controls/commonBtn.ts';
 import { TimedChoiceWin } from './timedChoiceWin.ts';
 
@@ -27,7 +26,7 @@ export class SelectSuitWin extends TimedChoiceWin {
     this.suit = Number(suit);
     for (const [i, button] of this.suits.entries()) {
       const state = i + 1 === this.suit ? 'xuanzhong' : 'weixuanzhong';
-      button.normalSpriteFrame = GameCore.res.get(`battle/selectwin/bg_diban_${state}`, 'picture');
+      button.normalSpriteFrame = assets.get(`battle/selectwin/bg_diban_${state}`, 'picture');
     }
     this.confirm.interactable = true;
   }

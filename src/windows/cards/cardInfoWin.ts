@@ -1,4 +1,4 @@
-import { type Label, type Node, type Point, type RichText, type Sprite, stopTweensOf, tween } from '#engine';
+import { assets, type Label, type Node, type Point, type RichText, type Sprite, stopTweensOf, tween } from '#engine';
 import { cmsg, type gameconf } from '#proto';
 import { Spell } from '#src/battle/spells/spell.ts';
 import { CardDataMgr } from '#src/data/config/cardDataMgr.ts';
@@ -119,7 +119,7 @@ export class CardInfoWin extends BaseWindow {
     const { tmplId, isDynamic } = this.card;
     const card = CardDataMgr.GetBuildCardByTmplId(tmplId);
     this.quality.node.active = !!card;
-    if (card) this.quality.picture = GameCore.res.get(CardDataMgr.getCardQualityRes(card.Quality), 'picture');
+    if (card) this.quality.picture = assets.get(CardDataMgr.getCardQualityRes(card.Quality), 'picture');
     if (card && isDynamic) playCard(this.animation, tmplId);
 
     const template = CardDataMgr.GetCardTmplData(tmplId);
@@ -136,7 +136,7 @@ export class CardInfoWin extends BaseWindow {
   private showButton(editable: boolean, deck: readonly number[]) {
     const { btn } = this;
     const dress = (picture: string, word: string) => {
-      btn.normalSpriteFrame = GameCore.res.get(`base/baseui/${picture}`, 'picture');
+      btn.normalSpriteFrame = assets.get(`base/baseui/${picture}`, 'picture');
       btn.labelstring = word;
       btn.node.active = true;
     };

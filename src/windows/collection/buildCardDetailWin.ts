@@ -1,4 +1,4 @@
-import type { Label, Node, Sprite } from '#engine';
+import { assets, type Label, type Node, type Sprite } from '#engine';
 import { CardDataMgr } from '#src/data/config/cardDataMgr.ts';
 import type { BuildCardConf } from '#src/data/config/sheets/cards.ts';
 import { SpellDataMgr } from '#src/data/config/spellDataMgr.ts';
@@ -79,7 +79,7 @@ export class BuildCardDetailWin extends BaseWindow {
     const spellId = template?.SpellId ?? 0;
     this.cardName.text = Name;
     this.cardTypeName.text = findWord(`cardtypeName_${template?.Type}`);
-    this.qualitiIcon.picture = GameCore.res.get(CardDataMgr.getCardQualityRes(Quality), 'picture');
+    this.qualitiIcon.picture = assets.get(CardDataMgr.getCardQualityRes(Quality), 'picture');
     const condition = template?.StatReq ?? SpellDataMgr.getSpellData(spellId)?.StatReq;
     if (condition) this.addBlock(words_ch.conditon)?.setCardView(condition);
     this.addText(words_ch.effect, SpellDataMgr.getSpellPromptData(spellId)?.Desc);

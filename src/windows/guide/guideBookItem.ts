@@ -48,7 +48,7 @@ export class GuideBookItem extends Component {
 
   /** The next film has been set by then: stopping the player only delays it until it is ready. */
   private doComplete(film: VideoAsset | undefined) {
-    if (film !== GameCore.res.get(`guideVideo/guide${this.id}`, 'video')) return;
+    if (film !== assets.get(`guideVideo/guide${this.id}`, 'video')) return;
     this._finsh?.();
     this.stop();
   }

@@ -1,5 +1,4 @@
-import { Component, Node, Sprite, stopTweensOf, tween } from '#engine';
-import { GameCore } from '#src/shell/gameCore.ts';
+import { assets, Component, Node, Sprite, stopTweensOf, tween } from '#engine';
 
 const FADE_SECONDS = 0.3;
 /** A star lands from so large, and leaves growing to it. */
@@ -85,7 +84,7 @@ export class LadderStars extends Component {
 
   private createStar(picture: string, x: number, y: number): Node {
     const star = new Node(picture);
-    star.addComponent(Sprite).picture = GameCore.res.get(`popup/ladder/${picture}`, 'picture');
+    star.addComponent(Sprite).picture = assets.get(`popup/ladder/${picture}`, 'picture');
     star.setSize(this.starSize, this.starSize);
     star.setPosition(x, y);
     return star;

@@ -1,4 +1,4 @@
-import { type Label, type Node, type Sprite, tween } from '#engine';
+import { assets, type Label, type Node, type Sprite, tween } from '#engine';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
 import type { HandlerData } from '#src/shell/handlerData.ts';
@@ -11,7 +11,7 @@ import type { LadderStars } from './ladderStars.ts';
 /** More stars than fit below the emblem close into a ring, which has to clear its wings. */
 const RING = { fromSlots: 8, radius: 232, y: 66, emblemScale: 0.76 };
 
-const pictureOf = ({ rank }: Standing) => GameCore.res.get(`popup/ladder/rank_${rank}`, 'picture');
+const pictureOf = ({ rank }: Standing) => assets.get(`popup/ladder/rank_${rank}`, 'picture');
 
 /** The last change of rank on one ladder, from `GameCore.oldLadder` to the record that the store holds. */
 export class LadderUpgradeWin extends BaseWindow {

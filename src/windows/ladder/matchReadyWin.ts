@@ -1,4 +1,4 @@
-import type { Label, Node, Sprite } from '#engine';
+import { assets, type Label, type Node, type Sprite } from '#engine';
 import { cmsg, ProtoBufId } from '#proto';
 import { ModeDataMgr } from '#src/data/config/modeDataMgr.ts';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
@@ -111,7 +111,7 @@ export class MatchReadyWin extends BaseWindow {
 
   private showAccepted() {
     this.confirmBtn.node.active = this.rejectBtn.node.active = false;
-    this.readyPrompt.picture = GameCore.res.get('popup/match/bg_tishiyu_03', 'picture');
+    this.readyPrompt.picture = assets.get('popup/match/bg_tishiyu_03', 'picture');
     this.readyNode.calmDown();
   }
 

@@ -1,10 +1,9 @@
 import { expect, test, vi } from 'vitest';
-import { Sprite, stage } from '#engine';
+import { assets, Sprite, stage } from '#engine';
 import { gameconf } from '#proto';
 import { BattleMgr } from '#src/battle/model/battleMgr.ts';
 import { drop, passToResult, passUntil } from '#src/battle/testing.ts';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
-import { GameCore } from '#src/shell/gameCore.ts';
 import { AudioMgr } from '#src/shell/media/audioMgr.ts';
 import { words_ch } from '#src/shell/words.ts';
 import {
@@ -114,7 +113,7 @@ test('who accepts twice answers once; after a rejection by the other a new windo
   const first = WinMgr.getWin(WinMgr.MatchReadyWin);
   tapTwice('confirmBtn');
   expect([decisions(), isShown('confirmBtn'), isShown('rejectBtn')]).toEqual([[true], false, false]);
-  expect(first?.readyPrompt.picture).toBe(GameCore.res.get('popup/match/bg_tishiyu_03', 'picture'));
+  expect(first?.readyPrompt.picture).toBe(assets.get('popup/match/bg_tishiyu_03', 'picture'));
 
   passUntil(() => toasts().length, 2);
   // The next match is found while the first window still fades.

@@ -1,4 +1,4 @@
-import { Component, type Label, type Node, parseColor, type Sprite } from '#engine';
+import { assets, Component, type Label, type Node, parseColor, type Sprite } from '#engine';
 import { styleOf } from '#src/data/config/gameStyles.ts';
 import { ModeDataMgr } from '#src/data/config/modeDataMgr.ts';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
@@ -33,12 +33,12 @@ export class MatchStartUserInfo extends Component {
     if (!user) return;
     const { nickname = '', gender = 0, level = 0, avatar_data, show_title, win, lose } = user;
     const isOwn = user.user_id === GameCore.myUserData?.userId;
-    this.bg.spriteFrame = GameCore.res.get(`popup/match/matchstart_bg_${isOwn ? 1 : 2}`, 'picture');
+    this.bg.spriteFrame = assets.get(`popup/match/matchstart_bg_${isOwn ? 1 : 2}`, 'picture');
     showPlayer({ nickname, avatar_data }, this.nameLabel, this.head);
     const color = isOwn ? undefined : parseColor(styleOf('hex_text_gender_', gender) ?? '');
     if (color !== undefined) this.nameLabel.color = color;
     this.levelLabel.text = `${words_ch.MatchStartUserInfo}：${level}`;
-    this.gender.picture = gender ? GameCore.res.get(`base/baseui/gender_${gender}`, 'picture') : undefined;
+    this.gender.picture = gender ? assets.get(`base/baseui/gender_${gender}`, 'picture') : undefined;
     this.titleIcon.picture = show_title?.id ? GameCore.getTitleIcon(show_title.id) : undefined;
     this.winCount.text = `${win}`;
     this.loseCount.text = `${lose}`;

@@ -1,4 +1,4 @@
-import { Component, type Label, type Node, parseColor, type Sprite } from '#engine';
+import { assets, Component, type Label, type Node, parseColor, type Sprite } from '#engine';
 import type { cmsg } from '#proto';
 import { GameStyles, styleOf } from '#src/data/config/gameStyles.ts';
 import { ModeDataMgr } from '#src/data/config/modeDataMgr.ts';
@@ -38,6 +38,6 @@ export class Team2v2Item extends Component {
 
     const rank = ModeDataMgr.getLadderScoreByStar(Math.floor(user.ladder_score / SCORE_OF_A_STAR));
     this.rankIcon.picture = rank && GameCore.getRankIcon(rank.MainRank);
-    this.rankName.picture = rank && GameCore.res.get(`popup/ladder/rank_${rank.Rank}`, 'picture');
+    this.rankName.picture = rank && assets.get(`popup/ladder/rank_${rank.Rank}`, 'picture');
   }
 }

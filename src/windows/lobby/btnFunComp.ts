@@ -1,7 +1,6 @@
-import { type Button, Component, type Label, Node, Sprite } from '#engine';
+import { assets, type Button, Component, type Label, Node, Sprite } from '#engine';
 import { UserConfMgr } from '#src/data/config/userConfMgr.ts';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
-import { GameCore } from '#src/shell/gameCore.ts';
 import { StringUtils } from '#src/shell/stringUtils.ts';
 import { words_ch } from '#src/shell/words.ts';
 import type { ModeSpine } from './modeSpine.ts';
@@ -54,7 +53,7 @@ export class BtnFunComp extends Component {
       if (!isOpen) this.scheduleOnce(this.addLabel, LOCK_SECONDS);
       return;
     }
-    if (this.sprite) this.sprite.picture = GameCore.res.get(`lobby/ui/${this.btnId}`, 'picture') ?? this.sprite.picture;
+    if (this.sprite) this.sprite.picture = assets.get(`lobby/ui/${this.btnId}`, 'picture') ?? this.sprite.picture;
     if (row.isHiden) this.node.active = isOpen;
     else if (!isOpen) this.addLock();
   }
@@ -85,7 +84,7 @@ export class BtnFunComp extends Component {
     icon.setPosition(-40, 5);
     const sprite = icon.addComponent(Sprite);
     sprite.sizeMode = 'own';
-    sprite.picture = GameCore.res.get('lobby/ui/bg_suozi', 'picture');
+    sprite.picture = assets.get('lobby/ui/bg_suozi', 'picture');
     this.target.addChild(icon);
     return icon;
   }

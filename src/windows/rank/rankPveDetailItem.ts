@@ -1,8 +1,7 @@
-import { Component, type Label, type Node, type Prefab, type Sprite } from '#engine';
+import { assets, Component, type Label, type Node, type Prefab, type Sprite } from '#engine';
 import { gamedef } from '#proto';
 import { HeroDataMgr } from '#src/data/config/heroDataMgr.ts';
 import { fullDeckSize } from '#src/data/deckRules.ts';
-import { GameCore } from '#src/shell/gameCore.ts';
 import { BuildCardComp } from '#src/ui/cards/buildCardComp.ts';
 import type { NumLabel } from '#src/ui/display/numLabel.ts';
 import type { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
@@ -25,7 +24,7 @@ export class RankPveDetailItem extends Component {
   setData({ id, hp, decks }: gamedef.OGExpelBestFinishInfo_Hero) {
     const hero = HeroDataMgr.getHeroCard(id);
     this.heroName.text = hero?.Name;
-    if (hero?.Force) this.force.picture = GameCore.res.get(`base/baseui/force_${hero.Force}`, 'picture');
+    if (hero?.Force) this.force.picture = assets.get(`base/baseui/force_${hero.Force}`, 'picture');
     if (hero?.OriginSkin) this.skinRunTime.loadSkinIcon(hero.OriginSkin);
     this.HP.init(26, -4);
     this.HP.num = hp;

@@ -1,4 +1,4 @@
-import type { Label, Node, Sprite } from '#engine';
+import { assets, type Label, type Node, type Sprite } from '#engine';
 import { type cmsg, type gamedef, ProtoBufId } from '#proto';
 import { HeroSpiritDataMgr } from '#src/data/config/heroSpiritDataMgr.ts';
 import { WSQZDataMgr } from '#src/data/config/wsqzDataMgr.ts';
@@ -75,15 +75,15 @@ export class RankPveDetailWin extends BaseWindow {
     this.heroSpiritName.text = spirit?.Name;
     this.head.loadHeroSpiritHead(conf_id);
     if (!spirit) return;
-    this.heroRate.picture = GameCore.res.get(`base/quality/rare_${spirit.Rare}`, 'picture');
-    this.headBorder.picture = GameCore.res.get(`base/quality/bg_pinzhi_0${spirit.Rare}`, 'picture');
+    this.heroRate.picture = assets.get(`base/quality/rare_${spirit.Rare}`, 'picture');
+    this.headBorder.picture = assets.get(`base/quality/bg_pinzhi_0${spirit.Rare}`, 'picture');
   }
 
   private showMap(time: number) {
     const map = WSQZDataMgr.getMapData(this.map_id);
     const name = `${findWord(`rank_land_${map?.LandId}`) ?? ''}-${map?.Name ?? ''}\n`;
     this.pveInfo.text = time > 0 ? name + words_ch.rank_pve_time + DateUtils.formatDateStringFull(time) : name;
-    this.titleRuntimeImg.picture = GameCore.res.get(time > 0 ? DONE : UNDER_WAY, 'picture');
+    this.titleRuntimeImg.picture = assets.get(time > 0 ? DONE : UNDER_WAY, 'picture');
   }
 
   private addHero(hero: gamedef.OGExpelBestFinishInfo_Hero) {

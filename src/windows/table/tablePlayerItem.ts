@@ -1,4 +1,5 @@
 import {
+  assets,
   type Button,
   Component,
   type InputEvent,
@@ -95,7 +96,7 @@ export class TablePlayerItem extends Component {
   }
   set isLock(isLock: boolean) {
     this.locked = isLock;
-    this.emptySign.picture = GameCore.res.get(isLock ? 'popup/table/lock' : 'base/baseui/invite', 'picture');
+    this.emptySign.picture = assets.get(isLock ? 'popup/table/lock' : 'base/baseui/invite', 'picture');
     this.emptyWord.text = isLock ? words_ch.table_seat_closed : words_ch.table_seat_free;
     this.hideMenu();
   }

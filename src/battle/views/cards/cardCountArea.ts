@@ -1,6 +1,5 @@
-import type { InputEvent, Node, Sprite } from '#engine';
+import { assets, type InputEvent, type Node, type Sprite } from '#engine';
 import { TableDataMgr } from '#src/data/tableDataMgr.ts';
-import { GameCore } from '#src/shell/gameCore.ts';
 import { StringUtils } from '#src/shell/stringUtils.ts';
 import { words_ch } from '#src/shell/words.ts';
 import { BaseComponent } from '#src/ui/baseComponent.ts';
@@ -19,7 +18,7 @@ export class CardCountArea extends BaseComponent {
     this._roleId = roleId;
     this.toolTip = roleId > 0 ? CommonTips : undefined;
     if (!TableDataMgr.is2v2 || BattleMgr.isEnemy(roleId) || BattleMgr.isSelf(roleId)) return;
-    this.icon.picture = GameCore.res.get('battle/hero/btn_shoupai', 'picture');
+    this.icon.picture = assets.get('battle/hero/btn_shoupai', 'picture');
     this.node.on('touchEnd', this.showHand, this);
   }
 

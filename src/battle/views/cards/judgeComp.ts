@@ -1,5 +1,4 @@
-import type { InputEvent, Node, Sprite } from '#engine';
-import { GameCore } from '#src/shell/gameCore.ts';
+import { assets, type InputEvent, type Node, type Sprite } from '#engine';
 import { BaseComponent } from '#src/ui/baseComponent.ts';
 import { CardTips } from '#src/ui/tips/cardTips.ts';
 import { TipsMgr } from '#src/ui/window/tipsMgr.ts';
@@ -17,7 +16,7 @@ export class JudgeComp extends BaseComponent {
   set cardId(cardId: number) {
     this._cardId = cardId;
     const card = BattleMgr.getGamecardById(cardId);
-    this.icon.picture = card && GameCore.res.get(`battle/hero/judge_${card.spellId}`, 'picture');
+    this.icon.picture = card && assets.get(`battle/hero/judge_${card.spellId}`, 'picture');
     this.toolTip = CardTips;
   }
 

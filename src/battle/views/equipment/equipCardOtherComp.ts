@@ -1,5 +1,5 @@
+import { assets } from '#engine';
 import { CardDataMgr } from '#src/data/config/cardDataMgr.ts';
-import { GameCore } from '#src/shell/gameCore.ts';
 import { CardTips } from '#src/ui/tips/cardTips.ts';
 import type { Card } from '../../model/card.ts';
 import { EquipView, equipPicture } from './equipView.ts';
@@ -17,7 +17,7 @@ export class EquipCardOtherComp extends EquipView {
   set card(card: Card | undefined) {
     this.bind(card);
     const quality = card && CardDataMgr.GetBuildCardByTmplId(card.tmplId)?.Quality;
-    this.equipIcon.picture = GameCore.res.get(`tips/cardtips/cardtype_${this.cardType}`, 'picture');
+    this.equipIcon.picture = assets.get(`tips/cardtips/cardtype_${this.cardType}`, 'picture');
     this.backdrop.picture = equipPicture(`bg_quality_${quality || 1}`);
     this.toolTip = card && this.enableTips ? CardTips : undefined;
     this.updateBadges();

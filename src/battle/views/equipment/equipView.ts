@@ -1,5 +1,4 @@
-import type { InputEvent, Label, Node, Sprite } from '#engine';
-import { GameCore } from '#src/shell/gameCore.ts';
+import { assets, type InputEvent, type Label, type Node, type Sprite } from '#engine';
 import { BaseComponent } from '#src/ui/baseComponent.ts';
 import { CardTips } from '#src/ui/tips/cardTips.ts';
 import { TipsMgr } from '#src/ui/window/tipsMgr.ts';
@@ -9,7 +8,7 @@ import type { Card } from '../../model/card.ts';
 /** A longer cool-down lasts for good, and shows no number. */
 export const LONGEST_COOL_DOWN = 9;
 
-export const equipPicture = (name: string | number) => GameCore.res.get(`battle/equip/${name}`, 'picture');
+export const equipPicture = (name: string | number) => assets.get(`battle/equip/${name}`, 'picture');
 
 /** What the player's slots and the entries of the others have in common: a card, and badges that follow its spell. */
 export abstract class EquipView extends BaseComponent {

@@ -1,4 +1,4 @@
-import { Component, Node, type RichText, Sprite, stopTweensOf } from '#engine';
+import { assets, Component, Node, type RichText, Sprite, stopTweensOf } from '#engine';
 import { gameconf } from '#proto';
 import { CardDataMgr } from '#src/data/config/cardDataMgr.ts';
 import { TableDataMgr } from '#src/data/tableDataMgr.ts';
@@ -32,7 +32,7 @@ const isResuming = () => TableDataMgr.gameIsReconnect;
 function showPicture(node: Node, name: string): Node {
   const sprite = node.component(Sprite) ?? node.addComponent(Sprite);
   sprite.sizeMode = 'own';
-  sprite.picture = GameCore.res.get(`battle/ui/${name}`, 'picture');
+  sprite.picture = assets.get(`battle/ui/${name}`, 'picture');
   node.active = true;
   return node;
 }

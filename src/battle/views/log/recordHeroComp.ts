@@ -1,5 +1,4 @@
-import { Component, type Label, type Sprite } from '#engine';
-import { GameCore } from '#src/shell/gameCore.ts';
+import { assets, Component, type Label, type Sprite } from '#engine';
 import { findWord, words_ch } from '#src/shell/words.ts';
 import type { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
 import { BattleMgr } from '../../model/battleMgr.ts';
@@ -29,7 +28,7 @@ export class RecordHeroComp extends Component {
   }
 
   set select(isSelected: boolean) {
-    this.ground.picture = GameCore.res.get(`battle/ui/bg_db_0${isSelected ? 1 : 2}`, 'picture');
+    this.ground.picture = assets.get(`battle/ui/bg_db_0${isSelected ? 1 : 2}`, 'picture');
     this.tabLabel.color = isSelected ? 0xffffff : 0x83b3ff;
   }
 

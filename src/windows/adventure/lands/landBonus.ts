@@ -1,6 +1,5 @@
-import { Component, type Label, type RichText, type Sprite, tween } from '#engine';
+import { assets, Component, type Label, type RichText, type Sprite, tween } from '#engine';
 import type { OuterGodsExpelLandConf } from '#src/data/config/sheets/wsqz.ts';
-import { GameCore } from '#src/shell/gameCore.ts';
 import { words_ch } from '#src/shell/words.ts';
 
 /** What is seen of the folded note. */
@@ -17,7 +16,7 @@ export class LandBonus extends Component {
   private _isPlayAnimation = false;
 
   showLand({ LandId, Name, SceneSpellsDesc }: OuterGodsExpelLandConf) {
-    this.pveAdditionSpFroce.picture = GameCore.res.get(`base/baseui/land_spell_${LandId}`, 'picture');
+    this.pveAdditionSpFroce.picture = assets.get(`base/baseui/land_spell_${LandId}`, 'picture');
     this.pveAdditionLbFroce.text = Name + words_ch.add_editHero;
     this.pveAdditionRich.text = SceneSpellsDesc ?? '';
     this.node.y = FOLDED_Y;

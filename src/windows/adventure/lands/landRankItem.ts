@@ -1,7 +1,6 @@
-import { Component, type Label, type Sprite } from '#engine';
+import { assets, Component, type Label, type Sprite } from '#engine';
 import type { gamedef } from '#proto';
 import { WSQZDataMgr } from '#src/data/config/wsqzDataMgr.ts';
-import { GameCore } from '#src/shell/gameCore.ts';
 import type { NumLabel } from '#src/ui/display/numLabel.ts';
 
 const MEDALS = 3;
@@ -16,7 +15,7 @@ export class LandRankItem extends Component {
 
   updateView({ rank, nickname, score }: gamedef.UserRankData, landId: number) {
     const hasMedal = rank <= MEDALS;
-    this.topRankSp.picture = hasMedal ? GameCore.res.get(`base/rank/rank_${rank}`, 'picture') : undefined;
+    this.topRankSp.picture = hasMedal ? assets.get(`base/rank/rank_${rank}`, 'picture') : undefined;
     if (!hasMedal) {
       this.rankLabel.setOriginData('base/rank/{1}', 23);
       this.rankLabel.init(16);

@@ -1,8 +1,7 @@
-import { type Label, type Node, type Sprite, stopTweensOf, tween } from '#engine';
+import { assets, type Label, type Node, type Sprite, stopTweensOf, tween } from '#engine';
 import { cmsg, ProtoBufId } from '#proto';
 import { WSQZDataMgr } from '#src/data/config/wsqzDataMgr.ts';
 import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
-import { GameCore } from '#src/shell/gameCore.ts';
 import { AudioMgr } from '#src/shell/media/audioMgr.ts';
 import type { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
 import { ViewUtil } from '#src/ui/view/viewUtil.ts';
@@ -84,7 +83,7 @@ export class LandWin extends BaseWindow {
     this.landBg.load(`wsqz/land_bg_${landId}`);
     this.landNameBg.load(`wsqz/land_name_${landId}`);
     this.landDescLabel.text = land.Desc;
-    this.landSpellIcon.picture = GameCore.res.get(`base/baseui/land_spell_${landId}`, 'picture');
+    this.landSpellIcon.picture = assets.get(`base/baseui/land_spell_${landId}`, 'picture');
     this.clickLandSpell();
     this.pveAdditionFlag.showLand(land);
   }

@@ -1,10 +1,9 @@
-import type { Label, Sprite } from '#engine';
+import { assets, type Label, type Sprite } from '#engine';
 import { type cmsg, type gamedef, ProtoBufId } from '#proto';
 import { HeroSpiritDataMgr } from '#src/data/config/heroSpiritDataMgr.ts';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import { OneRequest } from '#src/net/oneRequest.ts';
 import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
-import { GameCore } from '#src/shell/gameCore.ts';
 import { AudioMgr } from '#src/shell/media/audioMgr.ts';
 import { words_ch } from '#src/shell/words.ts';
 import type { ComboBox } from '#src/ui/controls/comboBox.ts';
@@ -78,7 +77,7 @@ export class SelectSpiritWin extends BaseWindow {
     this._selectedSpiritId = this.head.spiritId = id;
     this.levelLabel.text = words_ch.herospirit + level;
     this.nameLabel.text = row?.Name;
-    this.rareSp.picture = GameCore.res.get(`base/quality/rare_${row?.Rare}`, 'picture');
+    this.rareSp.picture = assets.get(`base/quality/rare_${row?.Rare}`, 'picture');
     this.spiritImg.loadSpiritBig(hero_spirit_id);
     this.showSkills(spirit);
   }

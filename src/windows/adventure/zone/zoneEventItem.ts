@@ -1,7 +1,6 @@
-import { Component, type Node, type Sprite } from '#engine';
+import { assets, Component, type Node, type Sprite } from '#engine';
 import { gameconf, gamedef } from '#proto';
 import { type Stage, WSQZDataMgr } from '#src/data/config/wsqzDataMgr.ts';
-import { GameCore } from '#src/shell/gameCore.ts';
 import type { RuntimeSpine } from '#src/ui/runtime/runtimeSpine.ts';
 import { addSpine, playLoop } from '#src/ui/runtime/spines.ts';
 import type { FoggedStage } from './zoneReveal.ts';
@@ -20,7 +19,7 @@ const POINTERS = new Map([
   [EXPLORE, 'wsqz_explorer'],
 ]);
 
-const art = (name: string) => GameCore.res.get(`adventure/wsqz/${name}`, 'picture');
+const art = (name: string) => assets.get(`adventure/wsqz/${name}`, 'picture');
 
 function markOf(type: number, isFinished: boolean): string | undefined {
   if (type === ENTRANCE) return 'bg_biaoshi_rukou';

@@ -1,13 +1,12 @@
-import { Component, type Label, type Node, type Sprite } from '#engine';
+import { assets, Component, type Label, type Node, type Sprite } from '#engine';
 import { WSQZDataMgr } from '#src/data/config/wsqzDataMgr.ts';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
-import { GameCore } from '#src/shell/gameCore.ts';
 
 const LOOKS = {
   on: { ground: 'bg_xuanzeditu_01', icon: 'bg_xuanzeditu_tu_01', color: 0xe5ca8d, width: 310, x: -212, y: 4 },
   off: { ground: 'bg_xuanzeditu_02', icon: 'bg_xuanzeditu_tu_02', color: 0x82a8d8, width: 280, x: -190, y: 4 },
 };
-const art = (path: string) => GameCore.res.get(path, 'picture');
+const art = (path: string) => assets.get(path, 'picture');
 
 /** A zone of the map that is played. Its node's right end stays in place. */
 export class ZoneTab extends Component {

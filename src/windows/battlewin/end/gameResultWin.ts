@@ -1,4 +1,4 @@
-import { Change, type Label, Node } from '#engine';
+import { assets, Change, type Label, Node } from '#engine';
 import { type cmsg, gameconf, gamedef } from '#proto';
 import { BattleMgr } from '#src/battle/model/battleMgr.ts';
 import type { ItemPack } from '#src/data/config/sheets/sheet.ts';
@@ -111,7 +111,7 @@ export class GameResultWin extends BaseWindow {
     this.nickNameLabel.text = nickname;
     this.userHead.headId = avatar_data?.head_item_id;
     this.userHead.borderId = avatar_data?.head_border_item_id;
-    this.genderSP.spriteFrame = gender ? GameCore.res.get(`base/baseui/gender_${gender}`, 'picture') : undefined;
+    this.genderSP.spriteFrame = gender ? assets.get(`base/baseui/gender_${gender}`, 'picture') : undefined;
     this.expBar.levelLabel.text = String(level ?? '');
   }
 
@@ -155,7 +155,7 @@ export class GameResultWin extends BaseWindow {
       const life = new Node(i < left ? 'life' : 'lostLife');
       life.setSize(LIFE_SIZE, LIFE_SIZE);
       const path = `popup/arena/bg_tiaozhanchishu_0${i < left ? 1 : 2}`;
-      life.addComponent(RuntimeImg).spriteFrame = GameCore.res.get(path, 'picture');
+      life.addComponent(RuntimeImg).spriteFrame = assets.get(path, 'picture');
       this.rewardContainer.addChild(life);
       if (i < left) EfeMgr.playJJCITEM(life);
     }

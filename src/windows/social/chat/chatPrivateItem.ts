@@ -1,4 +1,4 @@
-import { Component, type InputEvent, type Label, type Node, type Sprite, Widget } from '#engine';
+import { assets, Component, type InputEvent, type Label, type Node, type Sprite, Widget } from '#engine';
 import { gameconf, type gamedef } from '#proto';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import { isMine } from '#src/data/social/chatLine.ts';
@@ -65,7 +65,7 @@ export class ChatPrivateItem extends Component {
   }
 
   private showAuthor({ channel, sender }: gamedef.ChatMessage) {
-    this.spChannel.picture = GameCore.res.get(`popup/chat/channel_${channel}`, 'picture');
+    this.spChannel.picture = assets.get(`popup/chat/channel_${channel}`, 'picture');
     this.userHead.headId = sender?.avatar_data?.head_item_id;
     this.userHead.borderId = sender?.avatar_data?.head_border_item_id;
     this.lbLevel.text = String(sender?.level ?? '');

@@ -1,7 +1,6 @@
-import { Component, Layout, type RichText, type Sprite } from '#engine';
+import { assets, Component, Layout, type RichText, type Sprite } from '#engine';
 import type { cmsg, gamedef } from '#proto';
 import { broadcastLine } from '#src/data/social/chatLine.ts';
-import { GameCore } from '#src/shell/gameCore.ts';
 
 /** The line on which one broadcast of a speaker can be read. It is as large as its text. */
 export class ChatTrumpetLobbyView extends Component {
@@ -16,7 +15,7 @@ export class ChatTrumpetLobbyView extends Component {
 
   setContent(message: gamedef.ChatMessage) {
     const { lbText } = this;
-    this.bg.picture = GameCore.res.get(`popup/chat/msgType_${message.msg_type}PC`, 'picture');
+    this.bg.picture = assets.get(`popup/chat/msgType_${message.msg_type}PC`, 'picture');
     lbText.maxWidth = 0;
     lbText.text = broadcastLine(message);
     if (lbText.node.width > this.widest) lbText.maxWidth = this.widest;

@@ -1,7 +1,6 @@
-import { Component, type Label, type Sprite } from '#engine';
+import { assets, Component, type Label, type Sprite } from '#engine';
 import { type cmsg, gameconf } from '#proto';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
-import { GameCore } from '#src/shell/gameCore.ts';
 import type { UserHeadComp } from '#src/ui/player/userHeadComp.ts';
 
 const HEIGHT = { speaker: 410, littleSpeaker: -150 };
@@ -18,7 +17,7 @@ export class ChatTrumpetView extends Component {
     if (!chat_message) return;
     const { sender, msg_type, msg } = chat_message;
     this.node.y = msg_type === gameconf.ChatMsgType.ChatMsgSpeaker ? HEIGHT.speaker : HEIGHT.littleSpeaker;
-    this.bg.picture = GameCore.res.get(`popup/chat/msgType_${msg_type}`, 'picture');
+    this.bg.picture = assets.get(`popup/chat/msgType_${msg_type}`, 'picture');
     this.userHeadComp.headId = sender?.avatar_data?.head_item_id;
     this.userHeadComp.borderId = sender?.avatar_data?.head_border_item_id;
     this.lbName.text = sender?.nickname;
