@@ -77,6 +77,10 @@ export class EditBox extends Component {
     if (this.field && this.field.text !== this.written) this.field.text = this.written;
     this.show();
   }
+  /** Whether nothing stands there, not even a word that is still being composed. */
+  get isEmpty(): boolean {
+    return !(this.field ?? this).text;
+  }
   get isEditing(): boolean {
     return !!this.field;
   }

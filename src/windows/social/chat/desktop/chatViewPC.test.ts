@@ -2,6 +2,7 @@ import { beforeEach, expect, test } from 'vitest';
 import { stage } from '#engine';
 import { gameconf } from '#proto';
 import { drop, startBattle } from '#src/battle/testing.ts';
+import { connectKeyboard, keyboard } from '#src/engine/controls/testing.ts';
 import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
 import {
@@ -115,6 +116,17 @@ test('whoever writes gets a tab, but never the words that are meant for another'
 
   for (let i = 60; i < 70; i++) ViewUtil.showPrivateChatWin(scriptedId(i));
   expect([partner(), tabCount()]).toEqual([scriptedId(69), 10]);
+});
+
+test('a word that is still being composed is meant for the partner too', () => {
+  ViewUtil.showPrivateChatWin(FRIEND);
+  connectKeyboard();
+  finger.tap(nodeNamed('input'));
+  keyboard.type("gei'ni", true);
+  hear(PRIVATE, '在吗', OTHER);
+  keyboard.type('给你');
+  keyboard.events.onEnter();
+  expect(sent('CReqSendChatMessage')).toMatchObject([{ dest_user_id: FRIEND, msg: '给你' }]);
 });
 
 test('a chat that is asked for while the panel is hidden opens as soon as it shows', () => {

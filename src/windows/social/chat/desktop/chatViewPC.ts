@@ -13,9 +13,9 @@ import { askForPasswords } from '#src/ui/display/joining.ts';
 import { ViewUtil } from '#src/ui/view/viewUtil.ts';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
 import type { MessageRows } from '../messageRows.ts';
+import { WrittenLine } from '../writtenLine.ts';
 import { ChatItemPC } from './chatItemPC.ts';
 import type { PrivatePartners } from './privatePartners.ts';
-import { SentLine } from './sentLine.ts';
 
 const {
   ChatChannelNone: ALL,
@@ -48,14 +48,14 @@ export class ChatViewPC extends Component {
   contentBg!: Node;
   targetHeight = [160, 330, 680];
 
-  private line!: SentLine;
+  private line!: WrittenLine;
   /** The channels in the box. */
   private offered = '';
   private _currentHeightIndex = 0;
   private _selectedChannel: gameconf.ChatChannelType = ALL;
 
   override onLoad() {
-    this.line = this.chatInput.node.addComponent(SentLine);
+    this.line = this.chatInput.node.addComponent(WrittenLine);
     this.rows.createRow = createLine;
     this.channelBox.node.on('selectedChanged', this.onBoxSelected, this);
     this.partners.node.on('changed', this.onPartnerChosen, this);
@@ -103,17 +103,15 @@ export class ChatViewPC extends Component {
     this.offered = String(channels);
     const options = channels.map((value) => ({ value, label: nameOf(value) }));
     // What the player is writing stays, and stays with those whom it is meant for.
-    const isWriting = !!this.chatInput.text && channels.includes(this._selectedChannel);
+    const isWriting = !this.chatInput.isEmpty && channels.includes(this._selectedChannel);
     const preferred = [TEAM, ROOM].find((channel) => channels.includes(channel)) ?? ALL;
     this.channelBox.init('', options, isWriting ? this._selectedChannel : preferred);
   }
 
   private onBoxSelected(channel: gameconf.ChatChannelType) {
     const isNew = channel !== this._selectedChannel;
-    if (isNew) this.line.clear();
     this._selectedChannel = channel;
-    // What is written is meant for whoever was the partner, and maybe gone with the connection.
-    if (channel === PRIVATE && !this.chatInput.text) this.partners.chooseFirst();
+    if (isNew && channel === PRIVATE) this.partners.chooseFirst();
     this.updateInput();
     this.updateChat();
     if (isNew && this.partners.privateChatData && channel === PRIVATE) this.chatInput.focus();
@@ -123,9 +121,11 @@ export class ChatViewPC extends Component {
     const { _selectedChannel: channel, chatInput } = this;
     const isSystem = channel === SYSTEM;
     const isPrivate = channel === PRIVATE;
+    const peer = isPrivate ? this.partners.privateChatData?.userId : undefined;
+    this.line.turnTo(channel, peer);
     this.disableEdit.active = isSystem;
     this.partners.node.active = isPrivate;
-    this.sendBtn.interactable = !isSystem && !(isPrivate && !this.partners.privateChatData);
+    this.sendBtn.interactable = !isSystem && !(isPrivate && !peer);
     chatInput.placeholder.text = isSystem
       ? StringUtils.Format(words_ch.chat_prompt_disable, nameOf(SYSTEM))
       : words_ch.chat_prompt_enable;
@@ -168,10 +168,9 @@ export class ChatViewPC extends Component {
     const partner = social.getSocialData(userId);
     if (!partner) return;
     // What the player is writing is meant for whom he talks to.
-    const turnsTo = switchToPrivate || !this.chatInput.text;
+    const turnsTo = switchToPrivate || this.chatInput.isEmpty;
     this.partners.add(partner, turnsTo);
     if (!turnsTo) return;
-    this.line.clear();
     if (switchToPrivate) this.channelBox.selectedValue = PRIVATE;
     if (this._selectedChannel !== PRIVATE) return;
     this.updateInput();
@@ -179,7 +178,6 @@ export class ChatViewPC extends Component {
     if (switchToPrivate) this.chatInput.focus();
   }
   private onPartnerChosen() {
-    this.line.clear();
     this.updateInput();
     this.updateChat();
     this.chatInput.focus();
@@ -188,6 +186,7 @@ export class ChatViewPC extends Component {
     this.partners.refresh();
     // The partner may be a friend no longer, and gone.
     this.updateInput();
+    this.updateChat();
   }
 
   // ---- height ----

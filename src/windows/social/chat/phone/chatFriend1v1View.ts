@@ -20,10 +20,7 @@ export const PRIVATE_ROW = 650;
 const MOST_ROWS = 200;
 const ASK_AGAIN_SECONDS = 5;
 
-/**
- * Friends or other players, and the talk with one of them. The node emits "selected" when that is another one, and "lost"
- * before that if the last one has left the list.
- */
+/** Friends or other players, and the talk with one of them. The node emits "selected" when that may be another one. */
 export class ChatFriend1v1View extends Component {
   ctrlFriendChat!: ListViewCtrl;
   rows!: MessageRows;
@@ -32,8 +29,6 @@ export class ChatFriend1v1View extends Component {
   /** Whom the player wants to talk to, also while he isn't listed. */
   private userId = 0;
   private selected: SocialData | undefined;
-  /** For whom the player writes, also while he is away. */
-  private lastPeer = 0;
   private listed: readonly SocialData[] = [];
 
   override onLoad() {
@@ -58,7 +53,6 @@ export class ChatFriend1v1View extends Component {
   show(userId: number, type: Kind) {
     this.type = type;
     this.userId = userId;
-    this.lastPeer = 0;
     this.node.active = true;
     this.listPeers();
   }
@@ -92,16 +86,11 @@ export class ChatFriend1v1View extends Component {
     this.listed = peers;
     this.askForInfo(peers);
     this.ctrlFriendChat.removeAllItems();
-    this.select(this.nextPeer(peers));
+    const wanted = peers.find(({ userId }) => userId === this.userId);
+    // After a reconnect nobody takes a friend's place before all friends have come.
+    const isAwaited = !!this.userId && !SocialDataMgr.instance.isFinshed;
+    this.select(wanted ?? (isAwaited ? undefined : peers[0]));
     this.ctrlFriendChat.fillInSlices(peers, (peer) => this.addPeer(peer));
-  }
-  /** After a reconnect nobody takes a friend's place before all friends have come. */
-  private nextPeer(peers: readonly SocialData[]): SocialData | undefined {
-    const peer = peers.find(({ userId }) => userId === this.userId) ?? peers[0];
-    if (!peer || !this.lastPeer || peer.userId === this.lastPeer) return peer;
-    if (!SocialDataMgr.instance.isFinshed) return undefined;
-    this.node.emit('lost');
-    return peer;
   }
 
   private addPeer(peer: SocialData) {
@@ -159,9 +148,8 @@ export class ChatFriend1v1View extends Component {
 
   private select(peer: SocialData | undefined) {
     this.selected = peer;
-    if (peer) this.lastPeer = peer.userId;
     // Whoever comes later may stand above him.
-    this.userId ||= peer?.userId ?? 0;
+    if (peer) this.userId = peer.userId;
     this.showTalk();
     this.node.emit('selected');
   }

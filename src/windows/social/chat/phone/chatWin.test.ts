@@ -140,6 +140,21 @@ test('who comes or goes in the list takes no words that are meant for another', 
   expect([peers().length, selected().length, win().editMessage.text]).toEqual([friends - 1, 1, '']);
 });
 
+test.each([
+  ['another friend', () => peers().find(({ data }) => data?.userId === OTHER_FRIEND)!.node],
+  ['the channels', () => nodeNamed('SelectContrlItem0')],
+])('a refused line for a friend does not go to %s when the player has turned there', (_, target) => {
+  ViewUtil.showPrivateChatWin(FRIEND);
+  pass(1);
+  write('input', '只给你的');
+  server.answerNext('CReqSendChatMessage', 11060);
+  finger.tap(nodeNamed('send'));
+  finger.tap(target());
+  pass(0.5);
+  tap('send');
+  expect(sent('CReqSendChatMessage')).toMatchObject([{ dest_user_id: FRIEND }]);
+});
+
 test.each<[string, () => void, number]>([
   ['written before', drop, 0],
   ['sent just before', () => sendIntoTheVoid(), 1],

@@ -17,6 +17,7 @@ import type { TabGroup } from '#src/ui/controls/tabGroup.ts';
 import { askForPasswords } from '#src/ui/display/joining.ts';
 import { BaseWindow } from '#src/ui/window/baseWindow.ts';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
+import { WrittenLine } from '../writtenLine.ts';
 import type { ChatFriend1v1View } from './chatFriend1v1View.ts';
 import type { ChatPubilcView } from './chatPubilcView.ts';
 import type { ChatTab } from './selectChatTabItem.ts';
@@ -49,6 +50,7 @@ export class ChatWin extends BaseWindow {
 
   override hideBanner = true;
 
+  private line!: WrittenLine;
   private currentViewType = Channel;
   private userId = 0;
   /** What the player has sent, until the server has taken it. */
@@ -62,12 +64,12 @@ export class ChatWin extends BaseWindow {
   }
 
   override start() {
+    this.line = this.editMessage.node.addComponent(WrittenLine);
     GameCore.on(GameCore.CHAT_MSG, this.onChatMsg, this);
     askForPasswords(this);
     WebSocketMgr.instance.on(ProtoBufId.CMSG_CRESPSENDCHATMESSAGE, this.onSent, this);
     GameCore.onDataRestored(this.onRestored, this);
     this.chat1v1View.node.on('selected', this.updateInput, this);
-    this.chat1v1View.node.on('lost', this.dropText, this);
     this.editMessage.node.on('entered', this.onSendMessage, this);
     this.tabChannelGroup.node.on('onTabChanged', this.showPane, this);
 
@@ -120,7 +122,9 @@ export class ChatWin extends BaseWindow {
     const { editMessage } = this;
     const isChannel = this.currentViewType === Channel;
     const isSystem = isChannel && this.channelIndex === SYSTEM;
-    const canSpeak = isChannel ? !isSystem : !!this.chat1v1View.getSelectData();
+    const peer = isChannel ? undefined : this.chat1v1View.getSelectData();
+    const canSpeak = isChannel ? !isSystem : !!peer;
+    this.line.turnTo(isChannel ? WORLD : PRIVATE, peer?.userId);
     editMessage.enabled = canSpeak;
     this.btnSend.interactable = canSpeak;
     if (isSystem) editMessage.placeholder.text = StringUtils.Format(words_ch.chat_prompt_disable, words_ch.channel_6);
@@ -154,11 +158,6 @@ export class ChatWin extends BaseWindow {
   private onSent({ error_code }: cmsg.CRespSendChatMessage) {
     if (!error_code && this.sentText && this.editMessage.text.trim() === this.sentText) this.editMessage.text = '';
     this.sentText = '';
-  }
-
-  /** What was meant for one player goes to no other. */
-  private dropText() {
-    this.editMessage.text = '';
   }
 
   onClickTrumpet() {

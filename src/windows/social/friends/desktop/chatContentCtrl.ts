@@ -6,8 +6,8 @@ import { GameCore } from '#src/shell/gameCore.ts';
 import { words_ch } from '#src/shell/words.ts';
 import { ViewUtil } from '#src/ui/view/viewUtil.ts';
 import { createMessageRow } from '../../chat/chatPrivateItem.ts';
-import { SentLine } from '../../chat/desktop/sentLine.ts';
 import type { MessageRows } from '../../chat/messageRows.ts';
+import { WrittenLine } from '../../chat/writtenLine.ts';
 
 /** The talk with one player. */
 export class ChatContentCtrl extends Component {
@@ -15,11 +15,10 @@ export class ChatContentCtrl extends Component {
   editMessage!: EditBox;
 
   private selectData: UserEntry | undefined;
-  /** Comes with the first talk. */
-  private line: SentLine | undefined;
+  private line!: WrittenLine;
 
   override onLoad() {
-    this.line = this.editMessage.node.addComponent(SentLine);
+    this.line = this.editMessage.node.addComponent(WrittenLine);
     this.ctrlChat.createRow = (message) => createMessageRow(message);
     this.ctrlChat.ctrl.scrollView.node.on('scroll-ended', this.clearUnRead, this);
     this.editMessage.node.on('entered', this.onSendMessage, this);
@@ -34,9 +33,7 @@ export class ChatContentCtrl extends Component {
     GameCore.removeAll(this);
   }
 
-  /** What is being written goes to nobody else. */
   setSelectData(partner: UserEntry | undefined) {
-    if (partner?.userId !== this.selectData?.userId) this.line?.clear();
     this.selectData = partner;
     this.initChatView();
   }
@@ -44,12 +41,13 @@ export class ChatContentCtrl extends Component {
   onSendMessage() {
     const text = this.editMessage.text.trim();
     if (!this.selectData || !text) return;
-    if (SocialDataMgr.instance.addPrivateChatData(this.selectData.userId, text)) this.line?.takeLine();
+    if (SocialDataMgr.instance.addPrivateChatData(this.selectData.userId, text)) this.line.takeLine();
   }
 
   private initChatView() {
     if (!this.selectData || !this.node.activeInTree) return;
     const { userId } = this.selectData;
+    this.line.turnTo(gameconf.ChatChannelType.ChatChannelPrivate, userId);
     const messages = SocialDataMgr.instance.getPrivateChatData(userId);
     ViewUtil.markEmpty(this.ctrlChat.node, !messages.length, words_ch.ChatPubilcView2);
     this.ctrlChat.show(userId, messages);
