@@ -14,9 +14,11 @@ const sources = readdirSync(FOLDER, { recursive: true, encoding: 'utf8' })
 const words = sources.join('\n').match(/(?<=')[a-z][a-z0-9 -]*(?=')/g) ?? [];
 const names = [...new Set(words.flatMap((text) => text.split(' ')))].filter((name) => known[name]).sort();
 
-// Finer digits than a tenth of the 512 units can't be seen, and every player would load them.
+// Finer digits than a tenth of the 512 units can't be seen, and every player would load them. Arcs would bend.
 const rounded = (/** @type {string} */ path) =>
-  path.replace(/ ?(-?\d*\.\d+)/g, (_, number) => ` ${Number(Number(number).toFixed(1))}`);
+  path.replace(/[b-z][^a-z]*/gi, (part) =>
+    part.replace(/ ?(-?\d*\.\d+)/g, (_, number) => ` ${Number(Number(number).toFixed(1))}`),
+  );
 const paths = names.map((name) => [name, rounded(known[name].body.match(/ d="([^"]+)"/)?.[1] ?? '')]);
 writeFileSync(join(FOLDER, 'icons.json'), `${JSON.stringify(Object.fromEntries(paths), undefined, 2)}\n`);
 console.log(`${names.length} icons`);
