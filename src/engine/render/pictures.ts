@@ -43,7 +43,7 @@ extensions.add({
   },
 });
 
-/** Milliseconds until a file that failed to load is asked for again. */
+/** Milliseconds until a file that failed to load is asked for again; from then on always twice as long. */
 const TRY_AGAIN = 5000;
 
 type Kept = { seen: number; hasText: boolean; forget(): void };
@@ -54,7 +54,7 @@ export class PictureTextures {
   private films = new WeakMap<object, Texture>();
   private kept = new Map<Texture, Kept>();
   private sweeps = 0;
-  private files = new WeakMap<Picture, Drawing | 'loading' | 'missing'>();
+  private files = new WeakMap<Picture, Drawing | 'awaited'>();
   // They serve all: what the GPU has needs no copy elsewhere. To grow costs as much as a large picture.
   private readonly small = newContext(SMALL, SMALL);
   private readonly large = newContext(2048, 1024);
@@ -197,10 +197,14 @@ export class PictureTextures {
     return texture;
   }
 
-  private fileOf(picture: Picture, url: string): Drawing | 'loading' | 'missing' {
+  private fileOf(picture: Picture, url: string): Drawing | 'awaited' {
     const known = this.files.get(picture);
     if (known) return known;
-    this.files.set(picture, 'loading');
+    this.files.set(picture, 'awaited');
+    this.load(picture, url, TRY_AGAIN);
+    return 'awaited';
+  }
+  private load(picture: Picture, url: string, wait: number) {
     const image = new Image();
     image.src = url;
     image.decode().then(
@@ -212,16 +216,11 @@ export class PictureTextures {
         this.onArrived();
       },
       () => {
-        this.files.set(picture, 'missing');
         log.error(`picture "${picture.path}" can't be loaded from ${url}`);
-        // The line may be back by then.
-        setTimeout(() => {
-          this.files.delete(picture);
-          this.onArrived();
-        }, TRY_AGAIN);
+        // The line may be back by then, or the file missing for good.
+        setTimeout(() => this.load(picture, url, 2 * wait), wait);
       },
     );
-    return 'loading';
   }
 }
 
