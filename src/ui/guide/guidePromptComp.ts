@@ -56,10 +56,7 @@ export class GuidePromptComp extends Component {
   }
 
   get isCovered(): boolean {
-    const top = WinMgr.lastPopup;
-    let place: Node | undefined = this.node;
-    while (place && place !== top) place = place.parent;
-    return !!top && !place;
+    return WinMgr.covers(this.node);
   }
 
   showPrompt() {

@@ -1,4 +1,4 @@
-import { Component, type Graphics, type InputEvent, type Node, type Point } from '#engine';
+import { Component, type Graphics, type InputBlocker, type InputEvent, type Node, type Point } from '#engine';
 import { GuideConf } from '#src/data/config/guideConf.ts';
 import { HeroDataMgr } from '#src/data/config/heroDataMgr.ts';
 import type { GuideConf as GuideStep } from '#src/data/config/sheets/guide.ts';
@@ -7,13 +7,13 @@ import { GameCore } from '#src/shell/gameCore.ts';
 import { GuideClickType, GuideDialogType, GuideType } from '#src/shell/gameEnum.ts';
 import { AudioMgr } from '#src/shell/media/audioMgr.ts';
 import { DOUBLE_TAP_SECONDS } from '../controls/commonBtn.ts';
+import { WinMgr } from '../window/winMgr.ts';
 import type { GuideDialogView } from './guideDialogView.ts';
 import type { GuidePointer } from './guidePointer.ts';
 import { type Hole, hits, holeOf, trace } from './hole.ts';
 import { LiftedNode } from './liftedNode.ts';
 
 const DIALOG_Y = 260;
-/** For so long a touch is still the second half of a double tap, on what came before the step. */
 /** Among the overlay's children: right behind the cover, so that it is drawn on it. */
 const LIFTED_INDEX = 1;
 
@@ -27,6 +27,8 @@ export class GuideView extends Component {
   rim!: Graphics;
   pointer!: GuidePointer;
   dialog!: GuideDialogView;
+  /** Off while a window lies over the target, such as a gift: all input is that window's, and the step waits. */
+  blocker!: InputBlocker;
 
   /** None while a step waits for its delay. */
   private step: GuideStep | undefined;
@@ -48,6 +50,11 @@ export class GuideView extends Component {
   }
   /** Windows slide in, and screens change their size: a hole that stayed behind would lock the player out. */
   override update() {
+    const { step, target, lifted } = this;
+    if (step && target && WinMgr.covers(lifted?.seat ?? target)) {
+      this.clear();
+      this.display(step, target);
+    }
     this.follow();
   }
 
@@ -71,6 +78,7 @@ export class GuideView extends Component {
     this.unscheduleAll();
     this.step = this.target = this.hole = this.lifted = undefined;
     this.isInHole = this.canSkip = false;
+    this.blocker.enabled = true;
     this.maskNode.active = false;
     this.pointer.clear();
     this.dialog.clear();
@@ -84,7 +92,11 @@ export class GuideView extends Component {
 
   private display(step: GuideStep | undefined, target: Node | undefined) {
     if (step?.guideType === GuideType.time) this.time(step);
-    else if (step && target?.activeInTree) this.pointAt(step, target);
+    else if (step && target?.activeInTree) {
+      this.blocker.enabled = !WinMgr.covers(target);
+      if (!this.blocker.enabled) return this.scheduleOnce(() => this.display(step, target));
+      this.pointAt(step, target);
+    }
     // Nothing could end the step. A target that comes back asks for the overlay again.
     else return GameCore.hideGuide();
     this.step = step;
@@ -167,7 +179,7 @@ export class GuideView extends Component {
 
   private filterTouch(event: InputEvent) {
     this.isInHole &&= !!this.hole && hits(this.hole, this.node.toLocal(event.location));
-    if (this.isInHole) event.passThrough();
+    if (this.isInHole || !this.blocker.enabled) event.passThrough();
     else event.stop();
   }
 

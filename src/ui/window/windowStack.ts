@@ -65,6 +65,13 @@ export class WindowStack extends WindowPaths {
   static get isMiddleTaken(): boolean {
     return stack.length > 0 && !WindowStack.isPopWin(WindowPaths.CHAT);
   }
+  /** Whether the top window lies over a node, which isn't part of it. */
+  static covers(node: Node): boolean {
+    const top = WindowStack.lastPopup;
+    let place: Node | undefined = node;
+    while (place && place !== top) place = place.parent;
+    return !!top && !place;
+  }
   static hasDrawWin(): boolean {
     return !!WindowStack.getWin(WindowPaths.GET_DRAWITEM);
   }

@@ -131,7 +131,7 @@ test.each([4, 7])(
     follow('startMatch', 3);
     WebSocketMgr.instance.ReqCancelMatch();
     follow('startMatch', 3);
-    pass(2);
+    pass(0.5);
     follow('confirmBtn', 4);
     pass(4);
     follow('confirmBtn', 4);
@@ -143,6 +143,28 @@ test.each([4, 7])(
     expect([progress.finishedGuideId, sent('CReqSaveGuideStep').length]).toEqual([guide, 1]);
   },
 );
+
+test.each([
+  [['休闲匹配'], 4001],
+  [['休闲匹配', '单人匹配'], 4002],
+  [['休闲匹配', '单人匹配', 'startMatch'], 4003],
+])('%j is pointed at again, and does no less, after a gift and an invitation that came meanwhile', (way, step) => {
+  signIn('guide:3');
+  const target = way.pop() ?? '';
+  pass(1);
+  way.forEach(tap);
+  server.give('guide:3', [{ Id: 100099, Count: 5 }]);
+  server.invite('guide:3', 'room');
+  pass(1);
+  const pointer = nodeNamed('guide').child('pointer');
+  for (const answer of ['reject', 'take']) {
+    expect(pointer?.child('guideArrow')?.active).toBe(false);
+    tap(answer);
+  }
+  expect([pointer?.child('guideArrow')?.active, UserDataMgr.instance.guideData.currentIndexedId]).toEqual([true, step]);
+  tap(target);
+  expect(UserDataMgr.instance.guideData.currentIndexedId).toBe(step + 1);
+});
 
 test.each([
   ...[3002, 3003, 3004, 3005, 4002, 4003, 4004, 5002, 5003, 5004, 5005],

@@ -37,11 +37,12 @@ export default () => {
     rim: ref(Graphics),
     pointer: ref(GuidePointer),
     dialog: ref(GuideDialogView),
+    blocker: ref(InputBlocker),
   };
   return (
     <node name="guide" active={false} width={1600} height={900} layer={GameCore.WIN_LAYER}>
       <Widget left={0} right={0} top={0} bottom={0} />
-      <InputBlocker />
+      <InputBlocker ref={parts.blocker} />
       <GuideView {...parts} />
       <node ref={parts.maskNode} name="cover">
         <Widget left={0} right={0} top={0} bottom={0} />
