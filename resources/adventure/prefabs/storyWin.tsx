@@ -1,5 +1,5 @@
 import { Animation, asset, Button, type Clip, call, Label, Layout, Node, ref, Sprite, Widget } from '#engine';
-import { colors, Dim, FillsParent, LoadedPicture, PlainButton, Text, TickBox, WindowFrame } from '#kit';
+import { AtSide, colors, Dim, FillsParent, LoadedPicture, PlainButton, Text, TickBox, WindowFrame } from '#kit';
 import { words_ch } from '#src/shell/words.ts';
 import { CheckBox } from '#src/ui/controls/checkBox.ts';
 import { Typewriter } from '#src/ui/display/typewriter.ts';
@@ -51,7 +51,7 @@ export default () => {
           </node>
         </node>
         <node ref={parts.controls} name="controls" height={66}>
-          <Widget right={40} top={24} />
+          <AtSide right={40} top={24} />
           <Layout kind="row" spacing={28} fit="width" />
           <TickBox
             ref={parts.autoBox}

@@ -1,6 +1,7 @@
-import { asset, call, Label, Layout, Node, RichText, ref, Sprite, Widget } from '#engine';
+import { asset, call, Label, Layout, Node, RichText, ref, Sprite } from '#engine';
 import {
   AsideScene,
+  AtSide,
   AttributePlate,
   Backdrop,
   colors,
@@ -46,8 +47,8 @@ export default () => {
     <WindowFrame name="heroDesignInfoWin" growth={0.04} content={<HeroDesignInfoWin ref={win} {...parts} />}>
       <Backdrop picture="popup/bg/bg" />
       <AsideScene ref={parts.heroImg} shift={-330} />
-      <node name="panel" {...SHEET}>
-        <Widget right={60} centerY={-37} />
+      <node name="panel" y={-37} {...SHEET}>
+        <AtSide right={60} />
         <Sprite picture={asset('picture', 'kit/letter')} />
         <node y={248} height={48}>
           <Layout kind="row" spacing={12} align="center" fit="width" />

@@ -1,5 +1,6 @@
 import { call, Node, ref, Widget } from '#engine';
 import {
+  AtSide,
   colors,
   DropDown,
   FillsParent,
@@ -37,7 +38,7 @@ export default () => {
       </node>
       <WindowHeader title={words_ch.workshop_vote} onBack={call(win, 'onClose')} />
       <node width={220} height={44}>
-        <Widget left={480} top={15} />
+        <AtSide left={480} top={15} />
         <DropDown ref={parts.heroBox} width={220} />
       </node>
     </WindowFrame>

@@ -1,6 +1,7 @@
 import { call, Layout, ref, Widget } from '#engine';
 import {
   AsideScene,
+  AtSide,
   Backdrop,
   FillsParent,
   PlainButton,
@@ -26,7 +27,11 @@ export default () => {
       <node name="panel">
         <FillsParent />
         <AsideScene ref={parts.heroImg} shift={-200} />
-        <HeroAttributeView ref={parts.attriComp} />
+        <HeroAttributeView
+          ref={parts.attriComp}
+          // Below the tab, beside the hero.
+          namePlace={<AtSide left={34} top={226} />}
+        />
         <TabsPlace>
           <SideTabs ref={parts.tabGroup} />
         </TabsPlace>

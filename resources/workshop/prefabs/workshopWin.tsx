@@ -1,5 +1,6 @@
 import { call, Label, Layout, Mask, Node, RichText, ref, Widget } from '#engine';
 import {
+  AtSide,
   colors,
   FixedPicture,
   Heading,
@@ -98,7 +99,7 @@ export default () => {
       </TabsPlace>
       <WindowHeader title={words_ch.workshop_title} onBack={call(win, 'onClose')} />
       <node width={120} height={44}>
-        <Widget left={470} top={15} />
+        <AtSide left={470} top={15} />
         <SmallButton name="help" label={words_ch.workshop_help} onClick={call(win, 'clickHelp')} />
       </node>
     </WindowFrame>

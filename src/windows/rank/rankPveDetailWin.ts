@@ -27,6 +27,8 @@ export class RankPveDetailWin extends BaseWindow {
   heroRate!: Sprite;
   pveInfo!: Label;
   titleRuntimeImg!: Sprite;
+  /** The screen beside a notch. */
+  panel!: Node;
   /** The heroes under their captions. */
   table!: Node;
   listCtrl!: ListViewCtrl;
@@ -51,7 +53,7 @@ export class RankPveDetailWin extends BaseWindow {
 
   /** Their cards are small: on a wide phone they take the room at its sides. */
   override start() {
-    this.table.setScale(this.node.width / USUAL_WIDTH);
+    this.table.setScale(this.panel.width / USUAL_WIDTH);
   }
 
   private ask() {

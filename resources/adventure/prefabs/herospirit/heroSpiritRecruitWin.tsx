@@ -1,5 +1,5 @@
-import { call, ref, Skeleton, Widget } from '#engine';
-import { DrawOfferView, FillsParent, LoadedBackdrop, WindowFrame, WindowHeader } from '#kit';
+import { call, ref, Skeleton } from '#engine';
+import { AtSide, DrawOfferView, FillsParent, LoadedBackdrop, WindowFrame, WindowHeader } from '#kit';
 import { words_ch } from '#src/shell/words.ts';
 import { CommonBtn } from '#src/ui/controls/commonBtn.ts';
 import { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
@@ -40,7 +40,7 @@ export default () => {
       </node>
       <WindowHeader title={words_ch.adventure_spirits} onBack={call(win, 'onClose')} />
       <node name="titleLight" y={413}>
-        <Widget left={250} />
+        <AtSide left={250} />
         <Skeleton />
         <RuntimeSpine
           ref={parts.titleSpine}

@@ -1,4 +1,4 @@
-import { asset, Label, Layout, Node, type Ref, RichText, ref, Sprite } from '#engine';
+import { asset, type Children, Label, Layout, Node, type Ref, RichText, ref, Sprite } from '#engine';
 import { AtSide, colors, FillsParent, RareGlow, Rule, ScrollArea, SignedValue, Text, TopTabs } from '#kit';
 import { words_ch } from '#src/shell/words.ts';
 import { TabGroup } from '#src/ui/controls/tabGroup.ts';
@@ -38,7 +38,9 @@ function Row({ name, y, view, value, fill }: RowProps) {
 }
 
 /** For a whole screen with the hero's picture behind it: who he is on the left, what he can do on the right. */
-export default ({ ref: view }: { ref?: Ref<HeroAttributeComp> } = {}) => {
+type ViewProps = { ref?: Ref<HeroAttributeComp>; namePlace?: Children };
+
+export default ({ ref: view, namePlace }: ViewProps = {}) => {
   const parts = {
     tabGruop: ref(TabGroup),
     force: ref(Sprite),
@@ -75,6 +77,7 @@ export default ({ ref: view }: { ref?: Ref<HeroAttributeComp> } = {}) => {
       <FillsParent />
       <HeroAttributeComp ref={view} {...parts} progressWidth={BAR.width} />
       <node ref={parts.nameLayout} name="name" x={-400} y={270} {...NAME}>
+        {namePlace}
         <Sprite picture={asset('picture', 'kit/panel')} />
         <RareGlow ref={parts.rareIcon} {...NAME} />
         <node height={72}>

@@ -1,5 +1,5 @@
 import { call, Label, Node, ref, Sprite } from '#engine';
-import { colors, LoadedBackdrop, LoadedPicture, ScrollList, Text, WindowFrame, WindowHeader } from '#kit';
+import { AtSide, colors, LoadedBackdrop, LoadedPicture, ScrollList, Text, WindowFrame, WindowHeader } from '#kit';
 import { words_ch } from '#src/shell/words.ts';
 import { ListViewCtrl } from '#src/ui/lists/listViewCtrl.ts';
 import { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
@@ -21,12 +21,13 @@ export default () => {
     heroRate: ref(Sprite),
   };
   const finish = { bgImg: ref(RuntimeImg), pveInfo: ref(Label), titleRuntimeImg: ref(Sprite) };
-  const list = { table: ref(Node), listCtrl: ref(ListViewCtrl) };
+  const list = { panel: ref(Node), table: ref(Node), listCtrl: ref(ListViewCtrl) };
   const content = <RankPveDetailWin ref={win} {...spirit} {...finish} {...list} />;
   return (
     <WindowFrame name="rankPveDetailWin" growth={0.04} content={content}>
       <LoadedBackdrop ref={finish.bgImg} picture="popup/gameresult_bg" />
-      <node name="panel">
+      <node ref={list.panel} name="panel">
+        <AtSide left={0} right={0} />
         <LoadedPicture ref={spirit.head} name="spiritHead" {...HEAD} width={100} height={100} />
         <node name="headBorder" {...HEAD}>
           <Sprite ref={spirit.headBorder} />

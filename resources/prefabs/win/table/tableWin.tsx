@@ -1,5 +1,15 @@
 import { asset, call, Label, Layout, Node, ref, Sprite, Widget } from '#engine';
-import { Backdrop, colors, PlainButton, PrimaryButton, RoundButton, Text, WindowFrame, WindowHeader } from '#kit';
+import {
+  AtSide,
+  Backdrop,
+  colors,
+  PlainButton,
+  PrimaryButton,
+  RoundButton,
+  Text,
+  WindowFrame,
+  WindowHeader,
+} from '#kit';
 import { words_ch } from '#src/shell/words.ts';
 import { CommonBtn } from '#src/ui/controls/commonBtn.ts';
 import { TableWin } from '#src/windows/table/tableWin.ts';
@@ -52,7 +62,7 @@ export default () => {
           />
         </node>
         <node name="actions" anchorX={1} height={66}>
-          <Widget right={30} />
+          <AtSide right={30} />
           <Layout kind="row" spacing={16} fit="width" />
           <PlainButton ref={parts.btnRobot} label={words_ch.table_fill} onClick={call(win, 'onClickEnterRobot')} />
           <PrimaryButton ref={parts.btnStart} name="start" label="" onClick={call(win, 'onClickStartMatch')} />
@@ -62,7 +72,7 @@ export default () => {
       {/* In front of the footer, into which the menus of the lower seats reach. */}
       <node ref={parts.content} name="panel" y={23} />
       <node ref={parts.deckNote} name="deckNote" width={330} height={44}>
-        <Widget right={20} bottom={122} />
+        <AtSide right={20} bottom={122} />
         <Sprite picture={asset('picture', 'kit/band')} />
         <Text text={words_ch.table_deck_note} size={24} color={colors.warning} />
       </node>

@@ -1,5 +1,15 @@
-import { call, Label, Layout, Node, type Ref, ref, Widget } from '#engine';
-import { colors, FillsParent, LoadedBackdrop, LoadedPicture, Text, UserHead, WindowFrame, WindowHeader } from '#kit';
+import { call, Label, Layout, Node, type Ref, ref } from '#engine';
+import {
+  AtSide,
+  colors,
+  FillsParent,
+  LoadedBackdrop,
+  LoadedPicture,
+  Text,
+  UserHead,
+  WindowFrame,
+  WindowHeader,
+} from '#kit';
 import { words_ch } from '#src/shell/words.ts';
 import { UserHeadComp } from '#src/ui/player/userHeadComp.ts';
 import { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
@@ -52,7 +62,7 @@ export default () => {
         <LoadedPicture ref={pictures.titleImg} width={270} height={70} />
       </node>
       <node anchorX={1} height={74}>
-        <Widget right={34} top={0} />
+        <AtSide right={34} top={0} />
         <Text ref={texts.gameTime} anchorX={1} size={22} color={colors.soft} />
       </node>
     </WindowFrame>

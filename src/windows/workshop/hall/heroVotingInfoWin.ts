@@ -1,4 +1,3 @@
-import { Widget } from '#engine';
 import { type cmsg, ProtoBufId } from '#proto';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import { WorkShopDataMgr } from '#src/data/workShopDataMgr.ts';
@@ -39,8 +38,6 @@ export class HeroVotingInfoWin extends BaseWindow {
     this.heroImg.loadFullSkinById(UserDataMgr.heroData.getHeroSkinId(heroId, true));
     // Painted in one frame with the hero, it would make the opening stall.
     ViewUtil.fadeIn(this.attriComp.node, ENTRANCE.numbers, ENTRANCE.fade);
-    // Below the tab, beside the hero.
-    Object.assign(this.attriComp.nameLayout.addComponent(Widget), { left: 34, top: 226 });
     this.attriComp.designId = designId;
     this.attriComp.heroId = heroId;
   }
