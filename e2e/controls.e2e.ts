@@ -52,6 +52,11 @@ test('a keyboard that makes the page lower leaves the game as large, and the tex
   await game.page.setViewportSize({ width: 1600, height: 300 });
   await expect.poll(async () => (await game.page.locator('input').boundingBox())?.y).toBe(300 - 52);
   expect(await height()).toBe(900);
+  // Turned upright and back.
+  await game.page.setViewportSize({ width: 400, height: 500 });
+  await expect.poll(height).toBe(500);
+  await game.page.setViewportSize({ width: 1600, height: 300 });
+  await expect.poll(height).toBe(900);
   // A page that stays so is a smaller window.
   await game.page.keyboard.press('Enter');
   await expect.poll(height).toBe(300);

@@ -69,10 +69,10 @@ function openField(canvas: HTMLElement, box: EditBox, events: FieldEvents): Text
 
   // Some phones make the page lower for their keyboard: the game keeps its size behind it, unless the phone is turned.
   const pageWidth = innerWidth;
-  if (host.isNative) canvas.style.height = `${canvas.clientHeight}px`;
+  const height = host.isNative ? `${canvas.clientHeight}px` : '100%';
   let look = '';
   const follow = () => {
-    if (innerWidth !== pageWidth) canvas.style.height = '100%';
+    canvas.style.height = innerWidth === pageWidth ? height : '100%';
     const now = styleOf(canvas, box);
     if (now !== look) element.style.cssText = now;
     look = now;
