@@ -210,7 +210,7 @@ test.each([
   ['a buff', () => buffOf(1), 'manacles'],
   ['a hero as item', () => itemOf(300_014), 'monkey'],
   ['a skin', () => itemOf(400_402), 'owl'],
-  ['a card', () => itemOf(200_002), 'thrown-spear'],
+  ['a card', () => itemOf(200_002), 'barbed-spear'],
   ['money', () => itemOf(100_099), 'two-coins'],
   ['what a good gives', () => goodOf(252), 'locked-chest'],
   ['no row', () => itemOf(9), 'cardboard-box'],
