@@ -14,6 +14,8 @@ import Statistics from './battle/mvpInfoView.tsx';
 
 /** Where name, bar and gains begin. */
 const LEFT = -160;
+/** Of the panel: the player above, below him his rewards. */
+const HALF = 240;
 const BUTTON = { y: -372, width: 250, height: 78, silent: true };
 
 function ExpBar({ ref: bar }: { ref: Ref<ResultExpBar> }) {
@@ -24,7 +26,7 @@ function ExpBar({ ref: bar }: { ref: Ref<ResultExpBar> }) {
     progressLabel: ref(Node),
   };
   return (
-    <node name="exp" x={LEFT} y={112}>
+    <node name="exp" x={LEFT} y={-8}>
       <ResultExpBar ref={bar} {...parts} />
       <node name="level" x={-62} y={-46} width={56} height={56}>
         <Sprite picture={asset('picture', 'kit/level')} />
@@ -63,6 +65,7 @@ export default () => {
     expGains: ref(Node),
     baseExpValue: ref(Label),
     addExpValue: ref(Label),
+    rewards: ref(Node),
     rewardContainer: ref(Node),
     mvpInfo: ref(MvpInfoView),
     btnAgain: ref(CommonBtn),
@@ -79,24 +82,29 @@ export default () => {
         </node>
         <node name="sheets" y={-66}>
           <Layout kind="row" spacing={22} align="center" fit="width" countScale />
-          <node name="gains" width={900} height={480}>
+          <node name="gains" width={900}>
+            <Layout kind="column" fit="height" />
             <Sprite picture={asset('picture', 'kit/panel')} />
-            <UserHead ref={parts.userHead} x={-276} y={116} scaleX={1.4} scaleY={1.4} />
-            <node name="player" x={LEFT} y={156} anchorX={0}>
-              <Layout kind="row" spacing={10} align="center" fit="width" />
-              <Text ref={parts.nickNameLabel} name="nickname" size={32} color={colors.title} />
-              <LoadedPicture ref={parts.genderSP} name="gender" width={32} height={32} />
+            <node height={HALF}>
+              <UserHead ref={parts.userHead} x={-276} y={-4} scaleX={1.4} scaleY={1.4} />
+              <node name="player" x={LEFT} y={36} anchorX={0}>
+                <Layout kind="row" spacing={10} align="center" fit="width" />
+                <Text ref={parts.nickNameLabel} name="nickname" size={32} color={colors.title} />
+                <LoadedPicture ref={parts.genderSP} name="gender" width={32} height={32} />
+              </node>
+              <ExpBar ref={parts.expBar} />
+              <node ref={parts.expGains} name="expGains" y={-54}>
+                <Gain ref={parts.baseExpValue} x={LEFT} caption={words_ch.result_baseExp} />
+                <Gain ref={parts.addExpValue} x={LEFT + 280} caption={words_ch.result_addExp} />
+              </node>
             </node>
-            <ExpBar ref={parts.expBar} />
-            <node ref={parts.expGains} name="expGains" y={66}>
-              <Gain ref={parts.baseExpValue} x={LEFT} caption={words_ch.result_baseExp} />
-              <Gain ref={parts.addExpValue} x={LEFT + 280} caption={words_ch.result_addExp} />
-            </node>
-            <node y={8}>
-              <Rule width={780} />
-            </node>
-            <node ref={parts.rewardContainer} name="rewards" y={-90} height={118}>
-              <Layout kind="row" spacing={22} align="center" fit="width" />
+            <node ref={parts.rewards} height={HALF}>
+              <node y={128}>
+                <Rule width={780} />
+              </node>
+              <node ref={parts.rewardContainer} name="rewards" y={30} height={118}>
+                <Layout kind="row" spacing={22} align="center" fit="width" />
+              </node>
             </node>
           </node>
           <Statistics ref={parts.mvpInfo} active={false} scaleX={0.8} scaleY={0.8} />

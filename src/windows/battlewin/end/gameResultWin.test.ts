@@ -223,6 +223,7 @@ test('a match of the tutorial shows its new hero and card after the result, and 
   server.endBattle('guide:3', GRTWin);
   passUntil(shown);
   pass(1);
+  expect(shown().rewards.active).toBe(false);
   tap('back', 0);
   passUntil(() => WinMgr.isPopWin(WinMgr.NEWGET));
   const first = WinMgr.lastPopup!;

@@ -46,6 +46,8 @@ export class GameResultWin extends BaseWindow {
   expGains!: Node;
   baseExpValue!: Label;
   addExpValue!: Label;
+  /** The lower half of the player's panel. */
+  rewards!: Node;
   rewardContainer!: Node;
   mvpInfo!: MvpInfoView;
   btnAgain!: CommonBtn;
@@ -70,6 +72,7 @@ export class GameResultWin extends BaseWindow {
     this.showPlayer();
     // The tutorial's first victories bring none.
     this.expGains.active = isTutorialOver();
+    this.rewards.active = isTutorialOver() || !!guideRewards.length;
 
     const update = UserDataMgr.instance.lastUpdateExpByGameResult;
     if (update) this.onUpdateExp(update);
