@@ -40,7 +40,17 @@ export function ItemView({ ref: item, flags, children, ...place }: ItemViewProps
       <ItemComp ref={item} {...parts} {...flags} />
       <LoadedPicture ref={parts.itemImg} y={2} width={88} height={88} />
       <Text ref={parts.countdownLabel} anchorX={0} x={-48} y={42} size={16} color={colors.gain} outline={2} legible />
-      <Text ref={parts.countLabel} anchorX={1} x={49} y={-41} size={21} color={0xffffff} outline={2} legible />
+      <Text
+        ref={parts.countLabel}
+        anchorX={1}
+        x={49}
+        y={-41}
+        widest={100}
+        size={21}
+        color={0xffffff}
+        outline={2}
+        legible
+      />
       <Text ref={parts.itemName} active={false} y={-78} size={18} outline={1.3} />
       {children}
     </node>

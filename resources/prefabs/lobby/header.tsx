@@ -53,7 +53,7 @@ export default ({ ref: header, onHead, onVip }: HeaderProps = {}) => {
             <LegibleComponent size={15} most={1.2} />
           </node>
         </node>
-        <Press name="vip" x={468} width={60} height={60} hover="kit/roundHover" onClick={onVip}>
+        <Press name="vip" x={474} width={60} height={60} hover="kit/roundHover" onClick={onVip}>
           <LoadedPicture ref={parts.vipLv} name="vipLv" width={60} height={60} />
           <WarningDot warningType={UserDataWarningType.vipReward} param={ANY_VIP_LEVEL} />
         </Press>

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { host, instantiate, step } from '#engine';
+import { host, instantiate, Label, step } from '#engine';
 import { layer, useBareScene } from '#src/ui/testing.tsx';
 import { LegibleComponent } from './legibleComponent.ts';
 
@@ -23,4 +23,19 @@ test.each([
   thing.setScale(scale);
   step();
   expect(16 * scale * thing.children[0].scaleX).toBeCloseTo(height);
+});
+
+test('a long text that has grown keeps within its bounds', () => {
+  host.profile = 'phone';
+  const thing = instantiate(
+    <node>
+      <Label text="500-1000" size={20} widest={60} />
+      <LegibleComponent size={20} />
+    </node>,
+  );
+  const holder = layer('content');
+  holder.setScale(0.7);
+  holder.addChild(thing);
+  step();
+  expect(thing.worldBox().width).toBeCloseTo(0.7 * 60, 0);
 });

@@ -1,4 +1,4 @@
-import { Component, type Node } from '#engine';
+import { Component, Label, type Node } from '#engine';
 import { GameCore } from '#src/shell/gameCore.ts';
 
 /** In units of the screen: about 9 points on a phone. */
@@ -16,6 +16,11 @@ export class LegibleComponent extends Component {
     if (!GameCore.isNative) return;
     let { size } = this;
     for (let above: Node | undefined = this.node.parent; above; above = above.parent) size *= above.scaleX;
-    if (size > 0) this.node.setScale(Math.min(this.most, Math.max(1, SMALLEST / size)));
+    if (size <= 0) return;
+    const scale = Math.min(this.most, Math.max(1, SMALLEST / size));
+    this.node.setScale(scale);
+    // A long text keeps within the same bounds.
+    const label = this.node.component(Label);
+    if (label) label.widest /= scale;
   }
 }

@@ -168,7 +168,7 @@ export default () => {
           <node x={-126} y={-26} width={36} height={36}>
             <LegibleComponent size={15} />
             <Sprite picture={asset('picture', 'kit/level')} />
-            <Text ref={parts.levelLabel} size={15} color={0xffffff} />
+            <Text ref={parts.levelLabel} widest={26} size={15} color={0xffffff} />
           </node>
           <node x={-90} y={-66} anchorX={0} width={268} height={12}>
             <Sprite picture={asset('picture', 'kit/track')} />
