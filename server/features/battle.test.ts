@@ -186,17 +186,21 @@ test('whose only opponent flees has won, with all that he has done, and has the 
   expect([account.gameRecords.length, gameRecords]).toMatchObject([1, [{ is_escape: false, result: GRTWin }]]);
 });
 
-test('a pair has won when both its foes have fled, and not before', async () => {
+test.each([
+  ['have fled', 0, [[], [GRTWin]]],
+  ['have fallen or fled', 1, [[GRTWin]]],
+])('a pair has won when both its foes %s, and not before', async (_, fallen, records) => {
   const { server, account, clock } = await signedIn();
   const battle = server.startBattle('normal', PAIRS, { noSwap: true });
-  const side = battle.contestants[0].role.side;
-  const records = battle.contestants.flatMap(({ role, userId }) => {
-    if (role.side === side) return [];
+  const [own, ...others] = (battle.match as Referee).roles;
+  const foes = others.filter(({ side }) => side !== own.side);
+  for (const foe of foes.splice(0, fallen)) foe.isDead = true;
+  const after = foes.map(({ userId }) => {
     battle.onFlight(userId);
     clock.advance(0.5);
-    return [account.gameRecords.map(({ result }) => result)];
+    return account.gameRecords.map(({ result }) => result);
   });
-  expect(records).toEqual([[], [GRTWin]]);
+  expect(after).toEqual(records);
 });
 
 test.each([

@@ -205,12 +205,12 @@ export class Battle {
     return this.contestants.filter((one) => this.match.waiting?.roleIds.includes(one.roleId));
   }
 
-  /** A player of the side that all the others have fled from. */
+  /** A player of the side whose foes have all fled, but for the dead. */
   private get unopposed(): Contestant | undefined {
-    const players = this.contestants.filter(({ role }) => !role.isBoss);
-    const [one, ...others] = players.filter(({ state }) => state !== PLAYER_STATE_ESCAPE);
+    const living = this.contestants.filter(({ role }) => !role.isBoss && !role.isDead);
+    const [one, ...others] = living.filter(({ state }) => state !== PLAYER_STATE_ESCAPE);
     const isAlone = one && others.every(({ role }) => role.side === one.role.side);
-    return isAlone && players.some(({ role }) => role.side !== one.role.side) ? one : undefined;
+    return isAlone && living.some(({ role }) => role.side !== one.role.side) ? one : undefined;
   }
 
   private newPick(last?: HeroPick): HeroPick {
