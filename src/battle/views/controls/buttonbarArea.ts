@@ -121,6 +121,7 @@ export class ButtonbarArea extends Component {
   }
 
   private onSpellClick({ spell, data }: MultiSelectComp) {
+    if (this.isAnswered) return;
     AudioMgr.inst.playClick();
     TipsMgr.hideTip();
     if (spell) {

@@ -10,6 +10,7 @@ import { WinMgr } from '#src/ui/window/winMgr.ts';
 import { BattleMgr } from '../../model/battleMgr.ts';
 import { Card } from '../../model/card.ts';
 import {
+  dropAndResume,
   enterBattle,
   FOE,
   ME,
@@ -131,17 +132,27 @@ describe('free play', () => {
     expect([hand(), operateArea().equipSelf?.equipedCardIds.length]).toEqual([[], 1]);
   });
 
-  test('on a slow line an answer leaves its card marked and all buttons at rest, until it is refused', () => {
+  const myTurn = { role_id: ME, wait_time: 30, type: logicmsg.CNotifyPhaseWait_Type.PLAY_CARD };
+  const passUntilClosed = () => passUntil(() => !BattleMgr.isActive, 40);
+  test.each<[string, number | (() => void) | undefined, () => void]>([
+    ['the next question comes', undefined, passUntilClosed],
+    ['it is refused', 900001, () => pass(1.5)],
+    ['the same question comes again', accept, () => receive('CNotifyPhaseWait', myTurn)],
+    ['the server answers in his place', accept, passUntilClosed],
+    ['a lost line is back', accept, dropAndResume],
+  ])('on a slow line an answer leaves its card marked, and soon all buttons at rest until %s', (_, answer, pauseEnds) => {
     play(['新手剑', '力量4']);
-    server.delay = 700;
-    server.answerNext('CReqUseCard', 900001);
+    server.delay = 400;
+    if (answer) server.answerNext('CReqUseCard', answer);
     tapCard('新手剑');
     const buttons = offered();
-    tap('confirm_btn');
+    tap('confirm_btn', 0.15);
+    expect(offered()).toEqual(buttons);
     tapCard('力量4');
     expect([selected(), offered()]).toEqual([['新手剑'], []]);
-    pass(1.5);
-    expect([selected(), offered()]).toEqual([['新手剑'], buttons]);
+    pauseEnds();
+    passUntilFreePlay();
+    expect(offered()).toContain('结束回合');
   });
 
   test('with nothing to play the turn ends by itself, but only for the question that it was started for', () => {
