@@ -140,7 +140,7 @@ describe('free play', () => {
     ['the same question comes again', accept, () => receive('CNotifyPhaseWait', myTurn)],
     ['the server answers in his place', accept, passUntilClosed],
     ['a lost line is back', accept, dropAndResume],
-  ])('on a slow line an answer leaves its card marked, and soon all buttons at rest until %s', (_, answer, pauseEnds) => {
+  ])('on a slow line an answer leaves its card marked and all buttons at rest until %s', (_, answer, restEnds) => {
     play(['新手剑', '力量4']);
     server.delay = 400;
     if (answer) server.answerNext('CReqUseCard', answer);
@@ -150,7 +150,7 @@ describe('free play', () => {
     expect(offered()).toEqual(buttons);
     tapCard('力量4');
     expect([selected(), offered()]).toEqual([['新手剑'], []]);
-    pauseEnds();
+    restEnds();
     passUntilFreePlay();
     expect(offered()).toContain('结束回合');
   });
