@@ -10,7 +10,8 @@ export async function serveSources(cacheDir, plugins) {
     cacheDir,
     plugins,
     logLevel: 'warn',
-    server: { port: 0, open: false, hmr: false, watch: null },
+    // A `watch` of null would be lost when these settings join those of the project.
+    server: { port: 0, open: false, hmr: false, watch: { ignored: () => true } },
   });
   await server.listen();
   return { server, address: server.resolvedUrls?.local[0] ?? '' };
