@@ -98,7 +98,7 @@ export default () => {
                 <Gain ref={parts.addExpValue} x={LEFT + 280} caption={words_ch.result_addExp} />
               </node>
             </node>
-            <node ref={parts.rewards} height={HALF}>
+            <node ref={parts.rewards} active={false} height={HALF}>
               <node y={128}>
                 <Rule width={780} />
               </node>

@@ -46,7 +46,7 @@ export class GameResultWin extends BaseWindow {
   expGains!: Node;
   baseExpValue!: Label;
   addExpValue!: Label;
-  /** The lower half of the player's panel. */
+  /** The lower half of the player's panel, if there is something in it. */
   rewards!: Node;
   rewardContainer!: Node;
   mvpInfo!: MvpInfoView;
@@ -72,7 +72,6 @@ export class GameResultWin extends BaseWindow {
     this.showPlayer();
     // The tutorial's first victories bring none.
     this.expGains.active = isTutorialOver();
-    this.rewards.active = isTutorialOver() || !!guideRewards.length;
 
     const update = UserDataMgr.instance.lastUpdateExpByGameResult;
     if (update) this.onUpdateExp(update);
@@ -142,6 +141,7 @@ export class GameResultWin extends BaseWindow {
 
   private showRewardItem(packs: readonly ItemPack[], source = DT_BASE) {
     const views = createPackItems(packs, 1, { enableName: true, addDetailType: source });
+    this.rewards.active ||= !!views.length;
     for (const [i, { node }] of views.entries()) {
       this.rewardContainer.addChild(node);
       ViewUtil.fadeIn(node, POP.delay + i * POP.seconds, POP.seconds, POP.fromScale);
@@ -152,6 +152,7 @@ export class GameResultWin extends BaseWindow {
     const arenaType = TableDataMgr.gameModeData?.ArenaType;
     const run = arenaType ? UserDataMgr.arenaData.getArenaDataByType(arenaType)?.base_data : undefined;
     if (!run) return;
+    this.rewards.active = true;
     // The run's record of this battle is among the messages that are still held.
     const left = ARENA_LIVES - run.lose_count - (this.resultType === GRTLose ? 1 : 0);
     for (let i = 0; i < ARENA_LIVES; i++) {
