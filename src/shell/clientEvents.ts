@@ -10,7 +10,7 @@ type ClientEvents = {
   DUBAUDIO_START: [name: string];
   DUBAUDIO_COMPETE: [name: string];
   NOTIFY_VIDEO_COMPLETE: [film: VideoAsset | undefined];
-  NOTIFY_UPDATE_EXP: [level: number, exp: number];
+  NOTIFY_UPDATE_EXP: [level: number, levelBefore: number];
   NOTIFY_EXP_BATTLEREWARD: [update: cmsg.CNotifyUpdateExp];
   GET_ITEM: [items: ShowItemData];
   DELETE_ITEM: [ids: number[]];
@@ -49,14 +49,14 @@ type ClientEvents = {
   GET_DRAWCARD: [result: cmsg.CNotifyGetItems];
   GET_DRAWCARDSPIRIT: [result: cmsg.CNotifyGetItems];
   DRAW_AGAINST: [isAgain: false] | [isAgain: true, isOneDraw: boolean];
-  NOTIFY_QUEST: [ids: readonly number[], isNew: boolean];
+  NOTIFY_QUEST: [ids: readonly number[], areRemoved: true];
   NOTIFY_QUESTDATA: [id: number, isNew?: boolean];
   NOTIFY_QUESTCOMPLETE_DATA: [type: gameconf.QuestType, ids: readonly number[]];
   UPDATE_REWARDED_QUEST: [id: number];
   NOTIFY_SIGNINDATA: [streak?: number, day?: number];
   NOTIFY_UPDATEBATTLEPASS: [levels?: ReadonlySet<number>];
   NOTIFY_UPDATESOCIALLIST: [list?: SocialViewType, userId?: number];
-  NOTIFY_PC_SOCIALLIST: [isShown: boolean];
+  NOTIFY_PC_SOCIALLIST: [hasChanged: true];
   NOTIFY_UPDATESTRANSLIST: [list: SocialViewType, userId: number];
   NOTIFY_UPADTEBLACKLIST: [list?: SocialViewType, userId?: number];
   UPDATE_SEND_QUESTID: [userId: number];
