@@ -46,7 +46,8 @@ export const recruit: Feature = {
     const isFree = recruit_type === RTFree;
     const endsGuide = !!guide_step && guide_step === GUIDES[category] && guide_step > account.data.user.guide_step;
     // What the tutorial has promised is something new.
-    const pool = endsGuide ? IdList.filter((id) => !collected(account.data, itemRow(id))) : IdList;
+    const isWanted = (id: number) => !endsGuide || !collected(account.data, itemRow(id));
+    const pool = IdList.some(isWanted) ? IdList.filter(isWanted) : IdList;
 
     if (isFree) useFreeDraw(session, category, params);
     else pay(account, [{ Id: params.ReqItemId ?? refuse(WRONG_TYPE), Count: params.ReqItemCount ?? 1 }]);
