@@ -11,20 +11,13 @@ const monthOf = (date: Date) => 12 * date.getFullYear() + date.getMonth();
 /** The month's sign-in calendar. */
 export class UserSigninData {
   signData: gamedef.MonthSignInData | undefined;
+  consecutive_sign_in_days = 0;
   /** The rewards of the days and their month, 0 at first: the calendar's window asks for them and keeps them here. */
   signinConfData: cmsg.CRespSignInList_SignInDayConf[] = [];
   currentMonth = 0;
 
   private couldSignin = false;
-  private streak = 0;
 
-  /** Days signed in a row. No message says that one was missed. */
-  get consecutive_sign_in_days(): number {
-    return this.daysSinceSignin > 1 ? 0 : this.streak;
-  }
-  set consecutive_sign_in_days(days: number) {
-    this.streak = days;
-  }
   private get daysSinceSignin(): number {
     return this.signData ? DateUtils.getNaturalDayGap(this.signData.last_sign_time, GameCore.serverTimeStamp) : 0;
   }
@@ -34,8 +27,9 @@ export class UserSigninData {
     const signedAt = this.signData?.last_sign_time;
     return signedAt && monthOf(new Date(signedAt * 1000)) !== monthOf(GameCore.serverDate) ? undefined : this.signData;
   }
-  /** Another day has begun: nobody tells. */
+  /** Another day has begun, or one was missed: nobody tells. */
   onTick() {
+    if (this.daysSinceSignin > 1) this.consecutive_sign_in_days = 0;
     if (this.couldSignin === this.canSigninToday) return;
     this.couldSignin = this.canSigninToday;
     GameCore.emitWarning(UserDataWarningType.signin);
@@ -99,6 +93,6 @@ export class UserSigninData {
     this.couldSignin = false;
   }
   forgetAccount() {
-    this.streak = 0;
+    this.consecutive_sign_in_days = 0;
   }
 }

@@ -139,9 +139,8 @@ test.each([
 test('days that are signed count towards rewards, and making up gets dearer', () => {
   const { signinData } = UserDataMgr;
   const heard = hearEvents();
-  const signed = { LastSignTime: GameCore.serverTimeStamp, consecutive_sign_in_days: 3 };
   for (let day = 1; day <= 8; day++)
-    receive('CNotifyUpdateDaySignInData', { ...signed, data: { day, sign_type: day % 2 } });
+    receive('CNotifyUpdateDaySignInData', { consecutive_sign_in_days: 3, data: { day, sign_type: day % 2 } });
   expect([signinData.signedCount, signinData.buqianCount, signinData.consecutive_sign_in_days]).toEqual([8, 4, 3]);
   const isDueAfter = (sign_in_count: number) => {
     receive('CNotifyUpdateSignInCountReward', { sign_in_count });

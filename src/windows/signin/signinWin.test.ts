@@ -95,6 +95,7 @@ test('a missed day ends the streak also for who stays in the game', () => {
   enterLobby();
   for (let day = 0; day < 2; day++) server.world.clock.turnDay();
   GameCore.serverTimeStamp = server.world.clock.now;
+  pass(1);
   tap('签到', 1);
   expect(textsOf(WinMgr.lastPopup)).toContain('已连续签到0天');
 });
