@@ -1,4 +1,5 @@
 import { type cmsg, type gamedef, ProtoBufId } from '#proto';
+import { OneRequest } from '#src/net/oneRequest.ts';
 import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
 import { words_ch } from '#src/shell/words.ts';
@@ -12,12 +13,13 @@ export type HeroUse = { heroId: number; useCount: number };
 export class GameRecords {
   /** The oldest first; none until the server has answered. */
   list: gamedef.UserGameRecord[] | undefined;
+  readonly request = new OneRequest(ProtoBufId.CMSG_CRESPUSERGAMERECORD);
   /** Games that have left the list still count. */
   private readonly useCounts = new Map<number, number>();
 
-  request() {
+  ask() {
     WebSocketMgr.instance.on(ProtoBufId.CMSG_CRESPUSERGAMERECORD, this.onGameRecord, this);
-    WebSocketMgr.instance.ReqSelfGameRecord();
+    this.request.send(() => WebSocketMgr.instance.ReqSelfGameRecord());
   }
 
   private onGameRecord({ error_code, game_records }: cmsg.CRespUserGameRecord) {

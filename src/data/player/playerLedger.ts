@@ -1,4 +1,5 @@
 import type { cmsg, gameconf, gamedef } from '#proto';
+import type { OneRequest } from '#src/net/oneRequest.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
 import { UserConfMgr } from '../config/userConfMgr.ts';
 import { Announcements } from './announcements.ts';
@@ -80,8 +81,11 @@ export abstract class PlayerLedger {
   get myGameRecord(): gamedef.UserGameRecord[] | undefined {
     return this.gameRecords.list;
   }
+  get gameRecordRequest(): OneRequest {
+    return this.gameRecords.request;
+  }
   initGameRecord() {
-    this.gameRecords.request();
+    this.gameRecords.ask();
   }
   updateGameRecord(records: readonly gamedef.UserGameRecord[]) {
     this.gameRecords.append(records);

@@ -1,5 +1,6 @@
-import { cmsg, gameconf, gamedef } from '#proto';
+import { cmsg, gameconf, gamedef, ProtoBufId } from '#proto';
 import { GuildDataMgr } from '#src/data/config/guildDataMgr.ts';
+import { OneRequest } from '#src/net/oneRequest.ts';
 import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
 import { DateUtils } from '#src/shell/dateUtils.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
@@ -29,6 +30,11 @@ export class UserGuildData {
   appliesTo = 0;
   recommentData = { lastReqTime: 0, data: [] as gamedef.GuildInfo[] };
   recommentUserData = { nextReqTime: 0, data: [] as cmsg.CRespGuildRecommendRecruit_UserInfo[] };
+  /** For those who ask to join, and for those who could be invited. */
+  readonly candidateRequest = new OneRequest(
+    ProtoBufId.CMSG_CRESPGUILDJOINAPPLYLIST,
+    ProtoBufId.CMSG_CRESPGUILDRECOMMENDRECRUIT,
+  );
 
   /** The week in which the last letter to the guild took a ticket, or lacked one. */
   private paidLetterWeek = 0;

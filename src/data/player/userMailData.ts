@@ -1,4 +1,5 @@
-import { cmsg, gamedef } from '#proto';
+import { cmsg, gamedef, ProtoBufId } from '#proto';
+import { OneRequest } from '#src/net/oneRequest.ts';
 import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
 import type { ArgumentsOf } from '#src/shell/clientEvents.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
@@ -18,6 +19,7 @@ function announce<Name extends string>(event: Name, ...args: ArgumentsOf<Name>) 
 export class UserMailData {
   /** The server has said that the mailbox can be asked for. */
   loadOk = false;
+  readonly request = new OneRequest(ProtoBufId.CMSG_CRESPMAILGETLIST);
   private readonly mailMap = new Map<number, gamedef.Mail>();
   private maxMailId = 0;
   /** Announced, but not fetched yet. */
@@ -41,7 +43,9 @@ export class UserMailData {
   /** Asks for the mails that are newer than all held ones. */
   reqMailList() {
     this.nftType = NtfType.NEW_MAIL;
-    WebSocketMgr.instance.ReqMail(this.maxMailId);
+    // What is new since the last question needs another.
+    this.request.free();
+    this.request.send(() => WebSocketMgr.instance.ReqMail(this.maxMailId));
   }
 
   handleMailNew(mailId: number, kind: cmsg.CNotifyMailNew_NtfType) {

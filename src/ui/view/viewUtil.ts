@@ -3,6 +3,7 @@ import { gameconf, type gamedef } from '#proto';
 import { HeroDataMgr } from '#src/data/config/heroDataMgr.ts';
 import type { HeroCardConf } from '#src/data/config/sheets/heroes.ts';
 import type { SpellData } from '#src/data/config/spellDataMgr.ts';
+import type { OneRequest } from '#src/net/oneRequest.ts';
 import { WarningIconType } from '#src/shell/gameEnum.ts';
 import { SpareViewUtil } from '#src/shell/spare/viewUtil.ts';
 import * as geometry from '#src/shell/view/geometry.ts';
@@ -12,6 +13,7 @@ import { findWord, words_ch } from '#src/shell/words.ts';
 import { LabelSizeChangeComponent } from '../display/labelSizeChangeComponent.ts';
 import { NumLabel } from '../display/numLabel.ts';
 import { statIconOf } from '../heroes/heroMarks.ts';
+import { EmptyMark } from '../lists/emptyMark.ts';
 import * as shortcuts from './shortcuts.ts';
 
 const { HeroStatType, SpellTagType } = gameconf;
@@ -62,13 +64,14 @@ export class ViewUtil extends SpareViewUtil {
     return flag;
   }
 
-  /** The same for a list that may fill: the mark is there while it is empty. */
-  static markEmpty(parent: Node, isEmpty: boolean, text: string) {
+  /** The same for a list that may fill: the mark is there while it is empty, and not still asked for by `request`. */
+  static markEmpty(parent: Node, isEmpty: boolean, text: string, request?: OneRequest) {
     const flag = parent.child('noFlag') ?? (isEmpty ? ViewUtil.addNoFlag(text, parent) : undefined);
     const label = flag?.componentBelow(Label);
     if (!flag || !label) return;
     label.text = text;
     flag.active = isEmpty;
+    flag.component(EmptyMark)?.waitFor(request);
   }
 
   /** Paints a hero's three attributes and marks the main one: that which is named, or else the hero's own. */

@@ -146,7 +146,7 @@ export class MailWin extends BaseWindow {
     if (this.writeContent.isShown) return;
     const { mails } = this;
     this.contentNode.active = mails.length > 0;
-    ViewUtil.markEmpty(this.emptyNode, !mails.length, words_ch.mail_none);
+    ViewUtil.markEmpty(this.emptyNode, !mails.length, words_ch.mail_none, UserDataMgr.mailData.request);
     if (!mails.length) return;
     if (!UserDataMgr.mailData.getMail(this.selectedId)) this.select(mails.at(-1));
     const { unUserReadCount, unReadCount } = UserDataMgr.mailData;

@@ -250,6 +250,7 @@ export class GuildMemberView extends TabView<[]> {
   }
 
   private markEmpty(players: readonly unknown[]) {
-    ViewUtil.markEmpty(this.content, !players.length, words_ch.userinfo_noplay);
+    const { candidateRequest } = UserDataMgr.guildData;
+    ViewUtil.markEmpty(this.content, !players.length, words_ch.userinfo_noplay, candidateRequest);
   }
 }

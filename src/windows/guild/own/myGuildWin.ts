@@ -171,8 +171,12 @@ export class MyGuildWin extends BaseWindow {
   }
   private askForCandidates() {
     const { guildData } = UserDataMgr;
-    if (guildData.hasRight(GuildRoleRightsApproval)) WebSocketMgr.instance.ReqGuildJoinApplyList();
-    if (guildData.hasRight(GuildRoleRightsSendRecruit)) WebSocketMgr.instance.ReqGuildRecommendRecruitList();
+    // Another role may see more.
+    guildData.candidateRequest.free();
+    guildData.candidateRequest.sendAll(() => {
+      if (guildData.hasRight(GuildRoleRightsApproval)) WebSocketMgr.instance.ReqGuildJoinApplyList();
+      if (guildData.hasRight(GuildRoleRightsSendRecruit)) WebSocketMgr.instance.ReqGuildRecommendRecruitList();
+    });
   }
 
   // ---- news ----

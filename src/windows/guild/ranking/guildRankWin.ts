@@ -39,7 +39,7 @@ export class GuildRankWin extends BaseWindow {
 
   protected override init() {
     this.guildInfo.withoutJoin();
-    ViewUtil.markEmpty(this.rankNode, true, words_ch.userinfo_noplay);
+    ViewUtil.markEmpty(this.rankNode, true, words_ch.userinfo_noplay, this.request);
     this.tabGroup.init(TABS, 0, false);
     // What was refused never comes.
     for (const event of ['onTabChanged', 'onTabRepeated'])

@@ -1,5 +1,6 @@
 import type { gamedef } from '#proto';
 import { ModeDataMgr } from '#src/data/config/modeDataMgr.ts';
+import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import { ModeFilterType } from '#src/shell/gameEnum.ts';
 import { words_ch } from '#src/shell/words.ts';
 import type { ComboBox } from '#src/ui/controls/comboBox.ts';
@@ -77,7 +78,7 @@ export class UserBattleInfoView extends ProfilePage {
     this.ctrl.recoverAllItem();
     this.ctrl.initPageList(records.length, () => this.addPage(records));
     const isEmpty = !records.some(hasHero);
-    ViewUtil.markEmpty(this.node, isEmpty, words_ch.UserBattleInfoView);
+    ViewUtil.markEmpty(this.node, isEmpty, words_ch.UserBattleInfoView, UserDataMgr.instance.gameRecordRequest);
     this.hasShownRows ||= !isEmpty;
     this.node.emit('listChanged', mode);
   }

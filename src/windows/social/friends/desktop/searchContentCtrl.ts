@@ -56,7 +56,7 @@ export class SearchContentCtrl extends Component {
     if (list !== SocialViewType.StrangerRecommon) return;
     const users = SocialDataMgr.instance.getSocialDataArr(list, false);
     fillWithPlayers(this.ctrl, users);
-    ViewUtil.markEmpty(this.ctrl.node, !users.length, words_ch.FriendWin3);
+    ViewUtil.markEmpty(this.ctrl.node, !users.length, words_ch.FriendWin3, this.recommendation);
   }
 
   private onCRespFriendSearch({ error_code, user_id, user_base_info }: cmsg.CRespFriendSearch) {

@@ -113,7 +113,8 @@ export class FriendWin extends BaseWindow {
     const users = social.getSocialDataArr(list);
     const isFirst = !this.isFilled;
     this.isFilled = true;
-    ViewUtil.markEmpty(this.ctrl.node, !users.length, list === Friend ? words_ch.FriendWin2 : words_ch.FriendWin3);
+    const text = list === Friend ? words_ch.FriendWin2 : words_ch.FriendWin3;
+    ViewUtil.markEmpty(this.ctrl.node, !users.length, text, this.recommendation);
     this.ctrl.removeAllItems(false);
     this.ctrl.fillInSlices(
       users.filter(({ userId }) => list !== StrangerRecommon || !social.isFriend(userId)),
