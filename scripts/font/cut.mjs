@@ -44,7 +44,8 @@ const wanted = new Set([latin, signs, rows(1, 1), rows(3, 7), rows(16, 55), extr
 function firstTexts() {
   const folders = ['src/windows/login', 'src/windows/launch', 'src/windows/announce', 'resources/prefabs/win/login'];
   const files = ['scenes/main', 'prefabs/common/hotUpdateView', 'prefabs/common/gameTitle', 'prefabs/win/announceWin'];
-  const code = [...folders.map(textsIn), ...files.map((file) => readFileSync(`resources/${file}.tsx`, 'utf8'))].join();
+  const prefabs = files.map((file) => readFileSync(`resources/${file}.tsx`, 'utf8'));
+  const code = [readFileSync('src/boot.ts', 'utf8'), ...folders.map(textsIn), ...prefabs].join();
   const words = textsIn('src/shell/words');
   const named = [...code.matchAll(/words_ch\.(\w+)/g)].map(
     ([, key]) => RegExp(`^  ${key}:\\s*(.*)`, 'm').exec(words)?.[1],

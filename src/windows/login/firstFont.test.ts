@@ -54,7 +54,8 @@ test('the small font has every character that can be read until the whole one is
 
   const [settings] = JsonUtil.rows('global_conf', 'GlobalConf');
   const errors = JsonUtil.rows('global_conf', 'ErrorConf').filter(({ ErrorCode }) => ErrorCode < 10_000);
-  const texts = [...read, ...toasts(), settings.ChirdrenAgreement, ...errors.map(({ Message }) => Message)].join('');
+  const others = [words_ch.turnPhone, settings.ChirdrenAgreement, ...errors.map(({ Message }) => Message)];
+  const texts = [...read, ...toasts(), ...others].join('');
   const font = opentype.parse(
     new Uint8Array(
       await subsetFont(readFileSync('resources/fonts/gameSerifFirst.woff2'), texts, { targetFormat: 'truetype' }),

@@ -37,9 +37,9 @@ function Row({ name, y, view, value, fill }: RowProps) {
   );
 }
 
-/** For a whole screen with the hero's picture behind it: who he is on the left, what he can do on the right. */
 type ViewProps = { ref?: Ref<HeroAttributeComp>; namePlace?: Children };
 
+/** For a whole screen with the hero's picture behind it: who he is on the left, what he can do on the right. */
 export default ({ ref: view, namePlace }: ViewProps = {}) => {
   const parts = {
     tabGruop: ref(TabGroup),
