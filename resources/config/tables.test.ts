@@ -230,10 +230,13 @@ test('a file that is not written a record a line is named', () => {
   expect(problems).toEqual(['recruit: "npm run tables format" writes a record a line']);
 });
 
-test('a missing comma is named by its line, without all that follows from it', () => {
+test.each([
+  ['missing', /},$/, '}'],
+  ['surplus', /}$/, '},'],
+])('a %s comma is named by its line, without all that follows from it', (_, end, wrong) => {
   const lines = files.guild.split('\n');
-  const place = lines.findLastIndex((line) => line.endsWith('},'));
-  lines[place] = lines[place].slice(0, -1);
+  const place = lines.findLastIndex((line) => line.startsWith('    {') && end.test(line));
+  lines[place] = lines[place].replace(end, wrong);
   expect(checkFiles({ ...files, guild: lines.join('\n') })).toEqual([
     expect.stringMatching(`^guild: .* in line ${place + 1}$`),
   ]);

@@ -41,10 +41,14 @@ export function checkTables(documents: Documents): string[] {
   });
 }
 
+/** How much of the text stands before the fault, where a complaint cites it. */
+const CITED_BEFORE = 10;
+
 /** In place of the position, names the line: that of the last sign before it, as what is missing is missing there. */
 const withLine = (complaint: string, text: string) =>
-  complaint.replace(/in JSON at position (\d+).*/, (_, position) => {
-    return `in line ${text.slice(0, position).trimEnd().split('\n').length}`;
+  complaint.replace(/ in JSON at position (\d+).*|, \.{3}"(.*)"[. ]+is not valid JSON/s, (_, position, cited) => {
+    const before = text.slice(0, position ?? text.indexOf(cited) + CITED_BEFORE);
+    return ` in line ${before.trimEnd().split('\n').length}`;
   });
 
 /** The same for the texts of the files. One that can't be read is all that is told: the rest would follow from it. */

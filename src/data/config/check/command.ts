@@ -13,7 +13,7 @@ npm run tables hero 4        shows a row as its manager finds it; also:
 function check(): boolean {
   const problems = checkFiles(readTables());
   for (const problem of problems) console.log(problem);
-  console.log(problems.length ? `${problems.length} problems` : 'The tables fit together.');
+  console.log(problems.length ? `Problems: ${problems.length}` : 'The tables fit together.');
   return !problems.length;
 }
 
