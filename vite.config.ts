@@ -24,7 +24,13 @@ export default defineConfig({
   // All that the page uses: searching the sources for them would take seconds, just when the first page opens.
   optimizeDeps: {
     noDiscovery: true,
-    include: ['pixi.js', '@bufbuild/protobuf/wire', '@noble/hashes/legacy.js', '@noble/hashes/utils.js'],
+    include: [
+      'pixi.js',
+      'pixi.js/unsafe-eval',
+      '@bufbuild/protobuf/wire',
+      '@noble/hashes/legacy.js',
+      '@noble/hashes/utils.js',
+    ],
   },
   build: {
     // The oldest that have all that the code calls: `toSorted`, `Intl.Segmenter`, look-behind in expressions.

@@ -1,4 +1,6 @@
 import { Container, Graphics, WebGLRenderer } from 'pixi.js';
+// With it, a web server's policy needn't allow `eval`.
+import 'pixi.js/unsafe-eval';
 import type { Renderer } from '../loop.ts';
 import { Artist } from './artist.ts';
 import { Glyphs } from './glyphs.ts';
