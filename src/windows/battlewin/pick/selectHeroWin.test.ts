@@ -9,7 +9,7 @@ import { TableDataMgr } from '#src/data/tableDataMgr.ts';
 import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
 import { words_ch } from '#src/shell/words.ts';
-import { mouse, nodeNamed, pass, receive, sent, server, signIn, tap, toasts, useGame } from '#src/testing.ts';
+import { isShown, mouse, nodeNamed, pass, receive, sent, server, signIn, tap, toasts, useGame } from '#src/testing.ts';
 import { GuidePromptDialog } from '#src/ui/guide/guidePromptDialog.ts';
 import { artOf, textsOf } from '#src/ui/testing.tsx';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
@@ -158,6 +158,14 @@ test("the tutorial's hint on the list comes once", () => {
   WinMgr.openSelectHero(sampleQuestion());
   pass(0.5);
   expect([isHinted(), choices()]).toEqual([false, []]);
+});
+
+test("the player's faction is announced once the hint that would cover that has been read", () => {
+  begin(5);
+  pass(3);
+  expect(isShown('factionPrompt')).toBe(false);
+  tap('guidePrompt', 0.1);
+  expect(isShown('factionPrompt')).toBe(true);
 });
 
 test('factions see their bosses and seat, and wait in two rows; the adventure has its own numbers', () => {
