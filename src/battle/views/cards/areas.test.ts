@@ -2,8 +2,9 @@ import { beforeEach, describe, expect, it } from 'vitest';
 import { host, type Node, Skeleton, stage } from '#engine';
 import { gameconf, logicmsg } from '#proto';
 import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
-import { finger, pass, receive, useGame } from '#src/testing.ts';
+import { finger, mouse, pass, receive, useGame } from '#src/testing.ts';
 import { artOf, hear, textsOf } from '#src/ui/testing.tsx';
+import { TipsMgr } from '#src/ui/window/tipsMgr.ts';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
 import { BattleMgr } from '../../model/battleMgr.ts';
 import { FOE, ME, startBattle } from '../../testing.ts';
@@ -58,6 +59,17 @@ describe('the table', () => {
     expect(lying()[1].node.x - view.node.x).toBeCloseTo(view.width);
     BattleMgr.instance?.emit('END_COMBO');
     expect(lying()).toEqual([]);
+  });
+
+  it('takes the tooltip of a card away when that makes room for another', () => {
+    move(of(FOE, CZTHand), shared(CZTStack), card(ATTACK));
+    pass(0.5);
+    mouse.move(lying()[0].node);
+    pass(1);
+    expect(TipsMgr.currentTip).toBeDefined();
+    move(of(FOE, CZTHand), shared(CZTStack), card(BOW));
+    pass(0.1);
+    expect(TipsMgr.currentTip).toBeUndefined();
   });
 
   it('turns a judged card up in its place, and stamps it', () => {

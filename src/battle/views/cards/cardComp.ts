@@ -249,6 +249,8 @@ export class CardComp extends BaseComponent {
   setLayout(x: number, y: number) {
     const { node } = this;
     if (this.tarX === x && this.tarY === y && node.x === x && node.y === y) return;
+    // Nothing tells a mouse at rest that the card has gone from under it.
+    this.hideOwnTip();
     [this.startX, this.startY, this.tarX, this.tarY] = [node.x, node.y, x, y];
     this.frame = 0;
     this.isMoving = true;
