@@ -1,6 +1,6 @@
 import { describe, expect, test } from 'vitest';
 import { logicmsg } from '#proto';
-import { BUFF, REFUSED, SPELL } from './conf.ts';
+import { BUFF, heroConf, REFUSED, SPELL } from './conf.ts';
 import type { Move } from './match.ts';
 import { chooseCards, operate, useCard, useSpell } from './requests.ts';
 import { idsOf, type Role } from './state.ts';
@@ -190,7 +190,8 @@ test('debug commands fetch cards and change the hero, and refuse ids that name n
     table.match.debug(a.id, logicmsg.CReqDebugCommand.create({ id, params, dest_id: a.id })).error;
   expect([debug(GET_CARD, 1025, 7777), debug(SET_HERO, 7777)]).toEqual([REFUSED.wrongCard, REFUSED.noSuchHero]);
   expect([debug(GET_CARD, 1025, HEAL), debug(SET_HERO, 3)]).toEqual([0, 0]);
-  expect(table.state(a)).toMatchObject({ heroId: 3, hp: 13, attack: 1, buffs: [], publicCount: 1, buildCount: 1 });
+  const { Hp: hp, Atk: attack } = heroConf(3);
+  expect(table.state(a)).toMatchObject({ heroId: 3, hp, attack, buffs: [], publicCount: 1, buildCount: 1 });
 });
 
 test('a trigger takes no cards, and no role of the other side', () => {

@@ -77,7 +77,8 @@ test('a maximum that falls with the face-up takes the hit points along', () => {
   const table = tableOf({ heroId: ODIN, hp: undefined }, { heroId: ZEUS });
   const [a] = table.roles;
   table.send(a, faceUp(a));
-  expect(table.state(a)).toMatchObject({ hp: 13, maxHp: 13 });
+  const lowered = heroConf(ODIN).Hp - 1;
+  expect(table.state(a)).toMatchObject({ hp: lowered, maxHp: lowered });
 });
 
 test('only a prepared trigger is offered, and declining it keeps the secret', () => {

@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
 import { stage } from '#engine';
 import { logicmsg } from '#proto';
+import { HeroDataMgr } from '#src/data/config/heroDataMgr.ts';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
 import { finger, pass, server, signIn, tap, toasts, useGame } from '#src/testing.ts';
@@ -63,7 +64,7 @@ test('the spirit’s spell is cast from its panel, once; a resume brings back sp
     spirit: ['梅林', ['薪火相传Ⅰ', false], ['愈合祷言Ⅰ', false]],
     ally: '玄鹿(友)',
     potions: 1,
-    numbers: [8, 17, 3],
+    numbers: [8, HeroDataMgr.getHeroCard(2)!.Hp + 1, 3],
   });
   dropAndResume();
   expect(sight()).toEqual(before);

@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
 import { Sprite } from '#engine';
 import { gameconf } from '#proto';
+import { HeroDataMgr } from '#src/data/config/heroDataMgr.ts';
 import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
 import { finger, nodeNamed, pass, sent, server, tap, useGame } from '#src/testing.ts';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
@@ -32,6 +33,7 @@ const [ATTACK, FINGER, VOID_EYE, ABYSS_EYE, CHAOS] = [1, 1009, 1046, 1047, 1041]
 const RAGE = cardOf(100007);
 
 const spellButton = (id: number) => operateArea().spellArea!.buttons.find(({ spellId }) => spellId === id);
+const hpOf = (heroId: number) => HeroDataMgr.getHeroCard(heroId)!.Hp;
 const marksOf = (id: number) => role(id).heroCardNode!.child('forceFilter');
 const isAskedToFaceUp = () => BattleMgr.lastOperateSpell?.id === SpellMaps.SPELL_10007 && offered().length;
 
@@ -79,7 +81,7 @@ test('the bar’s button turns him up in free play, and he keeps his numbers and
   finger.tap(spellButton(SpellMaps.FACEUP)!.node);
   confirm();
   passTo(() => !role(ME).isFaceDown && BattleMgr.isActive);
-  expect([role(ME).hp, role(ME).maxHp, role(ME).speed > 0]).toEqual([6, 14, true]);
+  expect([role(ME).hp, role(ME).maxHp, role(ME).speed > 0]).toEqual([6, hpOf(FREYA), true]);
   expect(spellButton(AWAKENING)).toBeDefined();
   expect(hand((view) => view.card?.activated)).toHaveLength(1);
 });
@@ -97,7 +99,7 @@ test('a force is ruled out on one card, and the marks go when a card turns that 
   passTo(() => role(102).hpLost === 3);
   expect(role(102).hp).toBe(0);
   play('虚空之眼', 102);
-  passTo(() => role(102).hero_id === HERACLES && role(102).hp === 15);
+  passTo(() => role(102).hero_id === HERACLES && role(102).hp === hpOf(HERACLES) - 3);
   pass(0.1);
   expect(marksOf(102)).toBeUndefined();
 });
@@ -180,7 +182,7 @@ test('a resume brings back who lies face down and what he has lost, who is known
   const before = sight();
   expect(before.slice(1, 4)).toEqual([
     [0, 3, false, true],
-    [THOR, 17, false, false],
+    [THOR, hpOf(THOR), false, false],
     [NEZHA, 0, true, false],
   ]);
   dropAndResume();

@@ -32,7 +32,7 @@ const isAskedForCard = () => BattleMgr.lastOperateSpell?.id === 10001;
 
 function enterDuel() {
   const mine = [cardOf(ASSAULT, 5), cardOf(COUNTER, 9), cardOf(STRENGTH, 4)];
-  enterBattle({ modeId: PUBLIC_TURNS, heroes: [2, 5], hands: [mine, [cardOf(RAID, 7)]] });
+  enterBattle({ modeId: PUBLIC_TURNS, heroes: [2, 5], hands: [mine, [cardOf(RAID, 7)]], hp: [0, 18] });
   passUntil(() => isAskedForCard() && row().length);
 }
 
