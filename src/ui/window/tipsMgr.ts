@@ -4,7 +4,6 @@ import { PrefabFactories } from '#src/shell/view/prefabFactories.ts';
 import { type TipClass, TipView } from './tipView.ts';
 
 const FADE_SECONDS = 0.5;
-const ABOVE = 10;
 
 /** The seat of a room that a menu is about. */
 export type SeatOfMenu = { userid: number; seat: number; isLock: boolean };
@@ -109,10 +108,10 @@ export class TipsMgr {
   }
 
   /** Lifts a tooltip off what it explains. */
-  static standAbove(tip: Node, explained: Node) {
+  static standAbove(tip: Node, explained: Node, distance: number) {
     const { x, y, height } = explained.worldBox();
     const edge = TipsMgr.parent?.toLocal({ x, y: y + height }).y ?? 0;
-    tip.y = edge + ABOVE + tip.height * tip.anchorY;
+    tip.y = edge + distance + tip.height * tip.anchorY;
   }
 
   private static showMenu(name: string, value: unknown, event: InputEvent | undefined, secondsToStay: number) {

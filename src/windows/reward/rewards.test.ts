@@ -1,6 +1,7 @@
 import { beforeEach, describe, expect, test, vi } from 'vitest';
 import { device, Label } from '#engine';
 import { gamedef } from '#proto';
+import { HeroDataMgr } from '#src/data/config/heroDataMgr.ts';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
 import { HandlerData } from '#src/shell/handlerData.ts';
@@ -167,7 +168,9 @@ test('a reveal shows each hero without a trace of the last, and calls back once 
   const win = WinMgr.showWin(WinMgr.NEWGET, WinMgr.None, [pack(ZEUS), pack(THOR)], new HandlerData(closed))!;
   const page = win.heroCardInfo;
   const texts = () => page.node.componentsBelow(Label).map(({ text }) => text);
-  expect(texts().slice(0, 5)).toEqual(['宙斯', '攻击力: 2', '血量: 15', '主动技能 神雷裁决', '被动技能 众神之王']);
+  const { Atk, Hp } = HeroDataMgr.getHeroCard(1)!;
+  const numbers = [`攻击力: ${Atk}`, `血量: ${Hp}`];
+  expect(texts().slice(0, 5)).toEqual(['宙斯', ...numbers, '主动技能 神雷裁决', '被动技能 众神之王']);
   expect(page.attributeNodes.map(({ num }) => num)).toEqual([3, 2, 4]);
   expect(page.rareGlow.active).toBe(true);
 

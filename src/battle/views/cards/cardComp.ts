@@ -46,8 +46,8 @@ export class CardComp extends BaseComponent {
   /** As large on a desktop as on a phone. */
   fixedScale = false;
   enableSelectedBorder = false;
-  /** Its tooltip leaves the row in sight, in which it lies. */
-  tipsAbove = false;
+  /** So far above it stands its tooltip, if not at the mouse. */
+  tipsAbove: number | undefined;
   // Kept for the row that the card lies in.
   zoneId = 0;
   srcRoleId = 0;
@@ -276,7 +276,7 @@ export class CardComp extends BaseComponent {
 
   override showTips(event?: InputEvent): Node | undefined {
     const tip = this._card && TipsMgr.showTip(CardTips, 'CardTips', this._card, event);
-    if (tip && this.tipsAbove) TipsMgr.standAbove(tip, this.node);
+    if (tip && this.tipsAbove !== undefined) TipsMgr.standAbove(tip, this.node, this.tipsAbove);
     return tip;
   }
   private showInfo() {

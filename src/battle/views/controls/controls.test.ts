@@ -245,10 +245,10 @@ describe('free play', () => {
     expect([WinMgr.hasPopup, BattleMgr.lastOperateSpell?.id]).toEqual([true, undefined]);
   });
 
-  test('the tooltip of a card leaves the hand in sight', () => {
+  test('the tooltip of a card leaves the hand and the question in sight', () => {
     play(['进攻1', '防守2', '力量4']);
-    const { x, y, height } = operateArea().cardComps[0].node.worldBox();
-    mouse.move({ x: x + 50, y: y + 50 });
+    const { y, height } = nodeNamed('promptPlate').worldBox();
+    mouse.move(operateArea().cardComps[0].node);
     pass(1);
     expect(TipsMgr.currentTip?.worldBox().y).toBeGreaterThan(y + height);
   });

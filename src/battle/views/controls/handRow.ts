@@ -10,6 +10,8 @@ import { rowSlots } from '../cards/rowSlots.ts';
 import { isBuild } from './activation.ts';
 
 const RAISED = 30;
+/** What the player is asked stands above his hand, and tooltips of its cards above that. */
+const QUESTION_HEIGHT = 150;
 
 /** The views of the player's hand: public cards first, then build cards. */
 export class HandRow {
@@ -30,7 +32,8 @@ export class HandRow {
   /** `from` is in the space of the card-move layer. */
   add(card: Card, isUsable: boolean, from: Point | undefined) {
     const view = ViewUtil.createCard()!.component(CardComp)!;
-    view.enableSelectedBorder = view.tipsAbove = true;
+    view.enableSelectedBorder = true;
+    view.tipsAbove = QUESTION_HEIGHT;
     // It may still have the marks of the last hand that held it.
     card.selected = false;
     card.activated = true;
