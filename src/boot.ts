@@ -12,17 +12,14 @@ serveResources();
 // What the first scenes are made of comes while the page starts.
 assets.loadDir('kit');
 for (const scene of START_SCENES) stage.preloadScene(scene);
-const nextScene = () => new Promise((entered) => stage.once('scene', entered));
-// The launch scene is the first.
-const signIn = nextScene().then(nextScene);
+const signIn = new Promise((entered) => stage.once('scene', () => stage.once('scene', entered)));
 // From here on the host's profile, the storage and the secrets can be read.
 await startPage(signIn);
 noteWhenUpright(words_ch.turnPhone);
 startServices();
 stage.loadScene('main');
 // Who plays must need no file any more that a newer build may take away, or a bad line may not bring.
-const fetchTheRest = () => {
+signIn.then(() => {
   loadCodeAhead();
   assets.loadDir('config');
-};
-signIn.then(nextScene).then(() => setTimeout(fetchTheRest, 3000));
+});

@@ -20,9 +20,9 @@ async function codeOf({ load }: (typeof folders)[number]) {
   return load();
 }
 
-/** Fetches the code that has not been needed yet. One folder after another, so that no frame has to wait long. */
-export async function loadCodeAhead() {
-  for (const folder of folders) await codeOf(folder).catch(() => {});
+/** Fetches the code that has not been needed yet. What doesn't come is asked for again when it is needed. */
+export function loadCodeAhead() {
+  for (const folder of folders) codeOf(folder).catch(() => {});
 }
 
 /** The prefabs and scenes of the resource folder: "prefabs/win/confirmWin" is described by the file of that path. */

@@ -44,9 +44,12 @@ class SceneSwitch {
       this.preload = this.next = undefined;
       if (next) this.load(next);
       else if (!error) stage.loadScene(name);
-      // The server has led there, and goes on without the player: nobody would wish for it again.
-      else if (isBattle(name)) this.load(name);
-      else this.stay();
+      else if (!isBattle(name)) this.stay();
+      else {
+        // The server has led there, and goes on without the player: nobody would wish for it again.
+        this.current?.tell(words_ch.scene_loadFailed);
+        this.load(name);
+      }
     });
   }
 
@@ -62,7 +65,7 @@ class SceneSwitch {
     // Another scene may be on its way by now.
     if (this.preload) return;
     this.current?.resume();
-    GameCore.addActionInfo(words_ch.scene_loadFailed);
+    this.current?.tell(words_ch.scene_loadFailed);
   }
 }
 

@@ -22,7 +22,7 @@ export const shell = {
   loadFailed: '游戏数据没有加载完整',
   loadFailed_hint: '请检查网络，然后再试一次',
   loadFailed_retry: '重试',
-  scene_loadFailed: '场景加载失败，请检查网络',
+  scene_loadFailed: '场景加载失败，请检查网络，或重新打开游戏',
   scene_adventure: '奇遇征程',
   unknowError: '未定义错误，错误码：{0}',
   rechargeNoItem: '未找到物品信息！',

@@ -73,7 +73,7 @@ describe('the switch', () => {
     expect(WinMgr.lastPopupName).toBe(WinMgr.homeWin);
   });
 
-  test('a battle waits for its scene, however long the web server fails', async () => {
+  test('a battle waits for its scene, however long the web server fails, and the player knows', async () => {
     expectError(/prefab "scenes\/battlescene1v1" can't be loaded: 503/);
     enterLobby();
     assets.release('scenes/battlescene1v1', 'prefab');
@@ -81,10 +81,13 @@ describe('the switch', () => {
     const load = vi.spyOn(folder, 'load');
     for (let i = 0; i < 5; i++) load.mockRejectedValueOnce(new Error('503'));
     server.startBattle('normal', 3);
+    const told = new Set();
     await vi.waitFor(() => {
       pass(0.5);
+      told.add(part('actionInfo').componentBelow(RichText)?.text);
       expect([stage.scene?.name, !!BattleMgr.selfRole]).toEqual(['battlescene1v1', true]);
     }, 10_000);
+    expect(told).toContain(words_ch.scene_loadFailed);
   });
 
   test('held messages pass a scene that is overtaken, and wait for the start of the next', () => {

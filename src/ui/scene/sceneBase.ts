@@ -108,6 +108,11 @@ export class SceneBase extends Component {
     WebSocketMgr.instance.isCaching = false;
   }
 
+  /** Shows a toast, also while another scene is on its way and `GameCore` drops them. */
+  tell(text: string) {
+    this._actionInfo?.addInfo(text);
+  }
+
   private showBackdrop() {
     const backdrop = this.layer('bg').component(RuntimeImg);
     if (!backdrop || !this._bgUrl) return;
