@@ -32,21 +32,24 @@ export default () => {
         <node ref={parts.dialog} name="dialog">
           <FillsParent />
           <Button clicks={call(win, 'clickNext')} />
-          <LoadedPicture ref={parts.leftImg} name="left" x={-430} {...PORTRAIT} />
-          <LoadedPicture ref={parts.rightImg} name="right" x={430} {...PORTRAIT} />
-          <node name="strip" height={250}>
+          <node name="stage" height={900}>
             <Widget left={0} right={0} bottom={0} />
-            <Sprite picture={asset('picture', 'kit/footer')} />
-          </node>
-          <Text ref={parts.nameLabel} name="name" y={-240} size={34} color={colors.title} outline={2} />
-          <node name="words" x={-600} y={-285} width={1200} anchorX={0} anchorY={1}>
-            <Label size={32} lineHeight={50} color={colors.text} box="grow" align="left" />
-            <Typewriter ref={words} />
-          </node>
-          <node ref={parts.more} name="more" x={640} y={-410} active={false}>
-            <Animation clips={[waiting]} playOnLoad />
-            <node name="arrow" width={27} height={36} angle={180}>
-              <Sprite picture={asset('picture', 'kit/arrow')} tint={colors.value} />
+            <LoadedPicture ref={parts.leftImg} name="left" x={-430} {...PORTRAIT} />
+            <LoadedPicture ref={parts.rightImg} name="right" x={430} {...PORTRAIT} />
+            <node name="strip" height={250}>
+              <Widget left={0} right={0} bottom={0} />
+              <Sprite picture={asset('picture', 'kit/footer')} />
+            </node>
+            <Text ref={parts.nameLabel} name="name" y={-240} size={34} color={colors.title} outline={2} />
+            <node name="words" x={-600} y={-285} width={1200} anchorX={0} anchorY={1}>
+              <Label size={32} lineHeight={50} color={colors.text} box="grow" align="left" />
+              <Typewriter ref={words} />
+            </node>
+            <node ref={parts.more} name="more" x={640} y={-410} active={false}>
+              <Animation clips={[waiting]} playOnLoad />
+              <node name="arrow" width={27} height={36} angle={180}>
+                <Sprite picture={asset('picture', 'kit/arrow')} tint={colors.value} />
+              </node>
             </node>
           </node>
         </node>

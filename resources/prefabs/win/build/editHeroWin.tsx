@@ -1,4 +1,4 @@
-import { call, Layout, Node, type Ref, ref } from '#engine';
+import { call, Layout, Node, type Ref, ref, Widget } from '#engine';
 import {
   ChosenHero,
   DropDown,
@@ -84,7 +84,9 @@ export default () => {
       <ForceToggles ref={parts.forces} x={60} y={HEAD_Y} onToggle={call(win, 'onToggle')} />
       <DropDown ref={parts.attriBox} name="attribute" x={370} y={HEAD_Y} width={230} />
       <DropDown ref={parts.rareBox} name="rarity" x={622} y={HEAD_Y} width={230} />
-      <LandNote ref={parts.bonus} x={-428} y={-763} />
+      <LandNote ref={parts.bonus} x={-428} height={0}>
+        <Widget bottom={-370} />
+      </LandNote>
     </FullWindow>
   );
 };
