@@ -1,5 +1,5 @@
-import { beforeEach, expect, test, vi } from 'vitest';
-import { Component, instantiate, Label, Layout, type Node, RichText, stage, step } from '#engine';
+import { beforeEach, expect, onTestFinished, test, vi } from 'vitest';
+import { Component, host, instantiate, Label, Layout, type Node, RichText, stage, step } from '#engine';
 import { PlainButton } from '#kit';
 import { GuideConf } from '#src/data/config/guideConf.ts';
 import { HeroDataMgr } from '#src/data/config/heroDataMgr.ts';
@@ -204,6 +204,18 @@ test("the player's hero speaks from the left, the enemy from the right, a charac
   const words = GuideConf.getGuideDataByIndexedId(2002)?.dialog;
   expect(dialog()).toEqual({ x: -800, avatar: `guide/avatar/${hero?.Id}`, words, height: 3 * 35 + 30 });
   expect(spoken.mock.calls.map(([voice]) => voice)).toEqual(['guide_2001', `guide_2002_${hero?.Gender}`]);
+});
+
+test('on a phone with a notch the speakers keep clear of it', () => {
+  host.profile = 'phone';
+  stage.resize(2000, 900);
+  onTestFinished(() => stage.resize(1600, 900));
+  const placeAt = (key: number) => {
+    GameCore.showGuide(key);
+    pass(0.05);
+    return nodeNamed('guideDialogView').x;
+  };
+  expect([2001, 2002].map(placeAt)).toEqual([910, -910]);
 });
 
 test('a step that the table lacks hides the overlay', () => {

@@ -6,6 +6,7 @@ import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
 import { GuideClickType, GuideDialogType, GuideType } from '#src/shell/gameEnum.ts';
 import { AudioMgr } from '#src/shell/media/audioMgr.ts';
+import { convertionNotchScreen, isNotchScreen } from '#src/shell/view/notch.ts';
 import { DOUBLE_TAP_SECONDS } from '../controls/commonBtn.ts';
 import { WinMgr } from '../window/winMgr.ts';
 import type { GuideDialogView } from './guideDialogView.ts';
@@ -156,7 +157,9 @@ export class GuideView extends Component {
     const side = dialogType === GuideDialogType.enemy ? 1 : -1;
     const { top, bottom } = this.pointer.extent;
     const target = at && { x: at.x, top: at.y + top, bottom: at.y + bottom };
-    this.dialog.place((side * this.node.width) / 2, dialogPos?.y ?? DIALOG_Y, target, this.node);
+    // Its speaker would look out from under the notch.
+    const notch = isNotchScreen() ? convertionNotchScreen(GameCore.iphoneWidth) : 0;
+    this.dialog.place(side * (this.node.width / 2 - notch), dialogPos?.y ?? DIALOG_Y, target, this.node);
   }
 
   private drawHole() {
