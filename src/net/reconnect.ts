@@ -1,8 +1,8 @@
 import { device, log } from '#engine';
 import type { WebSocketMgr } from './webSocketMgr.ts';
 
-/** Half of the time after which the loading view gives up; the sign-in has the other half. */
-const WAIT_MS = 5000;
+/** From the drop to the attempt. */
+export const RECONNECT_WAIT_MS = 5000;
 /** Within one sign-in of the player's own. */
 const MOST_ATTEMPTS = 3;
 
@@ -27,7 +27,7 @@ export class Reconnect {
     log.info('try reconnect');
     // This also makes the close of a failed attempt the client's own: there is no second one.
     this.connection.Close();
-    this.timer = device.setTimer(() => this.connection.Connect(true), WAIT_MS);
+    this.timer = device.setTimer(() => this.connection.Connect(true), RECONNECT_WAIT_MS);
     this.isRunning = true;
   }
 

@@ -1,9 +1,11 @@
 import { Component, type Label } from '#engine';
+import { RECONNECT_WAIT_MS } from '#src/net/reconnect.ts';
 import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
 import { words_ch } from '#src/shell/words.ts';
 
-const PATIENCE_MS = 10_000;
+/** The sign-in of a reconnect has as long as the wait before it. */
+const PATIENCE_MS = 2 * RECONNECT_WAIT_MS;
 const FRAMES_A_DOT = 6;
 
 /**
