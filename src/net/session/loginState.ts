@@ -60,14 +60,11 @@ export function afterClose(reconnect: Reconnect) {
   if (reconnect.isRunning) GameCore.addActionInfo(words_ch.reconnect_fail);
   else if (!reconnect.closeBySelf) {
     GameCore.addActionInfo(words_ch.login_unreachable);
-    if (isAskedForAccount()) return GameCore.hideLoading();
+    // Nothing is lost but the line: what is pressed next connects anew.
+    if (!GameCore.isLogin && stage.scene?.name === 'loginscene') return GameCore.hideLoading();
   }
   GameCore.onLogout();
 }
-
-/** Nothing is lost but the line: what is pressed next connects anew. A real name, though, belongs to its connection. */
-const isAskedForAccount = () =>
-  !GameCore.isLogin && stage.scene?.name === 'loginscene' && !WinMgr.isPopWinShow(WinMgr.authenWin);
 
 /** The loading view is the reconnect's time-out, and ends with its scene: each scene that starts meanwhile shows it. */
 export function coverReconnect() {

@@ -1,6 +1,6 @@
 /** What the windows of the sign-in and of the settings say. */
 export const login = {
-  login_unreachable: '未连接到服务器，请检查网络后重试',
+  login_unreachable: '未连接到服务器，请重试；若仍然不行，请检查网络',
   login_taptap: 'TapTap 登录',
   login_age: '12+',
   login_ageTitle: '适龄提示',

@@ -35,7 +35,10 @@ export class AuthLoginWin extends BaseWindow {
   onClickEntryGame() {
     const number = this.editIDcode.text;
     if (!isIdentityNumber(number)) return GameCore.addActionInfo(words_ch.AuthLoginWin1);
-    this.request.send(() => WebSocketMgr.instance.ReqReqSetRealName(this.editName.text, number));
+    const connection = WebSocketMgr.instance;
+    // On a new line the server must hear first whose name it is. Its answer leads back here.
+    if (!connection.IsConnected) return connection.Connect(false, GameCore.reLogin);
+    this.request.send(() => connection.ReqReqSetRealName(this.editName.text, number));
   }
 
   onclickClose() {

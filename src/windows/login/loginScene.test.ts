@@ -218,6 +218,17 @@ describe('an account without a real name', () => {
     expect(sent('CReqSetRealName')).toHaveLength(1);
   });
 
+  test('keeps what it has typed when the line is lost, and sends it on a new one', () => {
+    server.world.options.askRealName = true;
+    bySms();
+    tap(words_ch.realName_go);
+    server.answerNext('CReqSetRealName', (_, session) => session.drop());
+    giveName('安娜', '11010519491231002X');
+    expect([state(), toasts()]).toMatchObject([{ scene: 'loginscene' }, [words_ch.login_unreachable]]);
+    tap(words_ch.realName_done);
+    expect(state()).toMatchObject(IN_THE_LOBBY);
+  });
+
   test('begins anew when the server refuses the name', () => {
     server.world.options.askRealName = true;
     bySms();

@@ -31,7 +31,9 @@ export class LoginScene extends SceneBase {
     if (real_name_status) return WebSocketMgr.instance.ReqLogin(user_id);
     // The wait for Steam would cover the form, and give up while the player is typing.
     GameCore.hideLoading();
-    WinMgr.showWin(WinMgr.authenWin, WinMgr.None);
+    const form = WinMgr.getWin(WinMgr.authenWin);
+    if (form) form.onClickEntryGame();
+    else WinMgr.showWin(WinMgr.authenWin, WinMgr.None);
   }
 
   private onSuccessRealName({ error_code }: cmsg.CRespSetRealName) {
