@@ -1,4 +1,4 @@
-import { assets, type Label, type Node, type Sprite } from '#engine';
+import { assets, Change, type Label, type Node, type Sprite } from '#engine';
 import { type cmsg, type gamedef, ProtoBufId } from '#proto';
 import { HeroSpiritDataMgr } from '#src/data/config/heroSpiritDataMgr.ts';
 import { WSQZDataMgr } from '#src/data/config/wsqzDataMgr.ts';
@@ -53,7 +53,9 @@ export class RankPveDetailWin extends BaseWindow {
 
   /** Their cards are small: on a wide phone they take the room at its sides. */
   override start() {
-    this.table.setScale(this.panel.width / USUAL_WIDTH);
+    const fit = () => this.table.setScale(this.panel.width / USUAL_WIDTH);
+    fit();
+    this.panel.watch(Change.size, fit);
   }
 
   private ask() {

@@ -1,15 +1,5 @@
 import { call, Label, Layout, Node, type Ref, ref } from '#engine';
-import {
-  AtSide,
-  colors,
-  FillsParent,
-  LoadedBackdrop,
-  LoadedPicture,
-  Text,
-  UserHead,
-  WindowFrame,
-  WindowHeader,
-} from '#kit';
+import { AtSide, colors, LoadedBackdrop, LoadedPicture, Text, UserHead, WindowFrame, WindowHeader } from '#kit';
 import { words_ch } from '#src/shell/words.ts';
 import { UserHeadComp } from '#src/ui/player/userHeadComp.ts';
 import { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
@@ -43,14 +33,14 @@ function SeriesTitle({ ref: title }: { ref: Ref<BattleDetailTitleComp> }) {
 export default () => {
   const win = ref(BattleDetailinfoWin);
   const pictures = { titleImg: ref(RuntimeImg) };
-  const columns = { columns: ref(Node), selfNode: ref(Node), enemyNode: ref(Node) };
+  const columns = { panel: ref(Node), columns: ref(Node), selfNode: ref(Node), enemyNode: ref(Node) };
   const texts = { gameTime: ref(Label), titleNode: ref(Node), titleBon1v1: ref(BattleDetailTitleComp) };
   const content = <BattleDetailinfoWin ref={win} {...pictures} {...columns} {...texts} />;
   return (
     <WindowFrame name="battleDetailinfoWin" growth={0} content={content}>
       <LoadedBackdrop picture="popup/gameresult_bg" />
-      <node name="panel">
-        <FillsParent />
+      <node ref={columns.panel} name="panel">
+        <AtSide left={0} right={0} top={0} bottom={0} />
         <node ref={columns.columns} name="columns">
           <Column ref={columns.selfNode} x={-386} />
           <Column ref={columns.enemyNode} x={386} />

@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
+import { host, stage } from '#engine';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
-import { canPress, finger, nodeNamed, sent, server, signIn, tap, tapTwice, useGame } from '#src/testing.ts';
+import { canPress, finger, nodeNamed, pass, sent, server, signIn, tap, tapTwice, useGame } from '#src/testing.ts';
 import { HeroItemComp } from '#src/ui/heroes/heroItemComp.ts';
 import { LadderHeroItemComp } from '#src/ui/heroes/ladderHeroItemComp.ts';
 import { ListViewCtrl } from '#src/ui/lists/listViewCtrl.ts';
@@ -73,4 +74,16 @@ test('a hero without a full deck can not be saved, and a refusal leaves the plac
   for (const deck of UserDataMgr.deckData.getAllDeck()) deck.cards.splice(7);
   tapNth('addDeck', 0, 1);
   expect(canPress('save')).toBe(false);
+});
+
+test('a phone that is unfolded keeps the way out of the decks on its screen', () => {
+  host.profile = 'phone';
+  stage.resize(852, 393);
+  signIn('rich');
+  openLadder(DUO_LADDER);
+  tap('天梯卡组');
+  stage.resize(800, 715);
+  pass(0.1);
+  const { x, width } = nodeNamed('close').worldBox();
+  expect(x + width).toBeLessThan(stage.world.width / 2);
 });

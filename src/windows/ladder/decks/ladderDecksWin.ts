@@ -1,4 +1,4 @@
-import { type Node, stopTweensOf, tween } from '#engine';
+import { Change, type Node, stopTweensOf, tween } from '#engine';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
 import { AudioMgr } from '#src/shell/media/audioMgr.ts';
@@ -40,6 +40,8 @@ export class LadderDecksWin extends BaseWindow {
   override start() {
     this.content.x = this.outside;
     tween(this.content).to(SLIDE_SECONDS, { x: this.inside }, { easing: 'sineOut' }).start();
+    // A phone that is unfolded would lose its right side.
+    this.panel.watch(Change.size, () => this.isSlidingOut || this.settle());
     this.initView();
   }
   override onEnable() {
@@ -80,9 +82,13 @@ export class LadderDecksWin extends BaseWindow {
   private onDecksChange() {
     this.isOutdated = true;
     if (!this.node.activeInTree || this.isSlidingOut) return;
+    this.settle();
+    this.initView();
+  }
+
+  private settle() {
     stopTweensOf(this.content);
     this.content.x = this.inside;
-    this.initView();
   }
 
   private initView() {

@@ -1,4 +1,4 @@
-import type { Label, Node } from '#engine';
+import { Change, type Label, type Node } from '#engine';
 import { type cmsg, type gamedef, ProtoBufId } from '#proto';
 import { ModeDataMgr } from '#src/data/config/modeDataMgr.ts';
 import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
@@ -31,6 +31,8 @@ const MOST_LARGE_ROWS = 2;
 /** A finished match with all its players. Whoever opens it has just asked for the record's detail. */
 export class BattleDetailinfoWin extends BaseWindow {
   titleImg!: RuntimeImg;
+  /** The screen beside a notch. */
+  panel!: Node;
   /** Holds the two others. */
   columns!: Node;
   selfNode!: Node;
@@ -87,7 +89,9 @@ export class BattleDetailinfoWin extends BaseWindow {
     if (boss) this.addBoss(boss);
     const count = Math.max(1, left.length + Number(!!boss), right.length);
     const { path, height } = !boss && count <= MOST_LARGE_ROWS ? LARGE_ROW : SMALL_ROW;
-    this.placeColumns(count * (height + SPACING) - SPACING);
+    const place = () => this.placeColumns(count * (height + SPACING) - SPACING);
+    place();
+    this.panel.watch(Change.size, place);
     const rows = [
       ...left.map((player) => ({ player, column: this.selfNode })),
       ...right.map((player) => ({ player, column: this.enemyNode })),
@@ -98,7 +102,7 @@ export class BattleDetailinfoWin extends BaseWindow {
   /** As large as the screen allows, and in the middle of what is left of it. */
   private placeColumns(height: number) {
     const top = ModeDataMgr.isBest1V1(this.record.mode_id) ? TOP + SERIES_Y : TOP;
-    const scale = Math.min(this.node.width / USUAL_WIDTH, (top - BOTTOM) / height);
+    const scale = Math.min(this.panel.width / USUAL_WIDTH, (top - BOTTOM) / height);
     this.columns.setScale(scale);
     this.columns.y = (top + BOTTOM + scale * height) / 2;
   }
