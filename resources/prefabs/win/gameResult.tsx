@@ -47,8 +47,9 @@ function ExpBar({ ref: bar }: { ref: Ref<ResultExpBar> }) {
   );
 }
 
-const Gain = ({ ref: value, x, caption }: { ref: Ref<Label>; x: number; caption: string }) => (
-  <node x={x}>
+type GainProps = { ref: Ref<Label>; x: number; caption: string; active?: boolean };
+const Gain = ({ ref: value, x, caption, active }: GainProps) => (
+  <node x={x} active={active}>
     <Text anchorX={0} text={caption} size={24} />
     <Text ref={value} x={122} anchorX={0} text="+0" size={28} color={colors.gain} />
   </node>
@@ -95,7 +96,7 @@ export default () => {
               <ExpBar ref={parts.expBar} />
               <node ref={parts.expGains} name="expGains" y={-54}>
                 <Gain ref={parts.baseExpValue} x={LEFT} caption={words_ch.result_baseExp} />
-                <Gain ref={parts.addExpValue} x={LEFT + 280} caption={words_ch.result_addExp} />
+                <Gain ref={parts.addExpValue} x={LEFT + 280} caption={words_ch.result_addExp} active={false} />
               </node>
             </node>
             <node ref={parts.rewards} active={false} height={HALF}>

@@ -13,9 +13,11 @@ import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
 import { HandlerData } from '#src/shell/handlerData.ts';
 import { AudioMgr } from '#src/shell/media/audioMgr.ts';
+import { words_ch } from '#src/shell/words.ts';
 import { finger, pass, receive, server, signIn, tap, useGame } from '#src/testing.ts';
 import { ItemComp } from '#src/ui/items/itemComp.ts';
 import { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
+import { textsOf } from '#src/ui/testing.tsx';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
 
 const { GRTWin, GRTLose, GRTDraw } = gameconf.GameResultType;
@@ -69,7 +71,8 @@ test.each([
   endBattle(result);
   expect(shown().result.resName).toBe(`UI/gameresult/${result}/gameresult${result}`);
   expect(played.mock.calls.flat().filter((name) => /win|lose/.test(`${name}`))).toEqual(sounds);
-  expect(shown().baseExpValue.text).toBe(`+${server.world.account('normal').data.user.exp - expBefore}`);
+  const gained = `+${server.world.account('normal').data.user.exp - expBefore}`;
+  expect(textsOf(shown().expGains)).toEqual([words_ch.result_baseExp, gained]);
   expect(itemsOf(shown().rewardContainer)[0]).toEqual([GameCore.goldID, gold, 0]);
   expect(buttons()).toEqual(['返回', '再来一局']);
 
@@ -135,7 +138,7 @@ test.each(['before', 'after'])('late rewards come by source, and stand against a
   GameCore.emit(GameCore.NOTIFY_GAMERESULT_DATA);
   BattleMgr.clear();
   if (order === 'after') gainExp(150, 195);
-  expect([win.baseExpValue.text, win.addExpValue.text]).toEqual(['+30', '+15']);
+  expect(textsOf(win.expGains).filter((text) => text.startsWith('+'))).toEqual(['+30', '+15']);
   expect(itemsOf(win.rewardContainer)).toEqual([
     [100099, 200, 0],
     [100099, 20, 1],

@@ -134,6 +134,7 @@ export class GameResultWin extends BaseWindow {
       else bonus += detail.exp;
     }
     this.addExpValue.text = `+${bonus}`;
+    this.addExpValue.node.parent!.active = bonus > 0;
     for (const { source, detail } of bySource(reward.gold_detail))
       this.showRewardItem([{ Id: GameCore.goldID, Count: detail.gold }], source);
     for (const { source, detail } of bySource(reward.item_detail)) this.showRewardItem(detail.items, source);
