@@ -175,6 +175,15 @@ test('after a reconnect old lines and partners are gone, and the talk goes on', 
   expect(lines()).toEqual(['综合频道', '【世界】名1：现在']);
 });
 
+test('a friend is still the partner after a reconnect', () => {
+  ViewUtil.showPrivateChatWin(FRIEND);
+  write('input', '给你的');
+  drop();
+  pass(6);
+  tap('send');
+  expect([partner(), sent('CReqSendChatMessage')]).toMatchObject([FRIEND, [{ dest_user_id: FRIEND, msg: '给你的' }]]);
+});
+
 test('words for somebody who went with the connection go to nobody else', () => {
   ViewUtil.showPrivateChatWin(OTHER);
   write('input', '只给你的');

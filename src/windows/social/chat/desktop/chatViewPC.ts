@@ -1,5 +1,5 @@
 import { Component, type EditBox, type Node } from '#engine';
-import { gameconf, gamedef } from '#proto';
+import { gameconf, gamedef, ProtoBufId } from '#proto';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import { SocialDataMgr } from '#src/data/social/socialDataMgr.ts';
 import { TableDataMgr } from '#src/data/tableDataMgr.ts';
@@ -60,6 +60,7 @@ export class ChatViewPC extends Component {
     this.channelBox.node.on('selectedChanged', this.onBoxSelected, this);
     this.partners.node.on('changed', this.onPartnerChosen, this);
     this.chatInput.node.on('entered', this.sendMsg, this);
+    WebSocketMgr.instance.on(ProtoBufId.CMSG_CNOTIFYFRIENDDATA, this.updateStransInfo, this);
     askForPasswords(this);
     this.updateListHeight();
     this.initChannelBox();
@@ -184,7 +185,7 @@ export class ChatViewPC extends Component {
   }
   private updateStransInfo() {
     this.partners.refresh();
-    // The partner may be a friend no longer, and gone.
+    // The partner may be gone.
     this.updateInput();
     this.updateChat();
   }

@@ -35,7 +35,10 @@ export class PrivatePartners extends Component {
 
   /** The store may have other entries by now, with names or as friends, or none at all. */
   refresh() {
-    const latest = (partner: SocialData | undefined) => partner && SocialDataMgr.instance.getSocialData(partner.userId);
+    const { instance: social } = SocialDataMgr;
+    // After a reconnect the friends come later.
+    const latest = (partner: SocialData | undefined) =>
+      partner && (social.getSocialData(partner.userId) ?? (social.isFinshed ? undefined : partner));
     this.privateDataArr = this.privateDataArr.flatMap((partner) => latest(partner) ?? []);
     this.privateChatData = latest(this.privateChatData);
     this.updatePrivateList();
