@@ -203,7 +203,6 @@ test('nothing is sent to nobody once the partner is a friend no longer', () => {
   ViewUtil.showPrivateChatWin(FRIEND);
   write('input', '给你的');
   receive('CNotifyFriendRemove', { user_id: [FRIEND] });
-  receive('CRespUserSimpleInfo', { info: { user_id: OTHER } });
   tap('send');
   expect([partner(), sent('CReqSendChatMessage')]).toEqual([undefined, []]);
 });

@@ -71,6 +71,7 @@ export class ChatViewPC extends Component {
   override onEnable() {
     GameCore.on(GameCore.CHAT_MSG, this.onChatMsg, this);
     GameCore.on(GameCore.NOTIFY_UPDATESTRANSLIST, this.updateStransInfo, this);
+    GameCore.on(GameCore.NOTIFY_PC_SOCIALLIST, this.updateStransInfo, this);
     GameCore.on(GameCore.UPDATESELECCHATTITEM, this.privateChat, this);
     GameCore.on(GameCore.UPDATE_CHATPC, this.initChannelBox, this);
     GameCore.on(GameCore.UPDATE_TEAM_DATA, this.initChannelBox, this);

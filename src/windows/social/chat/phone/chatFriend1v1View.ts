@@ -40,6 +40,7 @@ export class ChatFriend1v1View extends Component {
     for (const category of [privatemessage, privateOthermessage]) GameCore.onWarning(category, this.onUnread, this);
     GameCore.on(GameCore.NOTIFY_UPDATESTRANSLIST, this.onStrangerInfo, this);
     GameCore.on(GameCore.NOTIFY_UPDATESOCIALLIST, this.onFriendsChanged, this);
+    GameCore.on(GameCore.NOTIFY_UPADTEBLACKLIST, this.onFriendsChanged, this);
     // After a reconnect the friends come anew.
     GameCore.onDataRestored(this.listPeers, this);
     WebSocketMgr.instance.on(ProtoBufId.CMSG_CNOTIFYFRIENDDATA, this.listPeers, this);

@@ -130,6 +130,11 @@ test('who comes or goes in the list takes no words that are meant for another', 
   hear(PRIVATE, '还有我', STRANGER + 1);
   pass(0.5);
   expect([peers()[0].data?.userId, selected()]).toEqual([STRANGER + 1, [STRANGER]]);
+  write('input', '给你的');
+  const group_type = gamedef.FriendGroupType.FRIEND_GROUP_TYPE_BLACKLIST;
+  receive('CNotifyAddFriendData', { datas: [{ user_id: STRANGER, group_type }] });
+  pass(0.5);
+  expect([selected(), win().editMessage.text]).toEqual([[STRANGER + 1], '']);
 
   tap('SelectContrlItem1');
   pass(0.5);
