@@ -109,7 +109,7 @@ export const Chest = ({ refs, onClick, children, ...place }: ChestProps) => (
       </node>
       <node y={-36} width={88} height={26}>
         <Sprite picture={asset('picture', 'kit/pill')} />
-        <Text ref={refs.scoreLabel} widest={80} size={17} legible />
+        <Text ref={refs.scoreLabel} widest={74} size={17} legible />
       </node>
     </Press>
   </node>

@@ -60,7 +60,7 @@ export const PlayerHead = ({ head, level, ...place }: PlayerHeadProps) => (
     <node x={36} y={-36} width={32} height={32}>
       <LegibleComponent size={16} />
       <Sprite picture={asset('picture', 'kit/level')} />
-      <Text ref={level} widest={26} size={16} color={0xffffff} />
+      <Text ref={level} widest={23} size={16} color={0xffffff} />
     </node>
   </node>
 );
