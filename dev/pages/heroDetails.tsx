@@ -1,5 +1,5 @@
 import { Component, call, instantiate, Layout, Node, ref, Sprite, stage, Widget } from '#engine';
-import { Backdrop, Compose, SmallButton, Text } from '#kit';
+import { Backdrop, Compose, FillsParent, SmallButton, Text } from '#kit';
 import { gameconf, gamedef } from '#proto';
 import { CardDataMgr } from '#src/data/config/cardDataMgr.ts';
 import { HeroDataMgr } from '#src/data/config/heroDataMgr.ts';
@@ -13,7 +13,6 @@ import { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
 import { ViewUtil } from '#src/ui/view/viewUtil.ts';
 import { HeroAttributeViewCtrl } from '#src/windows/collection/heroAttributeViewCtrl.ts';
 import { Cover } from '../../resources/kit/backdrop.tsx';
-import { FillsParent } from '../../resources/kit/frame.tsx';
 
 const { RCTBuildCard, RCTHero, RCTSkin } = gameconf.RecruitCategoryType;
 

@@ -1,5 +1,5 @@
-import { Component, call, instantiate, Layout, Node, ref, Widget } from '#engine';
-import { Backdrop, SmallButton } from '#kit';
+import { Component, call, instantiate, Layout, Node, ref } from '#engine';
+import { Backdrop, FillsParent, SmallButton } from '#kit';
 import { cmsg, gamedef } from '#proto';
 import { HeroDataMgr } from '#src/data/config/heroDataMgr.ts';
 import { ItemDataMgr } from '#src/data/config/itemDataMgr.ts';
@@ -114,7 +114,7 @@ function heroes() {
   const [states, crowd] = [ref(Node), ref(Node)];
   return (
     <node width={1600} height={900}>
-      <Widget left={0} right={0} top={0} bottom={0} />
+      <FillsParent />
       <Sheet ref={sheet} states={states} crowd={crowd} />
       <Backdrop picture="popup/bg/bg" dim={0.3} />
       <node ref={states} y={30}>

@@ -1,5 +1,5 @@
-import { type Children, Component, instantiate, Layout, type Node, ref, Widget } from '#engine';
-import { Backdrop, colors, Price, QuestStrip, StruckPrice, Text, UserHead } from '#kit';
+import { type Children, Component, instantiate, Layout, type Node, ref } from '#engine';
+import { Backdrop, colors, FillsParent, Price, QuestStrip, StruckPrice, Text, UserHead } from '#kit';
 import { gameconf, gamedef } from '#proto';
 import { ItemDataMgr } from '#src/data/config/itemDataMgr.ts';
 import { QuestDataMgr } from '#src/data/config/questDataMgr.ts';
@@ -99,7 +99,7 @@ function items() {
   ];
   return (
     <node width={1600} height={900}>
-      <Widget left={0} right={0} top={0} bottom={0} />
+      <FillsParent />
       <Sheet strip={strip} />
       <Backdrop picture="popup/bg/bg" dim={0.3} />
       <node x={760} y={410}>

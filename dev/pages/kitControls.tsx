@@ -6,6 +6,7 @@ import {
   CloseButton,
   CurrencyPill,
   colors,
+  FillsParent,
   Heading,
   Meter,
   PillButton,
@@ -67,7 +68,7 @@ function controls() {
   const toggle = (name: string) => call(reporter, 'onToggle', name);
   return (
     <node width={1600} height={900}>
-      <Widget left={0} right={0} top={0} bottom={0} />
+      <FillsParent />
       <Reporter ref={reporter} said={said} />
       <Reward ref={reward} title={title} amount={amount} level={level} head={head} dot={dot} button={take} />
       <Backdrop picture="popup/bg/bg" dim={0.3} />

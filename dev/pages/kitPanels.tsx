@@ -1,5 +1,5 @@
-import { call, instantiate, Label, Layout, type Node, ref, Widget } from '#engine';
-import { Backdrop, colors, HeroView, ListRow, ScrollArea, SmallButton, Text } from '#kit';
+import { call, instantiate, Label, Layout, type Node, ref } from '#engine';
+import { Backdrop, colors, FillsParent, HeroView, ListRow, ScrollArea, SmallButton, Text } from '#kit';
 import { Reporter } from '../reporter.ts';
 import { SampleItems } from '../sampleItems.ts';
 
@@ -9,7 +9,7 @@ function panels() {
   const click = (name: string) => call(reporter, 'onClick', name);
   return (
     <node width={1600} height={900}>
-      <Widget left={0} right={0} top={0} bottom={0} />
+      <FillsParent />
       <Reporter ref={reporter} said={said} />
       <Backdrop picture="resruntime/popup/bg_lobby" dim={0.4} />
       <Text ref={said} x={-760} y={420} anchorX={0} text="还没有操作" size={24} color={colors.value} />

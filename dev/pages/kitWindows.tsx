@@ -1,19 +1,9 @@
-import {
-  Animation,
-  Component,
-  call,
-  instantiate,
-  Layout,
-  type Node,
-  type Prefab,
-  RichText,
-  ref,
-  Widget,
-} from '#engine';
+import { Animation, Component, call, instantiate, Layout, type Node, type Prefab, RichText, ref } from '#engine';
 import {
   Backdrop,
   colors,
   Dialog,
+  FillsParent,
   FullWindow,
   PlainButton,
   PrimaryButton,
@@ -105,7 +95,7 @@ function windows() {
   const names = ['对话框', '获得奖励', '全屏窗口', '带标签的窗口'];
   return (
     <node width={1600} height={900}>
-      <Widget left={0} right={0} top={0} bottom={0} />
+      <FillsParent />
       <Backdrop picture="resruntime/popup/bg_lobby" dim={0.5} />
       <Opener
         ref={opener}

@@ -17,7 +17,7 @@ import {
   VideoPlayer,
   Widget,
 } from '#engine';
-import { Backdrop, colors, PlainButton, ScrollArea, Text, ToggleTab } from '#kit';
+import { Backdrop, colors, FillsParent, PlainButton, ScrollArea, Text, ToggleTab } from '#kit';
 import { examplesOf, type Families } from '../../resources/standin/families.ts';
 import { skeletons, sounds, standIn } from '../../resources/standin/index.ts';
 import { basePictures } from '../../resources/standin/pictures/base.ts';
@@ -205,7 +205,7 @@ function page() {
   const album = ref(Album);
   return (
     <node width={1600} height={900}>
-      <Widget left={0} right={0} top={0} bottom={0} />
+      <FillsParent />
       <Backdrop picture="popup/bg/bg" dim={0.4} />
       <Album ref={album} />
       <node width={206}>

@@ -1,5 +1,5 @@
 import { Component, call, type InputEvent, instantiate, Node, type Ref, ref, Widget } from '#engine';
-import { Backdrop, SmallButton, TopTabs } from '#kit';
+import { Backdrop, FillsParent, SmallButton, TopTabs } from '#kit';
 import { TabGroup } from '#src/ui/controls/tabGroup.ts';
 import { TableMenuViewMobie } from '#src/ui/menus/tableMenuViewMobie.ts';
 import { ViewUtil } from '#src/ui/view/viewUtil.ts';
@@ -90,7 +90,7 @@ export function open(parent: Node) {
   ];
   const page = (
     <node width={1600} height={900}>
-      <Widget left={0} right={0} top={0} bottom={0} />
+      <FillsParent />
       <Gallery ref={gallery} {...parts} />
       <Backdrop picture="popup/bg/bg" dim={0.1} />
       <TopTabs ref={parts.tabs} x={-480} y={416} tabWidth={150} />

@@ -1,5 +1,5 @@
-import { call, instantiate, Label, type Node, ref, Widget } from '#engine';
-import { Backdrop, colors, FullWindow, SideTabs, Text } from '#kit';
+import { call, instantiate, Label, type Node, ref } from '#engine';
+import { Backdrop, colors, FillsParent, FullWindow, SideTabs, Text } from '#kit';
 import { TabGroup } from '#src/ui/controls/tabGroup.ts';
 import { Choices } from '../widgets/choices.tsx';
 import { Gallery } from '../widgets/gallery.ts';
@@ -15,7 +15,7 @@ function widgets() {
   const sheets = { 网格: Grid, 列表: Rows, 选择: Choices, 标记: Marks, 玩家: Players };
   return (
     <node width={1600} height={900}>
-      <Widget left={0} right={0} top={0} bottom={0} />
+      <FillsParent />
       <Backdrop picture="popup/bg/bg" dim={0.35} />
       <FullWindow title="控件" onBack={call(gallery, 'onClick', '返回')} tabs={<SideTabs ref={tabs} />}>
         <Gallery ref={gallery} tabs={tabs} said={said} sheets={sheets} />

@@ -11,7 +11,7 @@ import {
   stage,
   Widget,
 } from '#engine';
-import { Backdrop, Dialog, FullWindow, PlainButton, SmallButton } from '#kit';
+import { Backdrop, Dialog, FillsParent, FullWindow, PlainButton, SmallButton } from '#kit';
 import { GameCore } from '#src/shell/gameCore.ts';
 import { words_ch } from '#src/shell/words.ts';
 import { BaseComponent } from '#src/ui/baseComponent.ts';
@@ -111,7 +111,7 @@ const windows: Record<string, () => Blueprint> = {
 function showPage(parent: Node) {
   const page = (
     <node>
-      <Widget left={0} right={0} top={0} bottom={0} />
+      <FillsParent />
       <Backdrop picture="resruntime/popup/bg_lobby" dim={0.55} />
       <TrialButtons columns={6} y={300} />
       <Corners />

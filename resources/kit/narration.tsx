@@ -1,7 +1,8 @@
-import { Animation, type Clip, Widget } from '#engine';
+import { Animation, type Clip } from '#engine';
 import { WSQZDataMgr } from '#src/data/config/wsqzDataMgr.ts';
 import { Backdrop } from './backdrop.tsx';
 import { colors } from './colors.ts';
+import { FillsParent } from './frame.tsx';
 import { Text } from './text.tsx';
 
 const SECONDS_A_LINE = 3;
@@ -20,7 +21,7 @@ export function Narration({ scene, dialogIds }: { scene: string; dialogIds: read
   };
   return (
     <node name="narration" width={1600} height={900}>
-      <Widget left={0} right={0} top={0} bottom={0} />
+      <FillsParent />
       <Animation clips={[telling]} playOnLoad />
       <Backdrop picture={scene} dim={0.55} />
       {dialogIds.map((id, line) => (

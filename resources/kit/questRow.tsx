@@ -18,6 +18,7 @@ import type { QuestRowComp } from '#src/ui/quests/questRowComp.ts';
 import { PrimaryButton } from './buttons.tsx';
 import { colors } from './colors.ts';
 import type { ElementProps } from './element.ts';
+import { FillsParent } from './frame.tsx';
 import { FixedPicture } from './loadedPicture.tsx';
 import { Text } from './text.tsx';
 
@@ -75,7 +76,7 @@ export const QuestRow = ({ name, row, parts, score, children }: QuestRowProps) =
     <Widget left={0} right={0} />
     <Sprite picture={asset('picture', 'kit/row')} />
     <node ref={parts.glow} active={false}>
-      <Widget left={0} right={0} top={0} bottom={0} />
+      <FillsParent />
       <Sprite picture={asset('picture', 'kit/rowOn')} />
     </node>
     {children}

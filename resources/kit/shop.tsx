@@ -9,13 +9,13 @@ import {
   type Ref,
   ref,
   Sprite,
-  Widget,
 } from '#engine';
 import { words_ch } from '#src/shell/words.ts';
 import { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
 import { DiscountView } from '#src/windows/shop/discountView.ts';
 import { colors } from './colors.ts';
 import type { ElementProps } from './element.ts';
+import { FillsParent } from './frame.tsx';
 import { FixedPicture } from './loadedPicture.tsx';
 import { Text } from './text.tsx';
 
@@ -73,7 +73,7 @@ const sway: Clip = {
 /** The hero of a pack, larger than life, for the shop's window display; `x` moves him off its middle. */
 export const PackArt = ({ skin, x }: { skin: number; x: number }) => (
   <node name="packArt">
-    <Widget left={0} right={0} top={0} bottom={0} />
+    <FillsParent />
     <Mask />
     <Animation clips={[sway]} />
     <node name="scene" x={x} width={2000} height={900}>

@@ -1,5 +1,5 @@
 import { call, Layout, Node, ref, Widget } from '#engine';
-import { AtSide, PlainButton, PrimaryButton } from '#kit';
+import { AtSide, FillsParent, PlainButton, PrimaryButton } from '#kit';
 import { StackCardArea } from '#src/battle/views/cards/stackCardArea.ts';
 import { SelfEquipArea } from '#src/battle/views/equipment/selfEquipArea.ts';
 import { HeroCardComp } from '#src/battle/views/hero/heroCardComp.ts';
@@ -36,7 +36,7 @@ export default () => {
     <Scene hasGuide hasMarquee>
       <GuideScene ref={scene} {...parts} />
       <node ref={parts.battleNode} name="battle" active={false} width={1600} height={900}>
-        <Widget left={0} right={0} top={0} bottom={0} />
+        <FillsParent />
         <TableTop />
         <Table ref={parts.stackCardContainer} />
         <node name="roleArea" height={260}>

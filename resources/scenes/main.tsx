@@ -1,5 +1,5 @@
 import { asset, call, Node, ref, Sprite, Widget } from '#engine';
-import { Backdrop, colors, Dialog, PrimaryButton, Text } from '#kit';
+import { Backdrop, colors, Dialog, FillsParent, PrimaryButton, Text } from '#kit';
 import { words_ch } from '#src/shell/words.ts';
 import { Main } from '#src/windows/launch/main.ts';
 import { HotUpdateView } from '#src/windows/launch/update/hotUpdateView.ts';
@@ -22,7 +22,7 @@ export default () => {
       </node>
       <HotUpdate ref={progress} />
       <node ref={failure} name="failure" active={false}>
-        <Widget left={0} right={0} top={0} bottom={0} />
+        <FillsParent />
         <Sprite picture={asset('picture', 'base/baseui/black_bg')} />
         <Dialog
           title={words_ch.l_prompt}

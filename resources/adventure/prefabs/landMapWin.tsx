@@ -1,5 +1,16 @@
 import { asset, call, Label, Layout, Node, RichText, ref, Sprite, Widget } from '#engine';
-import { AtSide, colors, LoadedBackdrop, PrimaryButton, Rule, ScrollList, Text, WindowFrame, WindowHeader } from '#kit';
+import {
+  AtSide,
+  colors,
+  FillsParent,
+  LoadedBackdrop,
+  PrimaryButton,
+  Rule,
+  ScrollList,
+  Text,
+  WindowFrame,
+  WindowHeader,
+} from '#kit';
 import { words_ch } from '#src/shell/words.ts';
 import { CommonBtn } from '#src/ui/controls/commonBtn.ts';
 import { ListViewCtrl } from '#src/ui/lists/listViewCtrl.ts';
@@ -34,7 +45,7 @@ export default () => {
     <WindowFrame name="landMapWin" growth={0.04} content={<LandMapWin ref={win} {...parts} />}>
       <LoadedBackdrop ref={parts.mapBg} />
       <node name="panel" width={1600} height={900}>
-        <Widget left={0} right={0} top={0} bottom={0} />
+        <FillsParent />
         <node ref={parts.mapContainer} name="maps" y={-40} />
         <node ref={parts.mapInfoLeft} name="features" width={264} anchorY={1}>
           <AtSide left={24} top={110} />

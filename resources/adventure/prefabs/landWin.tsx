@@ -3,6 +3,7 @@ import {
   AtSide,
   Backdrop,
   colors,
+  FillsParent,
   LandNote,
   LoadedBackdrop,
   LoadedPicture,
@@ -83,12 +84,12 @@ export default () => {
     <WindowFrame name="landWin" growth={0.04} content={<LandWin ref={win} {...parts} />}>
       <Backdrop picture="popup/bg/bg" />
       <node name="panel" width={1600} height={900}>
-        <Widget left={0} right={0} top={0} bottom={0} />
+        <FillsParent />
         <node ref={parts.landItemContainer} name="lands" y={-32} height={652}>
           <Layout kind="row" spacing={16} fit="width" />
         </node>
         <node ref={parts.landInfoNode} name="land" width={1600} height={900}>
-          <Widget left={0} right={0} top={0} bottom={0} />
+          <FillsParent />
           <LoadedBackdrop ref={parts.landBg} />
           <node name="figure" x={-330} y={-32}>
             <LandTile ref={parts.figure} />

@@ -1,5 +1,5 @@
-import { asset, call, Label, Node, ProgressBar, type Ref, RichText, ref, Sprite, Widget } from '#engine';
-import { colors, Dialog, Dim, Meter, PlainButton, PrimaryButton, Text } from '#kit';
+import { asset, call, Label, Node, ProgressBar, type Ref, RichText, ref, Sprite } from '#engine';
+import { colors, Dialog, Dim, FillsParent, Meter, PlainButton, PrimaryButton, Text } from '#kit';
 import { WidgetPlatform } from '#src/shell/view/widgetPlatform.ts';
 import { words_ch } from '#src/shell/words.ts';
 import { CommonBtn } from '#src/ui/controls/commonBtn.ts';
@@ -19,7 +19,7 @@ function Outcome({ ref: win }: { ref: Ref<ConfirmHotWin> }) {
   const [content, confirm, cancel] = [ref(RichText), ref(CommonBtn), ref(CommonBtn)];
   return (
     <node name="tipsDialog" active={false}>
-      <Widget left={0} right={0} top={0} bottom={0} />
+      <FillsParent />
       <ConfirmHotWin ref={win} title={heading} closeBtn={close} content={content} confirm={confirm} cancel={cancel} />
       <Dim />
       <Dialog
@@ -49,7 +49,7 @@ export default ({ ref: view }: { ref?: Ref<HotUpdateView> } = {}) => {
   const dialog = ref(ConfirmHotWin);
   return (
     <node name="hotUpdateView" width={1600} height={900}>
-      <Widget left={0} right={0} top={0} bottom={0} />
+      <FillsParent />
       <HotUpdateView
         ref={view}
         versionLabel={version}

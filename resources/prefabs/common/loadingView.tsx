@@ -1,5 +1,5 @@
-import { Animation, asset, type Clip, InputBlocker, Label, ref, Sprite, Widget } from '#engine';
-import { colors, Dim, Text } from '#kit';
+import { Animation, asset, type Clip, InputBlocker, Label, ref, Sprite } from '#engine';
+import { colors, Dim, FillsParent, Text } from '#kit';
 import { LoadingView } from '#src/ui/feedback/loadingView.ts';
 
 const turn: Clip = { name: 'turn', seconds: 1.2, loop: true, moves: { ring: { angle: [0, -360] } } };
@@ -8,7 +8,7 @@ export default () => {
   const info = ref(Label);
   return (
     <node name="loadingView">
-      <Widget left={0} right={0} top={0} bottom={0} />
+      <FillsParent />
       <InputBlocker />
       <LoadingView infoLabel={info} />
       <Animation clips={[turn]} playOnLoad />

@@ -1,5 +1,5 @@
 import { asset, call, Layout, Node, type Ref, RichText, ref, Sprite, Widget } from '#engine';
-import { colors, type ElementProps, PlainButton, Press, PrimaryButton } from '#kit';
+import { colors, type ElementProps, FillsParent, PlainButton, Press, PrimaryButton } from '#kit';
 import { ButtonbarArea } from '#src/battle/views/controls/buttonbarArea.ts';
 import { PromptPlate } from '#src/battle/views/controls/promptPlate.ts';
 import { TimeBar } from '#src/battle/views/controls/timeBar.ts';
@@ -12,7 +12,7 @@ const SCREEN = { width: 1600, height: 900 };
 const BUTTON = { width: 220, height: 70 };
 /** From the top. */
 const BUTTON_Y = [80, 0, -80] as const;
-const Stretch = () => <Widget left={0} right={0} top={0} bottom={0} />;
+const Stretch = () => <FillsParent />;
 
 /** In the lower right corner. Its buttons take their places by `barButton`. */
 export const ButtonColumn = ({ children, ...node }: ElementProps & { ref?: Ref<Node> }) => (

@@ -17,6 +17,7 @@ import {
   colors,
   DropDown,
   type ElementProps,
+  FillsParent,
   FullWindow,
   HeroView,
   Key,
@@ -149,7 +150,7 @@ function Attributes({ ref: ctrl, win, ...tab }: AttributesProps) {
   };
   return (
     <node name="attributes" {...PANEL}>
-      <Widget left={0} right={0} top={0} bottom={0} />
+      <FillsParent />
       <HeroDesignAttriCtrl ref={ctrl} {...parts} {...tab} />
       <node name="hero" width={CARD.width} height={CARD.height}>
         <Widget left={36} top={EDGE.top} />
@@ -237,7 +238,7 @@ function Spell({ ref: ctrl, win }: { ref: Ref<HeroDesignSpellCtrl>; win: Ref<Her
   const { Event, Condition, Action } = WorkShopECAType;
   return (
     <node name="spell" active={false} {...PANEL}>
-      <Widget left={0} right={0} top={0} bottom={0} />
+      <FillsParent />
       <HeroDesignSpellCtrl ref={ctrl} {...parts} />
       <node name="about" width={400} height={638} anchorX={0} anchorY={1}>
         <Widget left={36} top={36} bottom={112} />

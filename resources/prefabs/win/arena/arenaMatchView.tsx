@@ -1,21 +1,9 @@
-import {
-  asset,
-  call,
-  InputBlocker,
-  Label,
-  Layout,
-  Node,
-  type Ref,
-  RichText,
-  ref,
-  Skeleton,
-  Sprite,
-  Widget,
-} from '#engine';
+import { asset, call, InputBlocker, Label, Layout, Node, type Ref, RichText, ref, Skeleton, Sprite } from '#engine';
 import {
   AtSide,
   CloseButton,
   colors,
+  FillsParent,
   Heading,
   HeroView,
   LoadedPicture,
@@ -125,7 +113,7 @@ export default () => {
   const parts = viewRefs();
   return (
     <node name="arenaMatchView">
-      <Widget left={0} right={0} top={0} bottom={0} />
+      <FillsParent />
       <ArenaMatchView ref={view} {...parts} />
       <node name="ring" {...RING}>
         <Skeleton />

@@ -1,8 +1,9 @@
-import { asset, call, InputBlocker, Label, Layout, Node, RichText, ref, Sprite, Widget } from '#engine';
+import { asset, call, InputBlocker, Label, Layout, Node, RichText, ref, Sprite } from '#engine';
 import {
   CARD_ART_SIZE,
   colors,
   Dim,
+  FillsParent,
   LoadedPicture,
   MovingCardArt,
   PlainButton,
@@ -33,11 +34,11 @@ export default () => {
   return (
     <WindowFrame name="cardInfo" growth={0} content={<CardInfoWin ref={win} {...parts} />}>
       <node name="outside">
-        <Widget left={0} right={0} top={0} bottom={0} />
+        <FillsParent />
         <CommonBtn isPlayClick={false} clicks={call(win, 'onCloseClick')} />
       </node>
       <node ref={parts.other} name="other">
-        <Widget left={0} right={0} top={0} bottom={0} />
+        <FillsParent />
         {/* Twice: the cards behind would compete with this one. */}
         <Dim />
         <Dim />

@@ -1,5 +1,5 @@
-import { asset, Graphics, InputBlocker, Mask, Node, type Ref, RichText, ref, Sprite, Widget } from '#engine';
-import { colors, Dim } from '#kit';
+import { asset, Graphics, InputBlocker, Mask, Node, type Ref, RichText, ref, Sprite } from '#engine';
+import { colors, Dim, FillsParent } from '#kit';
 import { GameCore } from '#src/shell/gameCore.ts';
 import { GuideDialogView } from '#src/ui/guide/guideDialogView.ts';
 import { GuidePointer } from '#src/ui/guide/guidePointer.ts';
@@ -41,11 +41,11 @@ export default () => {
   };
   return (
     <node name="guide" active={false} width={1600} height={900} layer={GameCore.WIN_LAYER}>
-      <Widget left={0} right={0} top={0} bottom={0} />
+      <FillsParent />
       <InputBlocker ref={parts.blocker} />
       <GuideView {...parts} />
       <node ref={parts.maskNode} name="cover">
-        <Widget left={0} right={0} top={0} bottom={0} />
+        <FillsParent />
         <Mask inverted />
         <Graphics ref={parts.graphic} />
         <Dim />

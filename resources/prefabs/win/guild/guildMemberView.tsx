@@ -56,7 +56,7 @@ export default () => {
   const { role, name, activity, battles, weekMerit, merit, goods, state } = MEMBER_COLUMNS;
   return (
     <node name="guildMemberView" width={WIDTH} height={786}>
-      <Widget left={0} right={0} top={0} bottom={0} />
+      <FillsParent />
       <GuildMemberView ref={view} {...parts} />
       <Widened width={WIDTH}>
         <Panel ref={parts.memberNode} name="members" ctrl={parts.memberCtrl} row={MEMBER_ROW}>

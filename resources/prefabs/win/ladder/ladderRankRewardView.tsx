@@ -1,5 +1,5 @@
 import { asset, Label, ref, Skeleton, Sprite, Widget } from '#engine';
-import { colors, ScrollList, Text } from '#kit';
+import { colors, FillsParent, ScrollList, Text } from '#kit';
 import { words_ch } from '#src/shell/words.ts';
 import { ListViewCtrl } from '#src/ui/lists/listViewCtrl.ts';
 import { RuntimeSpine } from '#src/ui/runtime/runtimeSpine.ts';
@@ -20,7 +20,7 @@ export default () => {
   };
   return (
     <node name="ladderRankRewardView">
-      <Widget left={0} right={0} top={0} bottom={0} />
+      <FillsParent />
       <LadderRankRewardView {...parts} {...stars} />
       <node name="standing" width={STANDING_WIDTH}>
         <Widget left={16} top={20} bottom={20} />

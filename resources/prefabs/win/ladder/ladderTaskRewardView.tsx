@@ -1,5 +1,5 @@
 import { call, Label, Layout, Node, RichText, ref, Widget } from '#engine';
-import { colors, LoadedPicture, PrimaryButton, ScrollList, Text } from '#kit';
+import { colors, FillsParent, LoadedPicture, PrimaryButton, ScrollList, Text } from '#kit';
 import { words_ch } from '#src/shell/words.ts';
 import { ListViewCtrl } from '#src/ui/lists/listViewCtrl.ts';
 import { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
@@ -25,7 +25,7 @@ export default () => {
   };
   return (
     <node name="ladderTaskRewardView">
-      <Widget left={0} right={0} top={0} bottom={0} />
+      <FillsParent />
       <LadderTaskView ref={view} {...parts} />
       <node height={44}>
         <Widget top={24} />

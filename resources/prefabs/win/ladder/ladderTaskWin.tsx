@@ -1,5 +1,5 @@
-import { call, Node, ref, Widget } from '#engine';
-import { FullWindow, SideTabs } from '#kit';
+import { call, Node, ref } from '#engine';
+import { FillsParent, FullWindow, SideTabs } from '#kit';
 import { words_ch } from '#src/shell/words.ts';
 import { TabGroup } from '#src/ui/controls/tabGroup.ts';
 import { LadderTaskWin } from '#src/windows/ladder/tasks/ladderTaskWin.ts';
@@ -16,7 +16,7 @@ export default () => {
     >
       <LadderTaskWin ref={win} {...parts} />
       <node ref={parts.content} name="content">
-        <Widget left={0} right={0} top={0} bottom={0} />
+        <FillsParent />
       </node>
     </FullWindow>
   );

@@ -1,7 +1,8 @@
-import { InputBlocker, Label, Node, type Ref, RichText, ref, Widget } from '#engine';
+import { InputBlocker, Label, Node, type Ref, RichText, ref } from '#engine';
 import {
   colors,
   type ElementProps,
+  FillsParent,
   FixedPicture,
   PlainButton,
   type PressProps,
@@ -40,7 +41,7 @@ export default ({ ref: block, onStart, onTeam, onCancel }: Props = {}) => {
   };
   return (
     <node name="matchContent">
-      <Widget left={0} right={0} top={0} bottom={0} />
+      <FillsParent />
       <MatchBlock ref={block} {...parts} />
       <node ref={parts.startPlace}>
         <StartButton
@@ -67,7 +68,7 @@ export default ({ ref: block, onStart, onTeam, onCancel }: Props = {}) => {
         </node>
       </Note>
       <node ref={parts.matchMask} name="matchMask" active={false}>
-        <Widget left={0} right={0} top={0} bottom={0} />
+        <FillsParent />
         <InputBlocker />
         <Note y={-286} width={560} height={56}>
           <Text x={40} anchorX={1} text={words_ch.ladder_searching} size={28} color={colors.title} />

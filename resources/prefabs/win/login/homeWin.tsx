@@ -1,5 +1,5 @@
 import { Animation, asset, Button, type Clip, call, Label, Layout, Node, ref, Sprite, Widget } from '#engine';
-import { colors, LoadedPicture, Press, PrimaryButton, RoundButton, Text } from '#kit';
+import { colors, FillsParent, LoadedPicture, Press, PrimaryButton, RoundButton, Text } from '#kit';
 import { words_ch } from '#src/shell/words.ts';
 import { CommonBtn } from '#src/ui/controls/commonBtn.ts';
 import { NotchScreenAdapter } from '#src/ui/controls/notchScreenAdapter.ts';
@@ -66,7 +66,7 @@ export default () => {
   };
   return (
     <node name="homeWin" width={1600} height={900}>
-      <Widget left={0} right={0} top={0} bottom={0} />
+      <FillsParent />
       <LoginHomeWin ref={win} {...parts} />
       <NotchScreenAdapter />
       <Heroes />

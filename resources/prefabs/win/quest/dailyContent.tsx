@@ -1,5 +1,5 @@
 import { asset, call, Label, Node, type Ref, ref, Sprite, Widget } from '#engine';
-import { colors, PrimaryButton, QuestChest, ScrollList, Text } from '#kit';
+import { colors, FillsParent, PrimaryButton, QuestChest, ScrollList, Text } from '#kit';
 import { words_ch } from '#src/shell/words.ts';
 import { CommonBtn } from '#src/ui/controls/commonBtn.ts';
 import { ListViewCtrl } from '#src/ui/lists/listViewCtrl.ts';
@@ -24,7 +24,7 @@ export default ({ ref: content = ref(DailyContent) }: { ref?: Ref<DailyContent> 
   };
   return (
     <node name="dailyContent" width={1330} height={786}>
-      <Widget left={0} right={0} top={0} bottom={0} />
+      <FillsParent />
       <DailyContent ref={content} {...parts} />
       <node name="day" height={120}>
         <Widget left={28} right={28} top={26} />

@@ -1,5 +1,5 @@
 import { call, ref, Widget } from '#engine';
-import { FullWindow, ScrollList, SideTabs } from '#kit';
+import { FillsParent, FullWindow, ScrollList, SideTabs } from '#kit';
 import { words_ch } from '#src/shell/words.ts';
 import { TabGroup } from '#src/ui/controls/tabGroup.ts';
 import { ListViewCtrl } from '#src/ui/lists/listViewCtrl.ts';
@@ -19,7 +19,7 @@ export default () => {
       <QuestWin ref={win} {...parts} />
       <DailyTab ref={parts.dailyContent} />
       <node name="levelGifts" active={false} width={1330} height={786}>
-        <Widget left={0} right={0} top={0} bottom={0} />
+        <FillsParent />
         <ActLevelView ref={parts.actLevelView} ctrl={ctrl} />
         <ScrollList
           ref={ctrl}

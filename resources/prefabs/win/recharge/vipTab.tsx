@@ -1,5 +1,5 @@
 import { call, Node, type Ref, ref, Widget } from '#engine';
-import { NextPage, PageDots, PreviousPage, WarningDot } from '#kit';
+import { FillsParent, NextPage, PageDots, PreviousPage, WarningDot } from '#kit';
 import { PageComp } from '#src/ui/controls/pageComp.ts';
 import { WarningComponent } from '#src/ui/display/warningComponent.ts';
 import { VipCtrl } from '#src/windows/recharge/vipCtrl.ts';
@@ -18,7 +18,7 @@ export default ({ ref: tab = ref(VipCtrl) }: { ref?: Ref<VipCtrl> } = {}) => {
   };
   return (
     <node name="vipTab" width={1300} height={760} active={false}>
-      <Widget left={0} right={0} top={0} bottom={0} />
+      <FillsParent />
       <VipCtrl ref={tab} {...parts} />
       <VipContent ref={parts.page} />
       <node active={false}>

@@ -1,5 +1,5 @@
 import { Animation, type Clip, call, type Key, Label, Layout, Node, type Ref, ref, Sprite, Widget } from '#engine';
-import { colors, DiscountBadge, FixedPicture, Press, Price, ScrollList, StruckPrice, Text } from '#kit';
+import { colors, DiscountBadge, FillsParent, FixedPicture, Press, Price, ScrollList, StruckPrice, Text } from '#kit';
 import { words_ch } from '#src/shell/words.ts';
 import { CommonBtn } from '#src/ui/controls/commonBtn.ts';
 import { PriceComp } from '#src/ui/items/priceComp.ts';
@@ -77,11 +77,11 @@ export default () => {
   };
   return (
     <node name="shopRecommendPageView">
-      <Widget left={0} right={0} top={0} bottom={0} />
+      <FillsParent />
       <ShopRecommendPageView ref={page} {...parts} />
       <Animation clips={[entrance]} />
       <node ref={parts.artNode} name="art">
-        <Widget left={0} right={0} top={0} bottom={0} />
+        <FillsParent />
       </node>
       <FixedPicture width={700} path="kit/shop/side">
         <Widget left={0} top={0} bottom={0} />

@@ -14,6 +14,7 @@ import {
 } from '#engine';
 import {
   colors,
+  FillsParent,
   FixedPicture,
   FullWindow,
   GoodDetails,
@@ -67,7 +68,7 @@ const Content = ({ name, children }: { name: ContentName; children: Children }) 
 
 function First({ ref: view }: { ref: Ref<ShopFirstView> }) {
   const parts = { pageNode: ref(Node), turning: ref(Node) };
-  const fills = <Widget left={0} right={0} top={0} bottom={0} />;
+  const fills = <FillsParent />;
   return (
     <Content name="firstcontent">
       <ShopFirstView ref={view} {...parts} />

@@ -1,5 +1,5 @@
 import { asset, call, EditBox, InputBlocker, Layout, Node, ref, Sprite, Widget } from '#engine';
-import { DropDown, ScrollList, SignButton, SmallButton, SpeakerLine, TextField, WarningDot } from '#kit';
+import { DropDown, FillsParent, ScrollList, SignButton, SmallButton, SpeakerLine, TextField, WarningDot } from '#kit';
 import { UserDataWarningType } from '#src/shell/gameEnum.ts';
 import { words_ch } from '#src/shell/words.ts';
 import { ComboBox } from '#src/ui/controls/comboBox.ts';
@@ -37,7 +37,7 @@ export default () => {
       <ChatViewPC ref={panel} {...parts} />
       <node ref={parts.contentBg} name="content" y={INPUT / 2 + 2} anchorY={0} width={WIDTH} height={160}>
         <node opacity={240}>
-          <Widget left={0} right={0} top={0} bottom={0} />
+          <FillsParent />
           <Sprite picture={asset('picture', 'kit/note')} />
           <InputBlocker />
         </node>
