@@ -50,7 +50,7 @@ function Fan({ ref: fan }: { ref: Ref<CardFan> }) {
         silent
         onClick={call(fan, 'buildCardBtnClick')}
       >
-        <FixedPicture x={62} y={-66} width={72} height={72} path="kit/ageRing">
+        <FixedPicture x={62} y={66} width={72} height={72} path="kit/ageRing">
           <node width={44} height={44} angle={-CLOSED.angle}>
             <Sprite ref={parts.sign} />
           </node>
