@@ -1,6 +1,7 @@
 import { asset, call, Label, Layout, Node, type Ref, RichText, ref, Sprite, Widget } from '#engine';
 import {
   AsideScene,
+  AtSide,
   colors,
   FillsParent,
   LoadedPicture,
@@ -260,7 +261,7 @@ export default () => {
       </node>
 
       <node name="deck">
-        <Widget right={184} bottom={242} />
+        <AtSide right={184} bottom={242} />
         <node ref={parts.buildCardsNode} name="cards" />
         <node name="buttons" y={-182} height={72}>
           <Layout kind="row" spacing={16} align="center" fit="width" />
