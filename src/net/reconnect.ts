@@ -10,7 +10,7 @@ const MOST_ATTEMPTS = 3;
 export class Reconnect {
   /** From the drop until the server has told whether a table is unfinished. */
   isRunning = false;
-  /** The client has closed the connection itself, and none has opened since. */
+  /** The client has closed the connection itself, and none has opened since, nor has the player asked for one. */
   closeBySelf = false;
   /** A close waits for the app to return from the background. */
   isDue = false;

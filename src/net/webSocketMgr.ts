@@ -88,6 +88,7 @@ export class WebSocketMgr {
   Connect(isRetry = false, onConnected?: () => void) {
     if (!isRetry) {
       this.reconnect.cancel();
+      this.reconnect.closeBySelf = false;
       GameCore.services.login.beforeNewSignIn();
     }
     this.reconnect.retryCnt = isRetry ? this.reconnect.retryCnt + 1 : 0;

@@ -49,7 +49,7 @@ export function leaveAccount() {
   logOut();
 }
 
-/** A closed connection is followed by one attempt to come back, or by the log-out. */
+/** Who is in gets one attempt to come back, or is logged out. Who isn't keeps what he has typed. */
 export function afterClose(reconnect: Reconnect) {
   const mayComeBack =
     GameCore.isLogin && UserDataMgr.instance.guideData.isFinishAll && !GameCore.isLoginUnAdults(GameCore.LoginOutCode);

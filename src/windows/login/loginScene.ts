@@ -3,7 +3,6 @@ import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
 import { Platform } from '#src/shell/gameEnum.ts';
 import { LocalDataMgr } from '#src/shell/localDataMgr.ts';
-import { words_ch } from '#src/shell/words.ts';
 import { SceneBase } from '#src/ui/scene/sceneBase.ts';
 import { ViewUtil } from '#src/ui/view/viewUtil.ts';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
@@ -17,7 +16,6 @@ export class LoginScene extends SceneBase {
     WebSocketMgr.instance.on(ProtoBufId.CMSG_CRESPACCOUNTAUTH, this.onAccountAuthResp, this);
     WebSocketMgr.instance.on(ProtoBufId.CMSG_CRESPLOGIN, this.onLoginResp, this);
     WebSocketMgr.instance.on(ProtoBufId.CMSG_CRESPSETREALNAME, this.onSuccessRealName, this);
-    WebSocketMgr.instance.on('error', () => GameCore.addActionInfo(words_ch.login_unreachable), this);
     WinMgr.showWin(WinMgr.homeWin, WinMgr.None);
     if (GameCore.isLoginUnAdults(GameCore.LoginOutCode)) ViewUtil.showPreventAddiction();
     else if (GameCore.hasLeftAccount && GameCore.platform === Platform.official) GameCore.relogin();
