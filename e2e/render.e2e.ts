@@ -277,26 +277,33 @@ test('in a long frame what can hardly be seen yet waits for a later one; all els
   expect(painted).toEqual([0, 1, 3, 4]);
 });
 
-test('a picture from a file appears when it has come; a missing one is named once and leaves nothing', async () => {
-  const game = await openGame({ paintsAlways: true, expected: [/nowhere/] });
+test('a picture from a file appears when it has come, also if it could not be loaded at first', async () => {
+  const game = await openGame({ paintsAlways: true, expected: [/late\.png/] });
   const complaints = complaintsOf(game.page);
   await emptyScreen(game);
-  await game.inGame(({ Node, Picture, Sprite, stage }) => {
+  let isThere = false;
+  await game.page.route('**/late.png', (route) => {
+    if (isThere) return route.fulfill({ contentType: 'image/png', body: Buffer.from(file, 'base64') });
+    return route.fulfill({ status: 404 });
+  });
+  const file = await game.inGame(({ Node, Picture, Sprite, stage }) => {
     const white = Object.assign(document.createElement('canvas'), { width: 10, height: 10 });
     const context = white.getContext('2d');
     if (context) context.fillStyle = '#fff';
     context?.fillRect(0, 0, 10, 10);
-    for (const [x, url] of [white.toDataURL(), 'nowhere.png', 'nowhere.png'].entries()) {
+    for (const [x, url] of [white.toDataURL(), 'late.png'].entries()) {
       const node = new Node();
       node.setPosition(x * 100, 0);
       node.setSize(50, 50);
       node.addComponent(Sprite).picture = new Picture(`picture${x}`, { url }, 10, 10);
       stage.world.addChild(node);
     }
+    return white.toDataURL().split(',')[1];
   });
-  await sees(game, { x: 0, y: 0 }, { x: 100, y: 0 }, { x: 200, y: 0 }).toEqual([WHITE, BACK, BACK]);
-  const named = () => complaints.filter((line) => line.includes('picture "picture')).length;
-  await expect.poll(named).toBe(2);
+  await sees(game, { x: 0, y: 0 }, { x: 100, y: 0 }).toEqual([WHITE, BACK]);
+  await expect.poll(() => complaints.join()).toContain('picture "picture1" can\'t be loaded');
+  isThere = true;
+  await sees(game, { x: 100, y: 0 }).toEqual([WHITE]);
 });
 
 test('a hidden page goes on by itself, about a second at a time', async () => {
