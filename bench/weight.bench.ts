@@ -20,22 +20,22 @@ export const bench: Bench = {
     const { server, address } = await serveBuilt();
     const browser = await startBrowser();
     const page = await browser.newPage({ viewport: { width: 1600, height: 900 } });
-    const bytes = new Map(KINDS.map(([kind]) => [kind, 0]));
-    const read: Promise<void>[] = [];
-    page.on('response', (response) => {
-      const { pathname } = new URL(response.url());
-      const kind = KINDS.find(([, files]) => files.test(pathname))?.[0] ?? '';
-      read.push(
-        response.body().then((body) => {
-          const sent = COMPRESSED.test(pathname) ? gzipSync(body) : body;
-          bytes.set(kind, (bytes.get(kind) ?? 0) + sent.length);
-        }),
-      );
-    });
     await page.goto(address, { waitUntil: 'commit' });
     await page.waitForFunction(() => performance.getEntriesByName('loginscene').length);
-    await page.waitForLoadState('networkidle');
-    await Promise.all(read);
+    // What is asked for later nobody waits for.
+    const asked = await page.evaluate(() => {
+      const [signIn] = performance.getEntriesByName('loginscene');
+      const files = performance.getEntriesByType('resource').filter(({ startTime }) => startTime < signIn.startTime);
+      return [location.href, ...new Set(files.map(({ name }) => name))];
+    });
+    const bytes = new Map(KINDS.map(([kind]) => [kind, 0]));
+    for (const url of asked.filter((url) => url.startsWith('http'))) {
+      const { pathname } = new URL(url);
+      const kind = KINDS.find(([, files]) => files.test(pathname))?.[0] ?? '';
+      const body = Buffer.from(await (await fetch(url)).arrayBuffer());
+      const sent = COMPRESSED.test(pathname) ? gzipSync(body) : body;
+      bytes.set(kind, (bytes.get(kind) ?? 0) + sent.length);
+    }
     await browser.close();
     await server.close();
     const kilobytes = (count: number) => Math.round(count / 1000);
