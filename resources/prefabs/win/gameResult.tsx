@@ -94,7 +94,7 @@ export default () => {
                 <LoadedPicture ref={parts.genderSP} name="gender" width={32} height={32} />
               </node>
               <ExpBar ref={parts.expBar} />
-              <node ref={parts.expGains} name="expGains" y={-54}>
+              <node ref={parts.expGains} name="expGains" active={false} y={-54}>
                 <Gain ref={parts.baseExpValue} x={LEFT} caption={words_ch.result_baseExp} />
                 <Gain ref={parts.addExpValue} x={LEFT + 280} caption={words_ch.result_addExp} active={false} />
               </node>

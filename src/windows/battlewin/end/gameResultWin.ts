@@ -42,7 +42,7 @@ export class GameResultWin extends BaseWindow {
   nickNameLabel!: Label;
   genderSP!: RuntimeImg;
   expBar!: ResultExpBar;
-  /** What the experience is made of. */
+  /** What the experience is made of, if there is any: the tutorial's first victories bring none. */
   expGains!: Node;
   baseExpValue!: Label;
   addExpValue!: Label;
@@ -70,8 +70,6 @@ export class GameResultWin extends BaseWindow {
     this._cb = closed;
     this.resultType = record?.result ?? resultType;
     this.showPlayer();
-    // The tutorial's first victories bring none.
-    this.expGains.active = isTutorialOver();
 
     const update = UserDataMgr.instance.lastUpdateExpByGameResult;
     if (update) this.onUpdateExp(update);
@@ -120,7 +118,7 @@ export class GameResultWin extends BaseWindow {
   private onUpdateExp(update: cmsg.CNotifyUpdateExp) {
     // The update tells the whole gain, the record its parts.
     if (!this.hasRewardRecord) this.baseExpValue.text = `+${update.change_exp}`;
-    this.expGains.active ||= !!update.change_exp;
+    this.expGains.active = update.change_exp > 0;
     this.expBar.run(update);
   }
 
