@@ -12,7 +12,6 @@ const SCREEN = { width: 1600, height: 900 };
 const BUTTON = { width: 220, height: 70 };
 /** From the top. */
 const BUTTON_Y = [80, 0, -80] as const;
-const Stretch = () => <FillsParent />;
 
 /** In the lower right corner. Its buttons take their places by `barButton`. */
 export const ButtonColumn = ({ children, ...node }: ElementProps & { ref?: Ref<Node> }) => (
@@ -43,10 +42,10 @@ export default ({
   const button = (...place: Parameters<typeof barButton>) => ({ ...barButton(...place), active: false });
   return (
     <node name="buttonbarArea" {...SCREEN} {...place}>
-      <Stretch />
+      <FillsParent />
       <ButtonbarArea ref={area} {...parts} />
       <node ref={parts.bar} name="bar" active={false} {...SCREEN}>
-        <Stretch />
+        <FillsParent />
         <node name="question" x={65} y={-176}>
           <Widget bottom={274} />
           <node name="promptPlate" active={false} y={46} width={560} height={48}>

@@ -1,6 +1,6 @@
 import { stage, Widget } from '#engine';
 import { GameCore } from '../gameCore.ts';
-import { convertionNotchScreen, isNotchScreen } from './notch.ts';
+import { notchWidth } from './notch.ts';
 
 const ISLAND = 32;
 
@@ -39,8 +39,8 @@ export class WidgetPlatform extends Widget {
 
   private keepClear() {
     const { left = 0, right = 0, notch } = this;
-    const margin = convertionNotchScreen(GameCore.iphoneWidth, 0) + (this.clearsIsland ? ISLAND : 0);
-    this.notch = isNotchScreen() ? margin : 0;
+    this.notch = notchWidth();
+    if (this.notch && this.clearsIsland) this.notch += ISLAND;
     this.updateLeft(left - notch);
     this.updateRight(right - notch);
   }

@@ -6,7 +6,7 @@ import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
 import { GuideClickType, GuideDialogType, GuideType } from '#src/shell/gameEnum.ts';
 import { AudioMgr } from '#src/shell/media/audioMgr.ts';
-import { convertionNotchScreen, isNotchScreen } from '#src/shell/view/notch.ts';
+import { notchWidth } from '#src/shell/view/notch.ts';
 import { DOUBLE_TAP_SECONDS } from '../controls/commonBtn.ts';
 import { WinMgr } from '../window/winMgr.ts';
 import type { GuideDialogView } from './guideDialogView.ts';
@@ -158,8 +158,7 @@ export class GuideView extends Component {
     const { top, bottom } = this.pointer.extent;
     const target = at && { x: at.x, top: at.y + top, bottom: at.y + bottom };
     // Its speaker would look out from under the notch.
-    const notch = isNotchScreen() ? convertionNotchScreen(GameCore.iphoneWidth) : 0;
-    this.dialog.place(side * (this.node.width / 2 - notch), dialogPos?.y ?? DIALOG_Y, target, this.node);
+    this.dialog.place(side * (this.node.width / 2 - notchWidth()), dialogPos?.y ?? DIALOG_Y, target, this.node);
   }
 
   private drawHole() {

@@ -68,15 +68,14 @@ const Content = ({ name, children }: { name: ContentName; children: Children }) 
 
 function First({ ref: view }: { ref: Ref<ShopFirstView> }) {
   const parts = { pageNode: ref(Node), turning: ref(Node) };
-  const fills = <FillsParent />;
   return (
     <Content name="firstcontent">
       <ShopFirstView ref={view} {...parts} />
       <node ref={parts.pageNode} name="pages">
-        {fills}
+        <FillsParent />
       </node>
       <node ref={parts.turning} name="turning">
-        {fills}
+        <FillsParent />
         <node>
           <Widget left={38} centerY={20} />
           <SignButton name="prev" picture="kit/back" width={64} height={64} onClick={call(view, 'onPreClick')} />
