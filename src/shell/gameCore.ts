@@ -149,6 +149,11 @@ export class GameCore extends GameEvents {
   static gotoLobby() {
     GameCore.loadScene('lobbyscene');
   }
+  /** For whoever didn't ask for it. The reason is shown there, as the lobby clears what was said before. */
+  static sendToLobby(reason: string) {
+    GameCore.gotoLobby();
+    stage.once('scene', () => GameCore.addActionInfo(reason));
+  }
   static gotoAdventure() {
     GameCore.loadScene('adventurescene');
   }

@@ -121,7 +121,7 @@ describe('the loading view', () => {
     [true, true, words_ch.loading_fail, 'lobbyscene'],
     [false, false, words_ch.reconnect_fail, 'loginscene'],
   ])('connected %s, back to the lobby %s: gives up 10 s after it was shown last', (isOnline, toLobby, told, scene) => {
-    const load = vi.spyOn(stage, 'loadScene').mockImplementation(() => {});
+    const load = vi.spyOn(stage, 'loadScene').mockImplementation(() => void stage.emit('scene'));
     if (isOnline) connect();
     GameCore.showLoading();
     pass(6);

@@ -47,9 +47,12 @@ export class LoadingView extends Component {
   }
 
   private giveUp() {
-    GameCore.addActionInfo(WebSocketMgr.instance.IsConnected ? words_ch.loading_fail : words_ch.reconnect_fail);
-    if (this.backToLobby) GameCore.gotoLobby();
-    else GameCore.onLogout();
+    const reason = WebSocketMgr.instance.IsConnected ? words_ch.loading_fail : words_ch.reconnect_fail;
+    if (this.backToLobby) GameCore.sendToLobby(reason);
+    else {
+      GameCore.addActionInfo(reason);
+      GameCore.onLogout();
+    }
     this.hide(true);
   }
 }

@@ -90,6 +90,20 @@ describe('the switch', () => {
     expect(told).toContain(words_ch.scene_loadFailed);
   });
 
+  test.each(['adventure', 'workshop'])('a scene whose windows cannot be loaded leads back: %s', async (name) => {
+    expectError(/can't be loaded: 404/);
+    enterLobby();
+    assets.releaseDir(`${name}/prefabs`);
+    const [folder] = folders.filter(({ paths }) => paths[0].startsWith(`${name}/prefabs`));
+    vi.spyOn(folder, 'load').mockRejectedValue(new Error('404'));
+    GameCore.loadScene(`${name}scene`);
+    await vi.waitFor(() => {
+      pass(0.5);
+      const shown = part('actionInfo').componentBelow(RichText)?.text;
+      expect([stage.scene?.name, shown]).toEqual(['lobbyscene', words_ch.scene_loadFailed]);
+    }, 10_000);
+  });
+
   test('held messages pass a scene that is overtaken, and wait for the start of the next', () => {
     connect();
     GameCore.gotoLobby();

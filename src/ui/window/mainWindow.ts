@@ -1,4 +1,6 @@
+import { assets } from '#engine';
 import { GameCore } from '#src/shell/gameCore.ts';
+import { words_ch } from '#src/shell/words.ts';
 import type { WindowPaths } from './windowPaths.ts';
 import { WinMgr } from './winMgr.ts';
 
@@ -12,6 +14,7 @@ export class MainWindow {
   constructor(private readonly path: Hub) {}
 
   open() {
+    if (!assets.get(this.path, 'prefab')) return GameCore.sendToLobby(words_ch.scene_loadFailed);
     this.isShown = true;
     WinMgr.showWin(this.path, WinMgr.Hide);
   }
