@@ -218,15 +218,19 @@ describe('an account without a real name', () => {
     expect(sent('CReqSetRealName')).toHaveLength(1);
   });
 
-  test('keeps what it has typed when the line is lost, and sends it on a new one', () => {
+  test.each([
+    ['sends it on a new one', undefined, IN_THE_LOBBY],
+    ['forgets it if the account is refused there', 1002, ASKED_FOR_PHONE],
+  ])('keeps what it has typed when the line is lost, and %s', (_, refusal, end) => {
     server.world.options.askRealName = true;
     bySms();
     tap(words_ch.realName_go);
     server.answerNext('CReqSetRealName', (_, session) => session.drop());
     giveName('安娜', '11010519491231002X');
     expect([state(), toasts()]).toMatchObject([{ scene: 'loginscene' }, [words_ch.login_unreachable]]);
+    if (refusal) server.answerNext('CReqAccountAuth', refusal);
     tap(words_ch.realName_done);
-    expect(state()).toMatchObject(IN_THE_LOBBY);
+    expect(state()).toMatchObject(end);
   });
 
   test('begins anew when the server refuses the name', () => {

@@ -47,6 +47,8 @@ export class LoginScene extends SceneBase {
   private onLoginFaild(code: number) {
     this.unscheduleAll();
     GameCore.hideLoading();
+    // A name that has been typed belongs to that account, not to the next.
+    WinMgr.getWin(WinMgr.authenWin)?.onClose();
     if (GameCore.isLoginUnAdults(code)) return ViewUtil.showPreventAddiction();
     LocalDataMgr.removeStrogeValueByKey(LocalDataMgr.GameToken);
     GameCore.relogin();
