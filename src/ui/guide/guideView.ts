@@ -31,7 +31,7 @@ export class GuideView extends Component {
   /** Off while a window lies over the target, such as a gift: all input is that window's, and the step waits. */
   blocker!: InputBlocker;
 
-  /** None while a step waits for its delay. */
+  /** None while a step waits, be it for its delay or for a window that lies over its target. */
   private step: GuideStep | undefined;
   private target: Node | undefined;
   private hole: Hole | undefined;
