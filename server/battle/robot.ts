@@ -1,9 +1,9 @@
 // What a robot plays in its turn. Its answers to other questions stand with those.
 import { gameconf } from '#proto';
 import { checkAttack, checkCard, checkSpell, isEquipment, possiblePayment, possibleTargets } from './checks.ts';
-import { cardFilterOf, roleFilterOf, SPELL } from './conf.ts';
+import { cardFilterOf, REFUSED, roleFilterOf, SPELL } from './conf.ts';
 import type { Move } from './match.ts';
-import { holds, sourcesOf } from './numbers.ts';
+import { holds, numberOf, type Source, sourcesOf } from './numbers.ts';
 import { cancel, useCard, useSpell } from './requests.ts';
 import { ROWS } from './rows/index.ts';
 import { isFoe, isFriend } from './sides.ts';
@@ -16,8 +16,18 @@ const USUAL_HP = 15;
 const seenHp = ({ isFaceDown, hp, base }: Role) => (isFaceDown ? USUAL_HP - ((base.maxHp ?? 0) - hp) : hp);
 export const weakest = (roles: Role[]): Role | undefined => [...roles].sort((a, b) => seenHp(a) - seenHp(b))[0];
 
-/** What is discarded first: wounds, then the highest numbers. */
-export const leastWanted = (role: Role) => [...new Set([...role.held(SPELL.wound), ...highestFirst(role.hand.cards)])];
+/** A build card that this hero can't wear, or for which nobody is a target. */
+function isUseless(battle: Battle, role: Role, card: Card): boolean {
+  if (card.isPublic) return false;
+  if (isEquipment(card)) return checkCard(battle, role, card) === REFUSED.slotLocked;
+  return !!roleFilterOf(card.spellId).targetCntMin && !possibleTargets(battle, role, card.spellId).length;
+}
+
+/** What is discarded first: wounds, then what is of no use, then the highest numbers. */
+export function leastWanted(battle: Battle, role: Role): Card[] {
+  const cards = highestFirst(role.hand.cards);
+  return [...new Set([...role.held(SPELL.wound), ...cards.filter((card) => isUseless(battle, role, card)), ...cards])];
+}
 
 /** A spell that hits all others is worth it only where they are more foes than friends. */
 function hitsOwnSide(battle: Battle, self: Role, spellId: number): boolean {
@@ -51,33 +61,66 @@ export function* cardMoves(battle: Battle, role: Role, cards: Card[]): Generator
 /** A robot keeps so many public cards when a spell costs some. */
 const RESERVE = 1;
 
-function* spellMoves(battle: Battle, role: Role): Generator<Move> {
-  for (const source of sourcesOf(battle, role)) {
+const priceOf = ({ spellId }: Source) => cardFilterOf(spellId).targetCntMin ?? 0;
+
+function* spellMoves(battle: Battle, role: Role, isMeant: (source: Source) => boolean = () => true): Generator<Move> {
+  for (const source of sourcesOf(battle, role).filter(isMeant)) {
     if (checkSpell(battle, role, source)) continue;
-    const { targetCntMin: price = 0 } = cardFilterOf(source.spellId);
-    const cards = highestFirst(possiblePayment(role, source.spellId)).slice(0, price);
-    const isAffordable = !price || (cards.length === price && role.publicCards.length >= price + RESERVE);
+    const price = priceOf(source);
+    // What a combo has left goes into a spell that takes any number.
+    const most = role.combo
+      ? Math.min(cardFilterOf(source.spellId).targetCntMax ?? 0, role.publicCards.length - RESERVE)
+      : 0;
+    const cards = highestFirst(possiblePayment(role, source.spellId)).slice(0, Math.max(price, most));
+    const isAffordable = !price || (cards.length >= price && role.publicCards.length >= price + RESERVE);
     const targets = aim(battle, role, source.spellId);
     if (isAffordable && targets) yield useSpell(role, source.spellId, cards, targets);
   }
 }
 
-function* moves(battle: Battle, role: Role): Generator<Move> {
-  yield* cardMoves(battle, role, role.hand.cards.filter(isEquipment));
-  // A combo would use up the cards that pay for them.
-  if (role.combo) yield* spellMoves(battle, role);
-  yield* cardMoves(battle, role, highestFirst(role.hand.cards).reverse());
-  yield* spellMoves(battle, role);
+function* attackMoves(battle: Battle, role: Role): Generator<Move> {
   const attacks = role.held(SPELL.attackCard);
   const cards = [...new Set([...attacks, ...possiblePayment(role, SPELL.attack)])];
   // Who has no foe to attack tries for a build card of the boss.
   const boss = possibleTargets(battle, role, SPELL.attack).find((one) => one.isBoss && one.buildPile.cards.length);
   const targets = aim(battle, role, SPELL.attack) ?? (boss && [boss]);
+  // A single card is too easily blocked.
+  const count = Math.max(2, Math.ceil(cards.length / 2));
   if (attacks.length && targets && !checkAttack(battle, role))
-    yield useSpell(role, SPELL.attack, cards.slice(0, Math.ceil(cards.length / 2)), targets);
+    yield useSpell(role, SPELL.attack, cards.slice(0, count), targets);
 }
 
-/** The first that fits: equipment, cards from the lowest number up, spells, the attack, the end. */
+/** Would he have to discard, with what he draws as his turn ends? */
+function hasFullHand(battle: Battle, role: Role): boolean {
+  const [publicDraw, buildDraw, limit] = (['publicDraw', 'buildDraw', 'handLimit'] as const).map((name) =>
+    numberOf(battle, role, name),
+  );
+  return role.hand.cards.length + publicDraw + buildDraw > limit;
+}
+
+/** What is public makes a combo stronger. So it waits for one as long as there is room, unless it helps him at once. */
+const waitsForCombo = ({ isPublic, spellId }: Card) => isPublic && !ROWS[spellId]?.helps;
+
+function* moves(battle: Battle, role: Role): Generator<Move> {
+  const cards = highestFirst(role.hand.cards).reverse();
+  yield* cardMoves(battle, role, cards.filter(isEquipment));
+  if (role.combo) {
+    // The cards that pay for these would be used up.
+    yield* spellMoves(battle, role, ({ row }) => !!row.paidWith);
+    yield* cardMoves(battle, role, cards);
+  }
+  yield* cardMoves(
+    battle,
+    role,
+    cards.filter((card) => !waitsForCombo(card)),
+  );
+  yield* spellMoves(battle, role, (source) => !priceOf(source));
+  yield* attackMoves(battle, role);
+  yield* spellMoves(battle, role);
+  if (hasFullHand(battle, role)) yield* cardMoves(battle, role, cards);
+}
+
+/** The first that fits. */
 export function robotPlay(battle: Battle, role: Role): Move {
   const [move = cancel(role)] = moves(battle, role);
   return move;

@@ -129,7 +129,7 @@ export function endTurn(battle: Battle, role: Role, countsDown: (buff: Buff) => 
 export function* discardDown(battle: Battle, role: Role): Flow {
   const excess = () => role.hand.cards.length - numberOf(battle, role, 'handLimit');
   for (let count = excess(); count > 0; count = excess()) {
-    const spare = () => leastWanted(role).slice(0, count);
+    const spare = () => leastWanted(battle, role).slice(0, count);
     const cards = yield* ask(battle, role, {
       say: (wait_time) => ({
         name: 'CNotifyPhaseWait',

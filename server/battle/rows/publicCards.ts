@@ -40,7 +40,7 @@ export const publicCards: Rows = {
   // 增盈
   100011: { when: 'used', steps: [draw('self', 2)], helps: true },
   // 治疗
-  100012: { when: 'used', steps: [heal('target', 4)], wiseIf: ['self.lostHp', '>', 3] },
+  100012: { when: 'used', steps: [heal('target', 4)], helps: true, wiseIf: ['self.lostHp', '>', 3] },
   // 进攻, 防守 and the duel cards
   100078: comboCard,
   100079: comboCard,
