@@ -1,0 +1,40 @@
+import { expect, test } from 'vitest';
+import { SPELL } from './conf.ts';
+import type { Role } from './state.ts';
+import { cardOf, Table } from './testing.ts';
+
+const [ATTACK, DEFENCE] = [SPELL.attackCard, SPELL.defenceCard].map((id) => cardOf(id));
+const [DESTROY, LORD_OF_WEAPONS, ARMOUR, EYE] = [100006, 200059, 100025, 100089];
+
+/** What he plays until his turn ends, as `spell × cards paid`. */
+function turnOf(table: Table, role: Role): string[] {
+  const played: string[] = [];
+  while (table.match.battle.acting === role) {
+    const [asked = role.id] = table.waited ?? [];
+    const move = table.match.robotMove(asked);
+    if (asked === role.id && move.name === 'CReqUseSpell')
+      played.push(`${move.fields.spell_id} × ${move.fields.cardIds.length}`);
+    if (asked === role.id && move.name === 'CReqUseCard') played.push(`${move.fields.spell_id}`);
+    expect(table.match.request(asked, move).error).toBe(0);
+  }
+  return played;
+}
+
+test('a robot saves his public cards for a combo, and spends on his spell what no longer fits', () => {
+  const hand = [ATTACK, ATTACK, cardOf(DESTROY), DEFENCE, DEFENCE, DEFENCE];
+  const table = new Table([{ heroId: 15, hand }, { hand: [DEFENCE] }]);
+  expect(turnOf(table, table.roles[0])).toEqual([
+    `${SPELL.attack} × 2`,
+    `${SPELL.defenceCard}`,
+    `${DESTROY}`,
+    `${LORD_OF_WEAPONS} × 1`,
+  ]);
+});
+
+test('a robot discards first what he can never use', () => {
+  const hand = [...Array<number>(5).fill(DEFENCE), cardOf(ARMOUR), cardOf(EYE)];
+  const table = new Table([{ heroId: 26, hand }, {}]);
+  const [robot] = table.roles;
+  turnOf(table, robot);
+  expect(robot.hand.cards.map((card) => card.isPublic)).toEqual(Array(6).fill(true));
+});
