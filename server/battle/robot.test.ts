@@ -4,13 +4,13 @@ import type { Role } from './state.ts';
 import { cardOf, Table } from './testing.ts';
 
 const [ATTACK, DEFENCE] = [SPELL.attackCard, SPELL.defenceCard].map((id) => cardOf(id));
-const [DESTROY, LORD_OF_WEAPONS, ARMOUR, EYE] = [100006, 200059, 100025, 100089];
+const [RAGE, DESTROY, LORD_OF_WEAPONS, ARMOUR, EYE] = [100007, 100006, 200059, 100025, 100089];
 
 /** What he plays until his turn ends, as `spell × cards paid`. */
 function turnOf(table: Table, role: Role): string[] {
   const played: string[] = [];
-  while (table.match.battle.acting === role) {
-    const [asked = role.id] = table.waited ?? [];
+  while (table.waited && table.match.battle.acting === role) {
+    const [asked] = table.waited;
     const move = table.match.robotMove(asked);
     if (asked === role.id && move.name === 'CReqUseSpell')
       played.push(`${move.fields.spell_id} × ${move.fields.cardIds.length}`);
@@ -29,6 +29,14 @@ test('a robot saves his public cards for a combo, and spends on his spell what n
     `${DESTROY}`,
     `${LORD_OF_WEAPONS} × 1`,
   ]);
+});
+
+test.each([
+  ['a foe who is nearly dead', 15, 2],
+  ['a hero who never gets a combo', 26, 20],
+])('a robot saves no card with %s', (_, heroId, hp) => {
+  const table = new Table([{ heroId, hand: [cardOf(RAGE)] }, { hp }]);
+  expect(turnOf(table, table.roles[0])).toEqual([`${RAGE}`]);
 });
 
 test('a robot discards first what he can never use', () => {

@@ -1,7 +1,7 @@
 // What a robot plays in its turn. Its answers to other questions stand with those.
 import { gameconf } from '#proto';
 import { checkAttack, checkCard, checkSpell, isEquipment, possiblePayment, possibleTargets } from './checks.ts';
-import { cardFilterOf, REFUSED, roleFilterOf, SPELL } from './conf.ts';
+import { BUFF, cardFilterOf, REFUSED, roleFilterOf, SPELL } from './conf.ts';
 import type { Move } from './match.ts';
 import { holds, numberOf, type Source, sourcesOf } from './numbers.ts';
 import { cancel, useCard, useSpell } from './requests.ts';
@@ -16,12 +16,10 @@ const USUAL_HP = 15;
 const seenHp = ({ isFaceDown, hp, base }: Role) => (isFaceDown ? USUAL_HP - ((base.maxHp ?? 0) - hp) : hp);
 export const weakest = (roles: Role[]): Role | undefined => [...roles].sort((a, b) => seenHp(a) - seenHp(b))[0];
 
-/** A build card that this hero can't wear, or for which nobody is a target. */
-function isUseless(battle: Battle, role: Role, card: Card): boolean {
-  if (card.isPublic) return false;
-  if (isEquipment(card)) return checkCard(battle, role, card) === REFUSED.slotLocked;
-  return !!roleFilterOf(card.spellId).targetCntMin && !possibleTargets(battle, role, card.spellId).length;
-}
+/** A build card that this hero can't wear, or that is against those who lie face down when nobody does. */
+const isUseless = (battle: Battle, role: Role, card: Card) =>
+  checkCard(battle, role, card) === REFUSED.slotLocked ||
+  (ROWS[card.spellId]?.targetIf?.[0] === 'target.faceDown' && !battle.roles.some((one) => one.isFaceDown));
 
 /** What is discarded first: wounds, then what is of no use, then the highest numbers. */
 export function leastWanted(battle: Battle, role: Role): Card[] {
@@ -61,17 +59,18 @@ export function* cardMoves(battle: Battle, role: Role, cards: Card[]): Generator
 /** A robot keeps so many public cards when a spell costs some. */
 const RESERVE = 1;
 
+/** These may save a life, so no spell is paid with them. */
+const KEPT = [SPELL.heal, SPELL.forbid];
+
 const priceOf = ({ spellId }: Source) => cardFilterOf(spellId).targetCntMin ?? 0;
 
 function* spellMoves(battle: Battle, role: Role, isMeant: (source: Source) => boolean = () => true): Generator<Move> {
   for (const source of sourcesOf(battle, role).filter(isMeant)) {
     if (checkSpell(battle, role, source)) continue;
     const price = priceOf(source);
-    // What a combo has left goes into a spell that takes any number.
-    const most = role.combo
-      ? Math.min(cardFilterOf(source.spellId).targetCntMax ?? 0, role.publicCards.length - RESERVE)
-      : 0;
-    const cards = highestFirst(possiblePayment(role, source.spellId)).slice(0, Math.max(price, most));
+    const most = Math.max(price, Math.min(source.row.spends ?? 0, role.publicCards.length - RESERVE));
+    const payment = possiblePayment(role, source.spellId).filter((card) => !KEPT.includes(card.spellId));
+    const cards = highestFirst(payment).slice(0, most);
     const isAffordable = !price || (cards.length >= price && role.publicCards.length >= price + RESERVE);
     const targets = aim(battle, role, source.spellId);
     if (isAffordable && targets) yield useSpell(role, source.spellId, cards, targets);
@@ -84,8 +83,9 @@ function* attackMoves(battle: Battle, role: Role): Generator<Move> {
   // Who has no foe to attack tries for a build card of the boss.
   const boss = possibleTargets(battle, role, SPELL.attack).find((one) => one.isBoss && one.buildPile.cards.length);
   const targets = aim(battle, role, SPELL.attack) ?? (boss && [boss]);
-  // A single card is too easily blocked.
-  const count = Math.max(2, Math.ceil(cards.length / 2));
+  // A single card is easily blocked, but who may attack twice saves the other for that.
+  const least = numberOf(battle, role, 'attacks') - role.attacksMade > 1 ? 1 : 2;
+  const count = Math.max(least, Math.ceil(cards.length / 2));
   if (attacks.length && targets && !checkAttack(battle, role))
     yield useSpell(role, SPELL.attack, cards.slice(0, count), targets);
 }
@@ -98,8 +98,18 @@ function hasFullHand(battle: Battle, role: Role): boolean {
   return role.hand.cards.length + publicDraw + buildDraw > limit;
 }
 
-/** What is public makes a combo stronger. So it waits for one as long as there is room, unless it helps him at once. */
-const waitsForCombo = ({ isPublic, spellId }: Card) => isPublic && !ROWS[spellId]?.helps;
+/** A foe whom a card or two would fell. */
+const LAST_HP = 3;
+
+/**
+ * What is public makes a combo stronger. So it waits for one as long as there is room, unless it helps him at once, a
+ * foe is nearly dead, or he can win no combo.
+ */
+function savesForCombo(battle: Battle, role: Role): (card: Card) => boolean {
+  const isNearlyOver = battle.others(role).some((one) => isFoe(battle, role, one) && seenHp(one) <= LAST_HP);
+  const hasCombos = !role.buff(BUFF.primal) && !role.buff(BUFF.frozen) && numberOf(battle, role, 'attacks') > 0;
+  return ({ isPublic, spellId }) => isPublic && hasCombos && !isNearlyOver && !ROWS[spellId]?.helps;
+}
 
 function* moves(battle: Battle, role: Role): Generator<Move> {
   const cards = highestFirst(role.hand.cards).reverse();
@@ -109,10 +119,11 @@ function* moves(battle: Battle, role: Role): Generator<Move> {
     yield* spellMoves(battle, role, ({ row }) => !!row.paidWith);
     yield* cardMoves(battle, role, cards);
   }
+  const isSaved = savesForCombo(battle, role);
   yield* cardMoves(
     battle,
     role,
-    cards.filter((card) => !waitsForCombo(card)),
+    cards.filter((card) => !isSaved(card)),
   );
   yield* spellMoves(battle, role, (source) => !priceOf(source));
   yield* attackMoves(battle, role);

@@ -174,6 +174,7 @@ const huaXia: Rows = {
     limit: ONCE_A_TURN,
     if: ['self.combos', '>', 0],
     steps: [change('self', 'attack', 'count', 'strike')],
+    spends: Infinity,
   },
   200021: { standing: { physicalTaken: { if: ['self.armours', '=', 0], yes: -1 } } },
   // 嫦娥: 月华, 广寒
@@ -204,6 +205,7 @@ const egypt: Rows = {
     when: 'used',
     limit: ONCE_A_TURN,
     steps: [{ do: 'each', of: 'others', steps: [magic({ least: ['count', 3] })] }],
+    spends: 3,
   },
   200028: { when: 'turnBegins', if: ['self.hp', '<', 9], steps: [heal('self', 1)] },
   // 荷鲁斯: 法老审判, 苍穹之翼

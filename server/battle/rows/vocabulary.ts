@@ -140,6 +140,8 @@ export type Row = {
   /** For robots: it is good for its target, and is worth using only if this holds. */
   helps?: true;
   wiseIf?: Condition;
+  /** For robots: how many cards it is worth, if it can be paid with any number. */
+  spends?: number;
 };
 
 /** By the id of the spell. */

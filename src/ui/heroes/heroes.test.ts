@@ -1,6 +1,7 @@
 import { describe, expect, test } from 'vitest';
 import { host, type Node, RichText, Sprite, stage } from '#engine';
 import { cmsg, gameconf, gamedef } from '#proto';
+import { HeroDataMgr } from '#src/data/config/heroDataMgr.ts';
 import { ItemDataMgr } from '#src/data/config/itemDataMgr.ts';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
@@ -42,11 +43,12 @@ const picturesOf = (node: Node) =>
 describe('a hero', () => {
   test('shows its row, in the skin that the player chose; refined attributes only where they count', () => {
     own({ hero_id: ZEUS, skin_id: 101, strength: 8, intellect: 9, speed: 7 });
+    const [zeus, thor] = [ZEUS, THOR].map((id) => HeroDataMgr.getHeroCard(id)?.Hp);
     const view = heroView({ heroId: ZEUS });
-    expect([view.img.resName, view.hero_name.text, ...numbersOf(view)]).toEqual(['hero/101', '宙斯', 15, 2, 3, 4, 2]);
+    expect([view.img.resName, view.hero_name.text, ...numbersOf(view)]).toEqual(['hero/101', '宙斯', zeus, 2, 3, 4, 2]);
     expect(picturesOf(view.node)).toEqual(expect.arrayContaining(['force_1', 'stength', 'speed', 'intellect_main']));
-    expect(numbersOf(heroView({ usePveAttri: true, heroId: ZEUS }))).toEqual([15, 2, 8, 9, 7]);
-    expect(numbersOf(heroView({ usePveAttri: true, heroId: THOR }))).toEqual([17, 2, 5, 1, 2]);
+    expect(numbersOf(heroView({ usePveAttri: true, heroId: ZEUS }))).toEqual([zeus, 2, 8, 9, 7]);
+    expect(numbersOf(heroView({ usePveAttri: true, heroId: THOR }))).toEqual([thor, 2, 5, 1, 2]);
 
     view.updateAttributeView(gameconf.HeroStatType.HSTStrength);
     expect(picturesOf(view.attriNode)).toEqual(['strenth_main', 'speed', 'intellect']);
