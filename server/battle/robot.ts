@@ -59,8 +59,8 @@ export function* cardMoves(battle: Battle, role: Role, cards: Card[]): Generator
 /** A robot keeps so many public cards when a spell costs some. */
 const RESERVE = 1;
 
-/** These may save a life, so no spell is paid with them. */
-const KEPT = [SPELL.heal, SPELL.forbid];
+/** These may save a life, so a spell is paid with them last. */
+const savesLives = ({ spellId }: Card) => [SPELL.heal, SPELL.forbid].includes(spellId);
 
 const priceOf = ({ spellId }: Source) => cardFilterOf(spellId).targetCntMin ?? 0;
 
@@ -69,8 +69,8 @@ function* spellMoves(battle: Battle, role: Role, isMeant: (source: Source) => bo
     if (checkSpell(battle, role, source)) continue;
     const price = priceOf(source);
     const most = Math.max(price, Math.min(source.row.spends ?? 0, role.publicCards.length - RESERVE));
-    const payment = possiblePayment(role, source.spellId).filter((card) => !KEPT.includes(card.spellId));
-    const cards = highestFirst(payment).slice(0, most);
+    const payment = highestFirst(possiblePayment(role, source.spellId));
+    const cards = payment.sort((a, b) => Number(savesLives(a)) - Number(savesLives(b))).slice(0, most);
     const isAffordable = !price || (cards.length >= price && role.publicCards.length >= price + RESERVE);
     const targets = aim(battle, role, source.spellId);
     if (isAffordable && targets) yield useSpell(role, source.spellId, cards, targets);
