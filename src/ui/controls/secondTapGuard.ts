@@ -1,7 +1,6 @@
 import { Component } from '#engine';
+import { DOUBLE_TAP_SECONDS } from './commonBtn.ts';
 import { swallowTap } from './swallowTap.ts';
-
-const DOUBLE_TAP_SECONDS = 0.25;
 
 /** For windows that open where another has just closed: the second tap of a double tap was meant for that one. */
 export class SecondTapGuard extends Component {

@@ -4,7 +4,7 @@ import { OneRequest } from '#src/net/oneRequest.ts';
 import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
 import { AudioMgr } from '#src/shell/media/audioMgr.ts';
 import { words_ch } from '#src/shell/words.ts';
-import type { CommonBtn } from '#src/ui/controls/commonBtn.ts';
+import { type CommonBtn, DOUBLE_TAP_SECONDS } from '#src/ui/controls/commonBtn.ts';
 import { ViewUtil } from '#src/ui/view/viewUtil.ts';
 import { TipsMgr } from '#src/ui/window/tipsMgr.ts';
 import type { SelectOption } from '../../model/battleBus.ts';
@@ -16,7 +16,6 @@ import type { PromptPlate } from './promptPlate.ts';
 import type { TimeBar } from './timeBar.ts';
 
 const AUTO_END_SECONDS = 2;
-const DOUBLE_TAP_SECONDS = 0.35;
 /** A server that is quicker would only make the buttons flicker. */
 const QUICK_SECONDS = 0.2;
 const RESTING_OPACITY = 120;
