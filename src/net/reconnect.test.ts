@@ -105,6 +105,13 @@ test.each<[string, () => unknown]>([
   expect([state(), GameCore.LoginOutCode]).toEqual([LOGGED_OUT, 0]);
 });
 
+test('a reconnect succeeds though each answer takes three seconds', () => {
+  const account = signIn();
+  server.delay = 1500;
+  drop(account, 25);
+  expect(state()).toEqual(IN_THE_LOBBY);
+});
+
 test('a log-out ends a reconnect that waits', () => {
   drop(signIn(), 2);
   GameCore.onLogout();

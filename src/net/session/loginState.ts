@@ -66,7 +66,10 @@ export function afterClose(reconnect: Reconnect) {
   GameCore.onLogout();
 }
 
-/** The loading view is the reconnect's time-out, and ends with its scene: each scene that starts meanwhile shows it. */
+/**
+ * The loading view is the reconnect's time-out. It counts anew once the line is open, and ends with its scene: each scene
+ * that starts meanwhile shows it.
+ */
 export function coverReconnect() {
   if (WebSocketMgr.instance.IsReconnect) GameCore.showLoading(true);
 }
@@ -80,6 +83,7 @@ export function beforeNewSignIn() {
 
 export function authenticateAgain() {
   GameCore.clearWhenLogout();
+  coverReconnect();
   const connection = WebSocketMgr.instance;
   if (GameCore.isDebug) return connection.ReqAccountAuth(GameCore.account_test);
 

@@ -4,7 +4,7 @@ import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
 import { words_ch } from '#src/shell/words.ts';
 
-/** The sign-in of a reconnect has as long as the wait before it. */
+/** Longer than the wait of a reconnect, which it covers. */
 const PATIENCE_MS = 2 * RECONNECT_WAIT_MS;
 const FRAMES_A_DOT = 6;
 
