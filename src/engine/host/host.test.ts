@@ -84,6 +84,18 @@ test.each([
   expect(logged).toEqual(['secrets are kept for this run only: their store does not answer']);
 });
 
+test('a start that keeps the page busy for longer forgets no secret', async () => {
+  vi.useFakeTimers();
+  const later = <T>(value: T) => new Promise<T>((resolve) => setTimeout(() => resolve(value), 10));
+  const opened = secrets.open(later({ read: () => later({ token: 'mine' }), write: async () => {} }));
+  // All that is due comes at once, and no promise goes on before that.
+  vi.advanceTimersByTime(5000);
+  await vi.advanceTimersByTimeAsync(20);
+  await opened;
+  vi.useRealTimers();
+  expect(secrets.get('token')).toBe('mine');
+});
+
 test('a socket carries bytes both ways; a handler taken off hears nothing more', async () => {
   quietly();
   vi.stubGlobal('WebSocket', WebSocket);

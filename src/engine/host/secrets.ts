@@ -6,10 +6,15 @@ export type Vault = {
   write(all: Record<string, string>): Promise<void>;
 };
 
-/** The game doesn't wait longer for them; in milliseconds. */
+/** The game doesn't wait longer for them, in milliseconds. */
 const PATIENCE = 3000;
-const silence = () =>
-  new Promise<never>((_, reject) => setTimeout(() => reject(new Error('their store does not answer')), PATIENCE));
+const TICK = 100;
+
+/** Counts in ticks: while the page is busy, as it often is at the start, the store's answer can't be heard either. */
+async function silence(): Promise<never> {
+  for (let waited = 0; waited < PATIENCE; waited += TICK) await new Promise((resolve) => setTimeout(resolve, TICK));
+  throw new Error('their store does not answer');
+}
 
 /** Texts that only this device may know, such as a sign-in token. They never appear in a log. */
 class Secrets {

@@ -27,8 +27,10 @@ export function hasTargets(spell: Spell | undefined): boolean {
   return !filter?.targetCntMin || BattleMgr.roles.filter((role) => filter.isAllow(role)).length >= filter.targetCntMin;
 }
 
-export const isBlockedSkill = (card: Card, role: RoleData) =>
-  card.type === CardType.CTSkill && (RoleData.hasZSLR(role) || role.hasBuff(SpellMaps.BUFF_PFZY));
+/** Whether something that lies on the hero forbids him the card. */
+export const isBarred = (card: Card, role: RoleData) =>
+  (isBuild(card) && role.hasBuff(SpellMaps.BUFF_SILIENCE)) ||
+  (card.type === CardType.CTSkill && (RoleData.hasZSLR(role) || role.hasBuff(SpellMaps.BUFF_PFZY)));
 
 /** A combo goes on with rising numbers; a card without a number always fits. */
 export function fitsCombo(num: number, combo: logicmsg.RoleComboData | undefined): boolean {
@@ -40,7 +42,7 @@ export function isPlayable(card: Card): boolean {
   const { spell } = card;
   const role = BattleMgr.selfRole;
   if (!role || !spell?.activated || (spell.verifyTarget && !hasTargets(spell))) return false;
-  if (isBuild(card)) return !role.hasBuff(SpellMaps.BUFF_SILIENCE) && !isBlockedSkill(card, role);
+  if (isBuild(card)) return !isBarred(card, role);
   // In public turns all free play is a combo.
   return (BattleMgr.isDuijue && !role.isInCombo) || fitsCombo(card.num, role.comboData);
 }

@@ -3,7 +3,7 @@ import { BattleMgr } from '../../model/battleMgr.ts';
 import type { Card } from '../../model/card.ts';
 import type { RoleData } from '../../model/roleData.ts';
 import { SpellMaps } from '../../spells/spellMaps.ts';
-import { hasTargets, isBlockedSkill, isBuild } from './activation.ts';
+import { hasTargets, isBarred, isBuild } from './activation.ts';
 
 /** A single attack is worth it against so many public cards at most. */
 const FEW_CARDS = 3;
@@ -21,7 +21,7 @@ export function hintedCards(hand: readonly Card[], role: RoleData): Card[] {
 }
 
 function findPromptCard(hand: readonly Card[], role: RoleData): Card[] {
-  const usable = hand.filter((card) => card.spell?.activated && !isBlockedSkill(card, role));
+  const usable = hand.filter((card) => card.spell?.activated && !isBarred(card, role));
   const best = usable.sort((a, b) => weightOf(b) - weightOf(a)).at(0);
   const attack = role.getSpell(SpellMaps.ATTACK);
   const attackWeight = attack.activated ? attack.operateWeight : 0;

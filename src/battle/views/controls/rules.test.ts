@@ -63,6 +63,13 @@ test('a weightier card is hinted before the attack; without a target nothing is'
   expect(hinted()).toEqual([]);
 });
 
+test('no card is hinted that silence forbids', () => {
+  hold(BOW, 3);
+  expect(hinted()).toEqual([3]);
+  buff(SpellMaps.BUFF_SILIENCE);
+  expect(hinted()).toEqual([]);
+});
+
 test('nobody is told to break his own shield', () => {
   hold(SpellMaps.POJIASHU, 3);
   buff(SpellMaps.BUFF_HUDUN);
