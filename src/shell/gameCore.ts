@@ -201,9 +201,13 @@ export class GameCore extends GameEvents {
   static hideGuide() {
     GameCore.currentScene?.hideGuide();
   }
+  /** A battle has shown a hero whom only the server knows: the next other scene asks for a restart. */
+  static needsRestart = false;
   /** Asks the player to restart, as the server knows a hero that the tables lack. */
   static restartConfirm() {
-    GameCore.currentScene?.restartConfirm(words_ch.restartConfirm_Hero);
+    // The beginning of a battle closes all windows.
+    GameCore.needsRestart = GameCore.isInGame;
+    if (!GameCore.isInGame) GameCore.currentScene?.restartConfirm(words_ch.restartConfirm_Hero);
   }
 
   // ---- the player's settings for battles ----

@@ -2,6 +2,7 @@ import { folders } from 'virtual:prefabs';
 import { describe, expect, test, vi } from 'vitest';
 import { assets, NORMAL_MASK, type Node, RichText, Sprite, stage } from '#engine';
 import { BattleMgr } from '#src/battle/model/battleMgr.ts';
+import { HeroDataMgr } from '#src/data/config/heroDataMgr.ts';
 import type { ShowItemData } from '#src/data/player/showItemData.ts';
 import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
@@ -18,6 +19,7 @@ import {
   pass,
   server,
   useGame,
+  windows,
 } from '#src/testing.ts';
 import { RuntimeSpine } from '../runtime/runtimeSpine.ts';
 import { WinMgr } from '../window/winMgr.ts';
@@ -142,10 +144,20 @@ describe('a scene', () => {
     GameCore.showLoading();
     const loading = stage.scene?.root.children.at(-1);
     GameCore.hideLoading();
-    GameCore.restartConfirm();
+    scene().restartConfirm('?');
     expect([backdrop?.refCount, WinMgr.hasPopup, loading?.isValid]).toEqual([1, true, true]);
     enter('lobbyscene');
     expect([backdrop?.refCount, WinMgr.hasPopup, loading?.isValid]).toEqual([0, false, false]);
+  });
+
+  test('asks for a restart, once, when a battle has shown a hero whom only the server knows', () => {
+    enter('battlescene1v1');
+    for (const _ of [1, 2]) HeroDataMgr.createHeroItem(99999);
+    const during = WinMgr.hasPopup;
+    enter('lobbyscene');
+    expect([during, windows()]).toEqual([false, ['confirmWin']]);
+    enter('lobbyscene');
+    expect(windows()).toEqual([]);
   });
 
   test.each([

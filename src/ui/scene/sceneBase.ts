@@ -83,6 +83,8 @@ export class SceneBase extends Component {
     if (!GameCore.isLoadingScene) WebSocketMgr.instance.isCaching = false;
     this.playBgm();
     this.playAnimation();
+    // In front of what the scene opens by itself.
+    if (GameCore.needsRestart) this.scheduleOnce(GameCore.restartConfirm);
   }
 
   override onDestroy() {
