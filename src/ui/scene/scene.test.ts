@@ -18,6 +18,7 @@ import {
   nodeNamed,
   pass,
   server,
+  tap,
   useGame,
   windows,
 } from '#src/testing.ts';
@@ -150,14 +151,17 @@ describe('a scene', () => {
     expect([backdrop?.refCount, WinMgr.hasPopup, loading?.isValid]).toEqual([0, false, false]);
   });
 
-  test('asks for a restart, once, when a battle has shown a hero whom only the server knows', () => {
+  test('asks for a restart, once, after a battle with a hero whom only the server knows; a browser reloads', () => {
     enter('battlescene1v1');
     for (const _ of [1, 2]) HeroDataMgr.createHeroItem(99999);
     const during = WinMgr.hasPopup;
     enter('lobbyscene');
     expect([during, windows()]).toEqual([false, ['confirmWin']]);
+    const reload = vi.fn();
+    vi.stubGlobal('location', { reload });
+    tap('confirm');
     enter('lobbyscene');
-    expect(windows()).toEqual([]);
+    expect([reload.mock.calls.length, windows()]).toEqual([1, []]);
   });
 
   test.each([

@@ -1,4 +1,14 @@
-import { Animation, assets, Component, InputBlocker, type InputEvent, NORMAL_MASK, type Node, stage } from '#engine';
+import {
+  Animation,
+  assets,
+  Component,
+  host,
+  InputBlocker,
+  type InputEvent,
+  NORMAL_MASK,
+  type Node,
+  stage,
+} from '#engine';
 import type { cmsg } from '#proto';
 import { type ShowItemData, showItemDataOf } from '#src/data/player/showItemData.ts';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
@@ -262,7 +272,8 @@ export class SceneBase extends Component {
   }
 
   restartConfirm(text: string) {
-    askFirst(text, () => GameCore.nativeAPI?.restart?.());
+    // A plain browser has nobody who could restart the game for it.
+    askFirst(text, () => (host.offers('restart') ? host.call('restart') : location.reload()));
   }
 
   /** In front of everything, also of full-screen windows. */
