@@ -103,9 +103,10 @@ export class WebSocketMgr {
     this.client.Connect();
   }
 
-  /** Runs something on the open connection, or on a new one as soon as that is open. */
+  /** Runs something on the open connection, or as soon as the one on its way, or else a new one, is open. */
   whenConnected(run: () => void) {
     if (this.IsConnected) run();
+    else if (this.connectting && !this.Closed) this.client?.once('open', run);
     else this.Connect(false, run);
   }
 

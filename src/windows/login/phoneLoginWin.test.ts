@@ -66,6 +66,31 @@ test('who loses the line while he waits for his code reads so, keeps the form, a
   expect(state().scene).toBe('lobbyscene');
 });
 
+test('on a slow line further taps ask for no second code, and send none twice', () => {
+  tap('agree');
+  write('editPhone', NUMBER);
+  write('editSmsCode', '246810');
+  server.delay = 500;
+  for (const name of ['btnCode', 'btnCode', 'btnLogin', 'btnLogin']) tap(name);
+  expect([sent('CReqSendSmsCode').length, sent('CReqAccountAuth').length]).toEqual([1, 1]);
+  pass(5);
+  expect(state().scene).toBe('lobbyscene');
+});
+
+test('a code that is corrected while a new line opens is the one that counts', () => {
+  tap('agree');
+  write('editPhone', NUMBER);
+  server.answerNext('CReqSendSmsCode', (_, session) => session.drop());
+  tap('btnCode');
+  server.delay = 500;
+  for (const code of ['246811', '246810']) {
+    write('editSmsCode', code);
+    tap('btnLogin', 0.1);
+  }
+  pass(2);
+  expect(sent('CReqAccountAuth').map(({ token }) => token)).toEqual(['246810']);
+});
+
 test('the answer to an agreement sets the box, and the next window remembers it', () => {
   const agreed = () => [phoneWin()?.isCheckToggle.selected, storage.get('NEW_LOGIN')];
   for (const name of [words_ch.login_userAgreement, 'confirm', 'close', words_ch.login_enter]) tap(name);

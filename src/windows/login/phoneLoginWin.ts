@@ -1,5 +1,6 @@
 import type { EditBox, Node } from '#engine';
 import { type cmsg, gamedef, ProtoBufId } from '#proto';
+import { OneRequest } from '#src/net/oneRequest.ts';
 import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
 import { LocalDataMgr } from '#src/shell/localDataMgr.ts';
@@ -30,6 +31,10 @@ export class PhoneLoginWin extends BaseWindow {
   private readonly downTime = 60;
   private cooldown = this.downTime;
 
+  private readonly codeRequest = new OneRequest(ProtoBufId.CMSG_CRESPSENDSMSCODE);
+  /** A code counts once: sent twice, it would be refused, and undo the sign-in that it has begun. */
+  private readonly loginRequest = new OneRequest(ProtoBufId.CMSG_CRESPACCOUNTAUTH);
+
   override show() {
     WebSocketMgr.instance.on(ProtoBufId.CMSG_CRESPSENDSMSCODE, this.onRespSmsCode, this);
     WebSocketMgr.instance.on(ProtoBufId.CMSG_CRESPACCOUNTAUTH, this.onRespAuthLoginCode, this);
@@ -45,7 +50,8 @@ export class PhoneLoginWin extends BaseWindow {
     const complaint = this.complaint();
     if (complaint) return GameCore.addActionInfo(complaint);
     const connection = WebSocketMgr.instance;
-    connection.whenConnected(() => connection.ReqSmsCode(Number(this.editPhone.text)));
+    const ask = () => connection.ReqSmsCode(Number(this.editPhone.text));
+    connection.whenConnected(() => this.codeRequest.send(ask));
   }
 
   private onRespSmsCode({ error_code, phone_number }: cmsg.CRespSendSmsCode) {
@@ -76,17 +82,20 @@ export class PhoneLoginWin extends BaseWindow {
   // ---- signing in ----
 
   onClickEntryGame() {
-    const [number, code] = [this.editPhone.text, this.editSmsCode.text];
     const complaint = this.complaint();
     if (complaint) return GameCore.addActionInfo(complaint);
-    if (code.length < CODE_LENGTH) return GameCore.addActionInfo(words_ch.PhoneLoginWin7);
-    const connection = WebSocketMgr.instance;
-    connection.whenConnected(() => connection.ReqAccountAuth(number, gamedef.AccountLoginType.ALT_PHONE_SMS, code));
+    if (this.editSmsCode.text.length < CODE_LENGTH) return GameCore.addActionInfo(words_ch.PhoneLoginWin7);
+    const { ALT_PHONE_SMS } = gamedef.AccountLoginType;
+    this.signIn(() => WebSocketMgr.instance.ReqAccountAuth(this.editPhone.text, ALT_PHONE_SMS, this.editSmsCode.text));
   }
 
   onClickOldLogin() {
-    const connection = WebSocketMgr.instance;
-    if (this.editPhone.text) connection.whenConnected(() => connection.ReqAccountAuth(this.editPhone.text));
+    if (this.editPhone.text) this.signIn(() => WebSocketMgr.instance.ReqAccountAuth(this.editPhone.text));
+  }
+
+  /** The request reads the form once the line is open: until then it can be corrected. */
+  private signIn(request: () => void) {
+    WebSocketMgr.instance.whenConnected(() => this.loginRequest.send(request));
   }
 
   private onRespAuthLoginCode({ error_code }: cmsg.CRespAccountAuth) {
