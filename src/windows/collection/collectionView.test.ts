@@ -37,11 +37,11 @@ test('a skin in three books turns their pages, and its window shows the skin tha
   expect(textsOf(WinMgr.lastPopup).join()).toContain(HeroDataMgr.getHeroSkinData(books[0].SkinIds![0])?.HowToGet);
   tap('confirm');
 
-  // Pieces come in: from a chest of this very page, for example.
+  // Pieces come and go: one of these skins takes most of them.
   const canMake = () => members().map(({ btnCompose }) => btnCompose.node.active && btnCompose.interactable);
-  expect(canMake()).toEqual([false, false, true, false, false]);
-  receive('CNotifyUpdateItem', { items: [{ item_id: GameCore.skinItemId, count: 1200 }] });
   expect(canMake()).toEqual([false, false, true, true, false]);
+  receive('CNotifyUpdateItem', { items: [{ item_id: GameCore.skinItemId, count: 400 }] });
+  expect(canMake()).toEqual([false, false, true, false, false]);
 
   tap('next');
   expect(page()).toEqual([books[1].Name, books[1].SkinIds, true, true]);
