@@ -103,7 +103,6 @@ export class UserGuildData {
   // Its members
 
   initMember({ members, is_finished }: Pick<cmsg.CNotifyGuildMemberList, 'members' | 'is_finished'>) {
-    if (!members.length) return;
     this.updateMember(members);
     const leader = members.findLast((member) => member.role_type === gameconf.GuildRoleType.GuildRoleLeader);
     if (leader) this.leaderId = leader.user_id;

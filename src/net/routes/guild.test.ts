@@ -39,10 +39,11 @@ function belong() {
   const members = [
     { user_id: ME, role_type: GuildRoleMember, is_online: true },
     { user_id: LEADER, role_type: GuildRoleLeader },
+    { user_id: VICE, role_type: GuildRoleViceLeader },
   ];
   expect(raised('CNotifyGuildMemberList', { members })).toEqual([]);
-  const rest = [{ user_id: VICE, role_type: GuildRoleViceLeader }];
-  expect(raised('CNotifyGuildMemberList', { members: rest, is_finished: true })).toEqual([BASE]);
+  // The end may come by itself.
+  expect(raised('CNotifyGuildMemberList', { is_finished: true })).toEqual([BASE]);
 }
 
 test('news of the own guild count only inside one', () => {
