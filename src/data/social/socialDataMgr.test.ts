@@ -15,6 +15,7 @@ const {
   ChatChannelTable: TABLE,
   ChatChannelSystem: SYSTEM,
 } = gameconf.ChatChannelType;
+const { USER_GAME_STATUS_OFFLINE: OFFLINE } = gamedef.UserGameStatus;
 const PEER = 200_001;
 
 let social: SocialDataMgr;
@@ -100,6 +101,14 @@ test('a stranger who writes is asked about once; what is unread follows him in a
   receive('CNotifyFriendRemove', { user_id: [PEER] });
   expect([unread(), social.getPrivateChatData(PEER)]).toEqual([[0, 0], []]);
   expect(warnings()).toEqual(expect.arrayContaining(bothSides));
+});
+
+test('a stranger who was away is asked about again once he writes', () => {
+  say(PRIVATE);
+  pass(0.2);
+  receive('CRespUserSimpleInfo', { info: { user_id: PEER }, user_status: OFFLINE });
+  say(PRIVATE);
+  expect(sent('CReqUserSimpleInfo')).toHaveLength(2);
 });
 
 test('blocking a stranger puts out the red dot that he lit', () => {

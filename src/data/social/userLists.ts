@@ -122,17 +122,17 @@ export abstract class UserLists {
 
   // The five lists
 
-  /** Adds or changes an entry. The server is asked about a new stranger of whom nothing is known. */
+  /** Adds or changes an entry. About a stranger who is new, or who was away, the server has to be asked. */
   updateSocialDataByID(userId: number, info: UserNews | undefined, status: Status | undefined, list = Friend) {
     const entries = this.lists.get(list);
     if (!entries) return;
     const held = entries.get(userId);
     const entry = held ?? new SocialData(userId, list === Friend);
     entry.updateInfo(info, status);
+    if (list === Stranger && !info && (!held || isOffline(held))) WebSocketMgr.instance.ReqUserSimpleInfo(userId);
     if (held) return;
     entries.set(userId, entry);
     if (list === Friend) this.onFriendshipChanged(userId);
-    if (list === Stranger && !info) WebSocketMgr.instance.ReqUserSimpleInfo(userId);
   }
   removeSocialData(userId: number, list = Friend): SocialData | undefined {
     const entries = this.lists.get(list);
