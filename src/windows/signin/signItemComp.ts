@@ -70,8 +70,8 @@ export class SignItemComp extends Component {
     this.dayLabel.text = String(Day).padStart(2, '0') + words_ch.day;
     const isGift = Reward.length > 1;
     itemComp.enableTips = !isGift;
-    const [{ Id, Count }] = Reward;
-    itemComp.item = { item_id: Id, count: isGift ? 0 : Count };
+    const pack = Reward.at(0);
+    itemComp.item = pack && { item_id: pack.Id, count: isGift ? 0 : pack.Count };
     if (!isGift) return;
     itemComp.frame.picture = assets.get(GIFT_FRAME, 'picture');
     itemComp.itemImg.load(`item/${show_item_icon_id}`);

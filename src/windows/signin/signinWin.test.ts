@@ -144,6 +144,16 @@ test('a list that was refused is asked for again by the next opening', () => {
   expect([sent('CReqSignInList').length, nodeNamed('days').children.length]).toEqual([2, 30]);
 });
 
+test('a day that brings nothing is signed like the others', () => {
+  signIn();
+  const datas = [1, 2, 3].map((Day) => ({ Day }));
+  server.answerNext('CReqSignInList', (_, session) => session.send('CRespSignInList', { datas, month: 6 }));
+  tap('签到', 1);
+  finger.tap(day(3));
+  pass(0.5);
+  expect([sent('CReqSignIn').length, ...states(3)]).toEqual([1, 'taken']);
+});
+
 test.each([
   [14, WinMgr.ItemInfoWin],
   [15, WinMgr.ITEMPACK],
