@@ -65,7 +65,7 @@ export class UserSigninData {
   }
   /** Whether such a reward waits. */
   get hasCountreward(): boolean {
-    return this.signCounts.some((count) => count <= this.signedCount && this.getSignCountReward(count) === undefined);
+    return this.signCounts.some((count) => count <= this.signedCount && !this.getSignCountReward(count));
   }
   /** Some number once it has been taken. */
   getSignCountReward(count: number): number | undefined {

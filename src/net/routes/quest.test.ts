@@ -142,6 +142,8 @@ test('days that are signed count towards rewards, and making up gets dearer', ()
   for (let day = 1; day <= 8; day++)
     receive('CNotifyUpdateDaySignInData', { consecutive_sign_in_days: 3, data: { day, sign_type: day % 2 } });
   expect([signinData.signedCount, signinData.buqianCount, signinData.consecutive_sign_in_days]).toEqual([8, 4, 3]);
+  // A chest that waits may be listed, too.
+  signinData.signData!.sign_in_count_rewards[8] = 0;
   const isDueAfter = (sign_in_count: number) => {
     receive('CNotifyUpdateSignInCountReward', { sign_in_count });
     return signinData.hasCountreward;
