@@ -13,6 +13,7 @@ import {
   UserHead,
   WarningDot,
 } from '#kit';
+import { ANY_VIP_LEVEL } from '#src/data/player/warnings.ts';
 import { UserDataWarningType } from '#src/shell/gameEnum.ts';
 import { words_ch } from '#src/shell/words.ts';
 import { LegibleComponent } from '#src/ui/display/legibleComponent.ts';
@@ -183,7 +184,7 @@ export default () => {
         </Press>
         <LoadedPicture ref={parts.vipLv} name="vip" x={196} y={324} width={60} height={60}>
           <Press width={60} height={60} hover="kit/roundHover" onClick={call(view, 'showVip')} />
-          <WarningDot warningType={UserDataWarningType.vipReward} />
+          <WarningDot warningType={UserDataWarningType.vipReward} param={ANY_VIP_LEVEL} />
         </LoadedPicture>
 
         <node name="ladders" y={26} width={WIDTH} height={256}>
