@@ -7,7 +7,7 @@ import { discard } from './moves.ts';
 import { numberOf } from './numbers.ts';
 import { playCard } from './play.ts';
 import type { Flow } from './questions.ts';
-import { lastSideStanding } from './sides.ts';
+import { lastSideStanding, maySave } from './sides.ts';
 import type { Battle, Card, Role } from './state.ts';
 import { buffNotice, refresh, removeBuff } from './status.ts';
 import { shownNumber, trigger } from './triggers.ts';
@@ -91,7 +91,7 @@ function* rescue({ battle, by }: Origin, role: Role): Flow {
   yield* trigger('dying', { battle, self: role, target: role });
   let isFirst = true;
   for (const helper of battle.livingFrom(battle.acting))
-    while (role.hp <= 0 && helper.held(SPELL.heal).length) {
+    while (role.hp <= 0 && maySave(battle, helper, role) && helper.held(SPELL.heal).length) {
       const card = yield* askToHelp(battle, helper, role, isFirst);
       isFirst = false;
       if (!card) break;

@@ -110,8 +110,8 @@ test('a hand is shown only to its side, and a stolen card only to both sides', (
   expect(knowing()).toEqual([true, true, true, true, false]);
 });
 
-test('a dying role is helped as long as somebody wants to; then he dies, and the last side wins', () => {
-  const table = new Table([{ hand: many(3, cardOf(FINGER)) }, { hp: 2, hand: [HEAL, HEAL] }]);
+test('a dying role is helped as long as his side wants to; then he dies, and the last side wins', () => {
+  const table = new Table([{ hand: [...many(3, cardOf(FINGER)), HEAL] }, { hp: 2, hand: [HEAL, HEAL] }]);
   const [a, b] = table.roles;
   table.play(a, FINGER, b);
   expect(table.heard(a, 'CAskDyingHelp')).toMatchObject([{ fields: { wait_role_id: b.id, is_first: true } }]);

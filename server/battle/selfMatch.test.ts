@@ -24,7 +24,7 @@ test('every spell that a player can get or meet has a row', () => {
 /** Mode, players, and how many matches. Five who stand alone are no mode's, but try the rules hardest. */
 const TABLES = [
   [1, 2, 35],
-  [3, 2, 70],
+  [3, 2, 80],
   [16, 2, 12],
   [3, 5, 15],
   [7, 4, 30],

@@ -4,6 +4,10 @@ import type { Battle, Role } from './state.ts';
 export const isKnownAlly = (battle: Battle, self: Role, other: Role): boolean =>
   self === other || (battle.mode.isKnownAlly?.(self, other) ?? self.side === other.side);
 
+/** Whether a role is asked to save a dying one: any, where sides are hidden, as silence would tell who is a foe. */
+export const maySave = (battle: Battle, self: Role, dying: Role): boolean =>
+  !!battle.mode.isKnownAlly || self.side === dying.side;
+
 /** The living whom a spell hits. Its "enemies" are all whom its user doesn't know as allies. */
 export const groupOf = (battle: Battle, self: Role, group: 'others' | 'enemies' | 'allies'): Role[] =>
   battle

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { BUFF, REFUSED } from '../conf.ts';
+import { BUFF, REFUSED, SPELL } from '../conf.ts';
 import type { HeroChoice } from '../match.ts';
 import { operate } from '../requests.ts';
 import { idsOf, type Role } from '../state.ts';
@@ -40,6 +40,16 @@ test("each knows his own figure and the kings', and those of the dead", () => {
   ]);
   table.play(guard, FINGER, victim);
   expect(figuresIn(table, king)).toEqual([1, 3, 4]);
+});
+
+test('whoever holds a heal card is asked to save the dying, or all would see who is a foe', () => {
+  const healer = { hand: [cardOf(SPELL.heal)] };
+  const table = tableOf([1, 2, 3, 4, 100], ARMED, healer, {}, FRAIL, healer);
+  const [king, foe, , dying, loner] = table.roles;
+  table.play(king, FINGER, dying);
+  expect(table.waited).toEqual([foe.id]);
+  table.cancel(foe);
+  expect(table.waited).toEqual([loner.id]);
 });
 
 test("a king's spell goes once, and only to a hidden figure", () => {
