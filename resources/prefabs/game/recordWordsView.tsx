@@ -8,28 +8,28 @@ const WIDTH = 630;
 const INSIDE = 570;
 const TAB = { width: 108, height: 60 };
 
-/** Ends above the hand, so that one can play on while it is open. */
+/** Ends above the hand and the toasts, so that one can play on while it is open, and read its last line. */
 export default ({ ref: view = ref(RecordWordsView) }: { ref?: Ref<RecordWordsView> } = {}) => {
   const parts = { ctrl: ref(ListViewCtrl), tabContainer: ref(Node), content: ref(Node) };
   return (
-    <node name="recordView" anchorX={0} y={140} active={false}>
+    <node name="recordView" anchorX={0} y={167} active={false}>
       <Widget left={4} />
       <RecordWordsView ref={view} {...parts} />
       <node ref={parts.content} name="content">
-        <node name="panel" x={WIDTH / 2} width={WIDTH} height={610}>
+        <node name="panel" x={WIDTH / 2} width={WIDTH} height={556}>
           <Sprite picture={asset('picture', 'battle/ui/record_bg')} />
           <InputBlocker />
-          <Text y={258} text={words_ch.battle_record} size={30} color={colors.title} />
-          <CloseButton name="closeRecord" x={264} y={258} silent={false} onClick={call(view, 'clickHide')} />
-          <node y={224}>
+          <Text y={231} text={words_ch.battle_record} size={30} color={colors.title} />
+          <CloseButton name="closeRecord" x={264} y={231} silent={false} onClick={call(view, 'clickHide')} />
+          <node y={197}>
             <Rule width={INSIDE} />
           </node>
-          <node y={210} anchorY={1} width={INSIDE}>
+          <node y={183} anchorY={1} width={INSIDE}>
             <Layout kind="column" spacing={10} align="center" fit="height" />
             <node ref={parts.tabContainer} name="tabs" width={INSIDE} height={TAB.height}>
               <Layout kind="grid" columns={5} cell={TAB} spacing={6} fit="height" />
             </node>
-            <ScrollList ref={parts.ctrl} width={INSIDE} height={416} list={{ spacingy: 4 }} />
+            <ScrollList ref={parts.ctrl} width={INSIDE} height={362} list={{ spacingy: 4 }} />
           </node>
         </node>
       </node>

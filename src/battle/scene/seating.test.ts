@@ -5,7 +5,7 @@ import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import { TableDataMgr } from '#src/data/tableDataMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
 import { words_ch } from '#src/shell/words.ts';
-import { nodeNamed, pass, receive, shownBelow, toasts, useGame } from '#src/testing.ts';
+import { nodeNamed, pass, receive, shownBelow, tap, toasts, useGame } from '#src/testing.ts';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
 import { BattleMgr } from '../model/battleMgr.ts';
 import { ME } from '../testing.ts';
@@ -192,6 +192,16 @@ test('what is told for a moment covers neither the question nor the cards on the
     expect([name, ...covered.map((node) => node.name)]).toEqual([name]);
     pass(1);
   }
+});
+
+test('at a full table, toasts stand below the open log', () => {
+  fillTable(scriptSeats(IDENTITY, { count: 8 }));
+  tap('recordBtn');
+  for (const card of ['摧毁', '窃取']) GameCore.addActionInfo(`阿蒙拉(我)对赫拉克勒斯(敌)使用【${card}】`);
+  pass(1);
+  const log = nodeNamed('panel', nodeNamed('recordView')).worldBox();
+  const lines = nodeNamed('actionInfo').componentsBelow(RichText);
+  expect(lines.map(({ node }) => overlap(node.worldBox(), log))).toEqual([false, false]);
 });
 
 test('cards fly to the seat that gets them, and from there to the middle', () => {
