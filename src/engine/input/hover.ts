@@ -7,10 +7,13 @@ import { MOUSE, nodesAt } from './hit.ts';
 
 /** Tells nodes that the mouse has come over them or a descendant, and that it has left. */
 export class Hover {
+  /** Counts the moves of lists: each may bring something else under the resting mouse. */
+  static moves = 0;
+
   /** The node under the mouse and its ancestors. */
   private nodes: readonly Node[] = [];
   private place: Point = { x: 0, y: 0 };
-  private knownBlockers = 0;
+  private knownChanges = 0;
 
   /** Answers what lies under the mouse, front to back. */
   moveTo(place: Point): Node[] {
@@ -23,11 +26,12 @@ export class Hover {
   end() {
     this.change([]);
   }
-  /** What has been hidden or covered under the resting mouse is left. */
+  /** What has been hidden, covered or scrolled away under the resting mouse is left. */
   refresh() {
-    const mayBeCovered = this.knownBlockers !== InputBlocker.appearances;
-    this.knownBlockers = InputBlocker.appearances;
-    if (this.nodes.length && (mayBeCovered || !this.nodes[0].activeInTree)) this.moveTo(this.place);
+    const changes = InputBlocker.appearances + Hover.moves;
+    const mayLieElsewhere = this.knownChanges !== changes;
+    this.knownChanges = changes;
+    if (this.nodes.length && (mayLieElsewhere || !this.nodes[0].activeInTree)) this.moveTo(this.place);
   }
 
   private change(now: readonly Node[]) {

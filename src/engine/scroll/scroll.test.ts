@@ -233,6 +233,20 @@ describe('the player', () => {
     expect(outer.view.getScrollOffset().y).toBe(100);
   });
 
+  test('leaves and enters the rows that glide by under the resting mouse', () => {
+    const { content } = list(400, 1000);
+    const heard: string[] = [];
+    for (const name of ['first', 'second']) {
+      const row = topLeft(400, 200, { y: name === 'first' ? 0 : -200 });
+      for (const type of ['mouseEnter', 'mouseLeave']) row.on(type, () => heard.push(`${name} ${type}`));
+      content.addChild(row);
+    }
+    mouse.move(at(200, -100));
+    mouse.wheel(at(200, -100), 200);
+    steps(30);
+    expect(heard).toEqual(['first mouseEnter', 'first mouseLeave', 'second mouseEnter']);
+  });
+
   test('drags the handle of the bar, and never the content with it', () => {
     const bar = Object.assign(new Node(), { width: 10, height: 400, x: 390, y: -200 });
     const handle = Object.assign(new Node(), { width: 10, anchorY: 0 });

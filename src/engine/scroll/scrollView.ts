@@ -1,6 +1,7 @@
 import { clock, STEP_RATE } from '../core/clock.ts';
 import { clamp, type Point } from '../core/geometry.ts';
 import { type Held, hold } from '../core/ownership.ts';
+import { Hover } from '../input/hover.ts';
 import { Arranger } from '../layout/arranger.ts';
 import { layOutSoon, runLayout } from '../layout/pass.ts';
 import { smooth } from '../motion/easing.ts';
@@ -183,6 +184,7 @@ export class ScrollView extends Arranger {
     if (x === from.x && y === from.y) return false;
     const home = this.home;
     this.content.setPosition(home.x - x, home.y + y);
+    Hover.moves++;
     this.node.emit('scrolling');
     return true;
   }
