@@ -33,7 +33,7 @@ export class Line {
       new Session(server, this.farEnd as unknown as WebSocket);
       this.readyState = OPEN;
       this.onopen?.();
-    });
+    }, server.delay);
   }
 
   send(bytes: Uint8Array) {

@@ -63,6 +63,17 @@ describe('the connection', () => {
     expect([net().IsConnected, stage.scene === scene]).toEqual([true, true]);
   });
 
+  test('who waits for a line joins the one on its way, but not for ever', () => {
+    const heard: string[] = [];
+    server.delay = 60_000;
+    for (const name of ['first', 'second']) net().whenConnected(() => heard.push(name));
+    pass(11);
+    server.delay = 100;
+    for (const name of ['third', 'fourth']) net().whenConnected(() => heard.push(name));
+    pass(1);
+    expect(heard).toEqual(['third', 'fourth']);
+  });
+
   test('an error is told before its answer is delivered; a deck that cannot be shown is only told', () => {
     connect();
     const toldBefore: string[][] = [];

@@ -1,4 +1,4 @@
-import { Emitter, type Handler, log } from '#engine';
+import { device, Emitter, type Handler, log } from '#engine';
 import { type Fields, type MessageId, type MessageOf, ProtoBufId } from '#proto';
 import { GameCore } from '#src/shell/gameCore.ts';
 import { MessageHold } from './messageHold.ts';
@@ -13,6 +13,9 @@ import type { Senders } from './requests/index.ts';
 type ConnectionEvent = 'open' | 'close' | 'error';
 type Subject = MessageId | ConnectionEvent;
 type HandlerOf<S extends Subject> = S extends MessageId ? (message: MessageOf<S>) => void : () => void;
+
+/** After that, an attempt to connect is given up for another one, if somebody wants it. */
+const MOST_TO_OPEN_MS = 10_000;
 
 /** The connection to the game server, and the bus of its messages. The senders, `Req…`, are in `requests/`. */
 export class WebSocketMgr {
@@ -46,6 +49,7 @@ export class WebSocketMgr {
   private readonly heardCounts = new Map<number, number>();
   private client: ProtoSocketClient | undefined;
   private connectting = false;
+  private begunAt = 0;
   private readonly bus = new Emitter();
   private readonly hold = new MessageHold((message) => this.notifyPbData(message));
   private readonly reconnect: Reconnect = new Reconnect(this);
@@ -83,6 +87,10 @@ export class WebSocketMgr {
   get Connectting(): boolean {
     return this.connectting;
   }
+  /** A connection is on its way, and may still open. */
+  get isOpening(): boolean {
+    return this.connectting && !this.Closed && device.elapsed() - this.begunAt < MOST_TO_OPEN_MS;
+  }
 
   /** Opens a new connection. The one before raises nothing any more, not even the close of an earlier `Close`. */
   Connect(isRetry = false, onConnected?: () => void) {
@@ -100,13 +108,14 @@ export class WebSocketMgr {
     this.client.on('error', this.Client_OnError, this);
     this.client.on('close', this.Client_OnClose, this);
     this.connectting = true;
+    this.begunAt = device.elapsed();
     this.client.Connect();
   }
 
   /** Runs something on the open connection, or as soon as the one on its way, or else a new one, is open. */
   whenConnected(run: () => void) {
     if (this.IsConnected) run();
-    else if (this.connectting && !this.Closed) this.client?.once('open', run);
+    else if (this.isOpening) this.client?.once('open', run);
     else this.Connect(false, run);
   }
 

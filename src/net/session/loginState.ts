@@ -74,6 +74,9 @@ export function coverReconnect() {
   if (WebSocketMgr.instance.IsReconnect) GameCore.showLoading(true);
 }
 
+/** Each further press on the title would begin anew: on a slow line, nobody impatient would ever get in. */
+export const coverSignIn = () => GameCore.showLoading(false, false, words_ch.logining);
+
 /** A new connection silences the close of the one before: a login that had begun on that one ends here. */
 export function beforeNewSignIn() {
   if (!GameCore.isLogin) return;
@@ -100,8 +103,11 @@ export function authenticateAgain() {
 export function askForPhone() {
   // The player was on the way into the game already: the next sign-in scene asks.
   if (GameCore.isLogin && GameCore.isLoadingScene) return leaveAccount();
+  // Giving up, the cover would take away what has been typed.
+  if (!WinMgr.isPopWinShow(WinMgr.LoginPhoneWin)) coverSignIn();
   // After a `Close` too: the new connection silences the old one, so no log-out takes the window away again.
   WebSocketMgr.instance.Connect(false, () => {
+    GameCore.hideLoading();
     if (!WinMgr.isPopWinShow(WinMgr.LoginPhoneWin)) WinMgr.showWin(WinMgr.LoginPhoneWin, WinMgr.None);
   });
 }

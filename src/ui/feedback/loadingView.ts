@@ -41,7 +41,8 @@ export class LoadingView extends Component {
 
   override update(seconds: number) {
     if (this.millisecondsLeft < 0) return this.giveUp();
-    this.millisecondsLeft -= seconds * 1000;
+    // A scene takes as long as its files do, and tells if they can't be loaded.
+    if (this.isReconnect || !GameCore.isLoadingScene) this.millisecondsLeft -= seconds * 1000;
     const dots = (Math.floor(this.totalFrame++ / FRAMES_A_DOT) + 1) % 4;
     this.infoLabel.text = this.infoStr + '.'.repeat(dots);
   }

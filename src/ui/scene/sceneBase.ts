@@ -93,7 +93,7 @@ export class SceneBase extends Component {
     if (!GameCore.isLoadingScene) WebSocketMgr.instance.isCaching = false;
     this.playBgm();
     this.playAnimation();
-    // In front of what the scene opens by itself.
+    // In front of the windows that the scene opens in its own start.
     if (GameCore.needsRestart) this.scheduleOnce(GameCore.restartConfirm);
   }
 
@@ -116,6 +116,7 @@ export class SceneBase extends Component {
     GameCore.popupLayer = this.layer('popup');
     GameCore.actionInfo = this._actionInfo;
     WinMgr.resume();
+    this.hideLoading();
     // What waits was meant for the other scene, but nothing else would ever end the hold.
     WebSocketMgr.instance.isCaching = false;
   }

@@ -37,6 +37,7 @@ export class AuthLoginWin extends BaseWindow {
     if (!isIdentityNumber(number)) return GameCore.addActionInfo(words_ch.AuthLoginWin1);
     const connection = WebSocketMgr.instance;
     // On a new line the server must hear first whose name it is. Its answer leads back here.
+    if (connection.isOpening) return;
     if (!connection.IsConnected) return connection.Connect(false, GameCore.reLogin);
     this.request.send(() => connection.ReqReqSetRealName(this.editName.text, number));
   }

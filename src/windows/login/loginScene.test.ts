@@ -1,12 +1,12 @@
-import { describe, expect, test } from 'vitest';
-import { host, RichText, secrets, storage } from '#engine';
+import { describe, expect, test, vi } from 'vitest';
+import { host, RichText, secrets, stage, storage } from '#engine';
 import { gamedef } from '#proto';
 import { parseConfData } from '#src/data/config/managers.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
 import { Platform } from '#src/shell/gameEnum.ts';
 import { NativePhoneApi } from '#src/shell/host/nativePhoneApi.ts';
 import { words_ch } from '#src/shell/words.ts';
-import { enter, logged, nodeNamed, pass, sent, server, tap, toasts, write } from '#src/testing.ts';
+import { enter, finger, logged, nodeNamed, pass, sent, server, tap, toasts, write } from '#src/testing.ts';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
 import { ASKED_FOR_PHONE, NUMBER, signInBySms, state, useSignIn } from './testing.ts';
 
@@ -23,9 +23,13 @@ function storeToken() {
   secrets.set('GameToken', server.world.account(NUMBER, 'normal').token);
 }
 
-function byToken() {
+function atTitle() {
   storeToken();
   enter('loginscene');
+}
+
+function byToken() {
+  atTitle();
   tap(ENTER);
 }
 
@@ -49,7 +53,7 @@ function bySteam() {
 }
 
 /** Gives the names of the two calls by which the app can be asked, as it was. */
-function byTapTap({ isKnown = false } = {}) {
+function byTapTap({ isKnown = false, delay = 0 } = {}) {
   const asked: string[] = [];
   const signIn = (name: string) => () => {
     asked.push(name);
@@ -68,6 +72,7 @@ function byTapTap({ isKnown = false } = {}) {
   });
   parseConfData({ value: Platform.taptap });
   enter('loginscene');
+  server.delay = delay;
   tap(words_ch.login_taptap);
   return asked;
 }
@@ -79,6 +84,25 @@ function byName() {
   tap(ENTER);
   write('editPhone', 'normal');
   tap(words_ch.login_old);
+}
+
+function giveName(name: string, number: string) {
+  write('editName', name);
+  write('editIDcode', number);
+  tap(words_ch.realName_done);
+}
+
+function codeOnLostLine() {
+  server.answerNext('CReqAccountAuth', (_, session) => session.drop());
+  bySms();
+}
+
+function nameOnLostLine() {
+  server.world.options.askRealName = true;
+  bySms();
+  tap(words_ch.realName_go);
+  server.answerNext('CReqSetRealName', (_, session) => session.drop());
+  giveName('安娜', '11010519491231002X');
 }
 
 describe('each way leads to the lobby, and back there after a drop', () => {
@@ -143,13 +167,54 @@ test('a server that cannot be reached is named, and the token stays', () => {
   expect(nodeNamed('actionInfo').componentBelow(RichText)?.text).toContain(words_ch.login_unreachable);
 });
 
-test('the enter button answers once a second', () => {
+describe('whoever goes on tapping while the line is slow gets in all the same', () => {
+  const SLOW = 1500;
+
+  /** Once a second, at that button's place. */
+  function keepTapping(button: string, seconds: number) {
+    server.delay = SLOW;
+    const { x, y } = nodeNamed(button).worldBox();
+    for (let i = 0; i < seconds && state().scene === 'loginscene'; i++) {
+      finger.tap({ x: x + 20, y: y + 20 });
+      pass(1);
+    }
+  }
+
+  test.each<[string, string, () => unknown]>([
+    ['by the token', ENTER, atTitle],
+    ['by TapTap', words_ch.login_taptap, () => byTapTap({ delay: SLOW })],
+    ['by a code, though the line was lost', 'btnLogin', codeOnLostLine],
+    ['with a real name, though the line was lost', words_ch.realName_done, nameOnLostLine],
+  ])('%s', (_, button, prepare) => {
+    prepare();
+    keepTapping(button, 20);
+    expect(state().scene).toBe('lobbyscene');
+  });
+
+  test('to the window that asks for a number', () => {
+    enter('loginscene');
+    keepTapping(ENTER, 5);
+    expect(state()).toEqual(ASKED_FOR_PHONE);
+  });
+});
+
+test('a sign-in that nobody answers is given up after ten seconds, and can be begun anew', () => {
   server.silent.add('CRespAccountAuth');
   byToken();
-  tap(ENTER, 0.6);
-  expect(sent('CReqAccountAuth')).toHaveLength(1);
+  pass(11);
+  expect(nodeNamed('actionInfo').componentBelow(RichText)?.text).toContain(words_ch.loading_fail);
   tap(ENTER);
   expect(sent('CReqAccountAuth')).toHaveLength(2);
+});
+
+test('the files of the next scene may take longer than that', () => {
+  atTitle();
+  const load = stage.preloadScene;
+  vi.spyOn(stage, 'preloadScene').mockImplementationOnce((...wish) => void setTimeout(() => load(...wish), 15_000));
+  tap(ENTER, 14);
+  expect(nodeNamed('loadingView').activeInTree).toBe(true);
+  pass(2);
+  expect(state().scene).toBe('lobbyscene');
 });
 
 test.each([
@@ -188,12 +253,6 @@ test.each([
 });
 
 describe('an account without a real name', () => {
-  function giveName(name: string, number: string) {
-    write('editName', name);
-    write('editIDcode', number);
-    tap(words_ch.realName_done);
-  }
-
   test.each([
     ['a code', bySms],
     ['Steam', bySteam],
@@ -222,11 +281,7 @@ describe('an account without a real name', () => {
     ['sends it on a new one', undefined, IN_THE_LOBBY],
     ['forgets it if the account is refused there', 1002, ASKED_FOR_PHONE],
   ])('keeps what it has typed when the line is lost, and %s', (_, refusal, end) => {
-    server.world.options.askRealName = true;
-    bySms();
-    tap(words_ch.realName_go);
-    server.answerNext('CReqSetRealName', (_, session) => session.drop());
-    giveName('安娜', '11010519491231002X');
+    nameOnLostLine();
     expect([state(), toasts()]).toMatchObject([{ scene: 'loginscene' }, [words_ch.login_unreachable]]);
     if (refusal) server.answerNext('CReqAccountAuth', refusal);
     tap(words_ch.realName_done);

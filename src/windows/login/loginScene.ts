@@ -1,4 +1,5 @@
 import { type cmsg, ProtoBufId } from '#proto';
+import { coverSignIn } from '#src/net/session/loginState.ts';
 import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
 import { Platform } from '#src/shell/gameEnum.ts';
@@ -26,8 +27,8 @@ export class LoginScene extends SceneBase {
 
   private onAccountAuthResp({ error_code, user_id, real_name_status }: cmsg.CRespAccountAuth) {
     if (error_code) return this.onLoginFaild(error_code);
-    if (real_name_status) return WebSocketMgr.instance.ReqLogin(user_id);
-    // The wait for Steam would cover the form, and give up while the player is typing.
+    if (real_name_status) return this.logIn(user_id);
+    // The cover would lie over the form, and give up while the player is typing.
     GameCore.hideLoading();
     const form = WinMgr.getWin(WinMgr.authenWin);
     if (form) form.onClickEntryGame();
@@ -36,7 +37,12 @@ export class LoginScene extends SceneBase {
 
   private onSuccessRealName({ error_code }: cmsg.CRespSetRealName) {
     if (error_code) this.onLoginFaild(error_code);
-    else WebSocketMgr.instance.ReqLogin(GameCore.loginUser_Id);
+    else this.logIn(GameCore.loginUser_Id);
+  }
+
+  private logIn(userId: number) {
+    coverSignIn();
+    WebSocketMgr.instance.ReqLogin(userId);
   }
 
   private onLoginResp({ error_code }: cmsg.CRespLogin) {
