@@ -15,12 +15,12 @@ beforeEach(() => {
   me = signIn('normal').data.user.user_id;
 });
 
-function tapLink(method: string, param = '') {
+function tapLink(method: string, param = '', taps = 1) {
   const node = new Node('link');
   node.addComponent(RichtextComp);
   node.addComponent(RichText).text = `<u click="${method}" param="${param}">点击前往</u>`;
   stage.world.addChild(node);
-  finger.tap({ x: 0, y: 0 });
+  for (let i = 0; i < taps; i++) finger.tap({ x: 0, y: 0 });
   node.destroy();
 }
 
@@ -43,6 +43,13 @@ test('invitations are followed if they name something', () => {
     [{ team_id: 12 }],
     [{ guild_id: 5 }],
   ]);
+});
+
+test('a double tap follows an invitation once', () => {
+  for (const param of ['3|0|88', '6|12|0']) tapLink('joinHander', param, 2);
+  tapLink('guildJoinHander', '5', 2);
+  const requests = [sent('CReqTableJoin'), sent('CReqTeamJoin'), sent('CReqGuildJoinApply')];
+  expect(requests.map(({ length }) => length)).toEqual([1, 1, 1]);
 });
 
 test('who is in such a team or in a room already is told so', () => {

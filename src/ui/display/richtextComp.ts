@@ -1,4 +1,6 @@
 import { Component, type InputEvent } from '#engine';
+import { ProtoBufId } from '#proto';
+import { OneRequest } from '#src/net/oneRequest.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
 import { QuestLinkEnum } from '#src/shell/gameEnum.ts';
 import { AudioMgr } from '#src/shell/media/audioMgr.ts';
@@ -20,6 +22,7 @@ export class RichtextComp extends Component {
   ] satisfies (keyof RichtextComp)[];
 
   private readonly application = new GuildApplication();
+  private readonly joining = new OneRequest(ProtoBufId.CMSG_CRESPTEAMJOIN, ProtoBufId.CMSG_CRESPTABLEJOIN);
 
   nickHandler(event: InputEvent, userId: string) {
     AudioMgr.inst.playClick();
@@ -30,8 +33,10 @@ export class RichtextComp extends Component {
   /** The invitation is "mode|team|table". */
   joinHander(_: InputEvent, invitation: string) {
     const [modeId, teamId, tableId] = idsIn(invitation);
-    if (teamId > 0) joinTeam(teamId, modeId);
-    if (tableId > 0) joinRoom(tableId);
+    this.joining.sendAll(() => {
+      if (teamId > 0) joinTeam(teamId, modeId);
+      if (tableId > 0) joinRoom(tableId);
+    });
   }
 
   guildJoinHander(_: InputEvent, invitation: string) {
