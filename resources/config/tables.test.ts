@@ -79,6 +79,10 @@ test.each<[complaint: string, fault: (tables: Tables) => void]>([
     `global_conf GlobalConf platform.Adds: ${complaint}`,
     change('global_conf', 'GlobalConf', {}, { platform: { value: 1, Adds } }),
   ]),
+  [
+    'ErrorReportUrl: "errors.example.com" is no address',
+    change('global_conf', 'GlobalConf', {}, { ErrorReportUrl: 'errors.example.com' }),
+  ],
   // References
   [
     'mode ArenaRewardConf 1, 0 Reward: there is no item 55555',
