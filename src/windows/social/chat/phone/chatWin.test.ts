@@ -160,6 +160,18 @@ test.each([
   expect(sent('CReqSendChatMessage')).toMatchObject([{ dest_user_id: FRIEND }]);
 });
 
+test('the same words can be written to another friend before the first has them', () => {
+  ViewUtil.showPrivateChatWin(FRIEND);
+  pass(1);
+  server.delay = 1000;
+  write('input', '你好');
+  tap('send');
+  finger.tap(peers().find(({ data }) => data?.userId === OTHER_FRIEND)!.node);
+  write('input', '你好');
+  pass(2);
+  expect([sent('CReqSendChatMessage').length, win().editMessage.text]).toEqual([1, '你好']);
+});
+
 test.each<[string, () => void, number]>([
   ['written before', drop, 0],
   ['sent just before', () => sendIntoTheVoid(), 1],

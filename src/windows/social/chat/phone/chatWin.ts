@@ -125,6 +125,8 @@ export class ChatWin extends BaseWindow {
     const peer = isChannel ? undefined : this.chat1v1View.getSelectData();
     const canSpeak = isChannel ? !isSystem : !!peer;
     this.line.turnTo(isChannel ? WORLD : PRIVATE, peer?.userId);
+    // The answer to the last line must not take the same words from somebody else.
+    if (!editMessage.text) this.sentText = '';
     editMessage.enabled = canSpeak;
     this.btnSend.interactable = canSpeak;
     if (isSystem) editMessage.placeholder.text = StringUtils.Format(words_ch.chat_prompt_disable, words_ch.channel_6);
