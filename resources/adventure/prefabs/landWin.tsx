@@ -35,7 +35,7 @@ function Ranking({ ref: ranking }: { ref: Ref<LandRanking> }) {
   const parts = { rankNode: ref(Node), switchNode: ref(Node), noRankNode: ref(Node), listCtrl: ref(ListViewCtrl) };
   return (
     <node name="ranking" {...PANEL}>
-      <AtSide left={20} />
+      <AtSide left={20} clearsIsland />
       <LandRanking ref={ranking} {...parts} />
       <node ref={parts.rankNode} name="rank" anchorY={1} {...PANEL}>
         <Sprite picture={asset('picture', 'kit/note')} />

@@ -16,6 +16,8 @@ const SLIDE_SECONDS = 0.2;
 const PANEL_Y = 300;
 /** Where the handle is, seen from the panel. */
 const HANDLE = { x: 262, y: -9 };
+/** It stays here while the panel slides further out, so that no notch hides it. */
+const FOLDED_HANDLE_X = -218;
 
 /** Who has come how far in a land: a panel that slides out from the side of the screen. */
 export class LandRanking extends Component {
@@ -90,6 +92,6 @@ export class LandRanking extends Component {
     return { x: this._isRankClose ? -(margin + this.rankNode.width) : 0, y: PANEL_Y };
   }
   private followPanel() {
-    this.switchNode.setPosition(this.rankNode.x + HANDLE.x, HANDLE.y);
+    this.switchNode.setPosition(Math.max(this.rankNode.x + HANDLE.x, FOLDED_HANDLE_X), HANDLE.y);
   }
 }

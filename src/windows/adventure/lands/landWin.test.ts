@@ -1,5 +1,5 @@
-import { beforeEach, expect, test } from 'vitest';
-import type { Node } from '#engine';
+import { beforeEach, expect, onTestFinished, test } from 'vitest';
+import { host, type Node, stage } from '#engine';
 import { cmsg } from '#proto';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import { finger, nodeNamed, pass, receive, sent, tap, toasts, useGame } from '#src/testing.ts';
@@ -62,6 +62,20 @@ test('the ranking says who has come how far, that it is empty, and why it did no
   finger.tap(win().landItemContainer.children[0]);
   receive('CRespRankList', { ...rank, rank_datas: [] });
   expect(texts()).toContain('暂无排行');
+});
+
+test("folded, the ranking's handle keeps clear of a phone's notch", () => {
+  const handleAt = (width: number) => {
+    stage.resize(width, 900);
+    onTestFinished(() => stage.resize(1600, 900));
+    finger.tap(win().landItemContainer.children[0]);
+    pass(0.1);
+    const { x } = win().leftNode.switchNode.toWorld({ x: 0, y: 0 });
+    tap('back', 0);
+    return x + width / 2;
+  };
+  host.profile = 'phone';
+  expect([1600, 2000].map(handleAt)).toEqual([32, 32 + 122]);
 });
 
 test('the note of the bonus unfolds and folds, one way at a time', () => {
