@@ -125,9 +125,9 @@ test('a match whose player stays away is played to its end, and counts', async (
 });
 
 test("the tutorial's robot loses nearly always, and every title is won from it", async () => {
-  const { server, account, clock } = await signedIn();
+  const { server, account, clock } = await signedIn('guide:6');
   for (let game = 0; game < 20; game++) {
-    server.startBattle('normal', 14);
+    server.startBattle('guide:6', 14);
     clock.advance(3000);
   }
   expect(account.gameRecords.filter(({ result }) => result === GRTWin).length).toBeGreaterThan(15);

@@ -2,6 +2,7 @@ import { gameconf, logicmsg } from '#proto';
 import { refuse } from '../../feature.ts';
 import { TUTORIAL_MODE } from '../../gathering/admission.ts';
 import type { Room } from '../../gathering/room.ts';
+import { isGuided } from '../../guides.ts';
 import type { Messages } from '../../messages.ts';
 import { looksOf } from '../../people/looks.ts';
 import type { FinishedGame } from '../../records/finishedGame.ts';
@@ -279,9 +280,15 @@ export class Battle {
     }
   }
 
+  /** The tutorial's mode stays open to all: later its robots play as well as any. */
+  private get isLesson(): boolean {
+    const { mode } = this.game;
+    return mode.ModeId === TUTORIAL_MODE && this.contestants.some(({ account }) => account && isGuided(account));
+  }
+
   private robotMove(one: Contestant): Told[] {
     if (this.isPicking) return this.pick.partners?.robotMove(one) ?? this.prepare(one);
-    return moveRobot(this.world, this.match, one.roleId, !one.account && this.game.mode.ModeId === TUTORIAL_MODE);
+    return moveRobot(this.world, this.match, one.roleId, !one.account && this.isLesson);
   }
 
   private timeUp(): Told[] {
