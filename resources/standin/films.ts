@@ -121,7 +121,7 @@ const films: readonly (() => Film)[] = [
     ),
   () =>
     film(
-      '连续打出进攻牌，形成连击',
+      '进攻得手后连续出牌，形成连击',
       standing(7, OWN),
       standing(14, ENEMY, 2.3, 3.8, 5.3),
       ...[0, 1.5, 3].flatMap((wait, i) => [

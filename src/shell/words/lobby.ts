@@ -83,7 +83,7 @@ export const lobby = {
   guide_title_2: '防守',
   guide_content_2: '受到进攻时，打出与进攻牌数量相同的防守牌即可防守成功',
   guide_title_3: '进入连击',
-  guide_content_3: '1.进攻成功后进入连击状态，可以继续出牌\n2.打出的公共牌点数需大于上一张',
+  guide_content_3: '1.进攻成功后进入连击状态，可以继续出牌\n2.第一张公共牌点数不限，之后需大于上一张',
   guide_title_4: '连击伤害',
   guide_content_4: '1.连击中每打出一张公共牌，本次攻击力+1\n2.结束连击后对目标造成伤害',
   guide_title_5: '神灵技能',
