@@ -104,8 +104,8 @@ const films: readonly (() => Film)[] = [
       standing(19, ENEMY, 2.5, 5.7),
       played(78, 0.8, OWN, ENEMY),
       hit(2.5, ENEMY),
-      lost(2.5, ENEMY, 1),
-      played(1, 4, OWN, ENEMY),
+      lost(2.5, ENEMY, 2),
+      played(78, 4, OWN, ENEMY),
       hit(5.7, ENEMY),
       lost(5.7, ENEMY, 2),
     ),
@@ -123,23 +123,25 @@ const films: readonly (() => Film)[] = [
     film(
       '进攻得手后连续出牌，形成连击',
       standing(7, OWN),
-      standing(14, ENEMY, 2.3, 3.8, 5.3),
-      ...[0, 1.5, 3].flatMap((wait, i) => [
-        played([78, 1, 2][i], 0.6 + wait, OWN, ENEMY),
-        hit(2.3 + wait, ENEMY),
-        lost(2.3 + wait, ENEMY, i + 1),
+      standing(14, ENEMY, 2.3),
+      played(78, 0.6, OWN, ENEMY),
+      hit(2.3, ENEMY),
+      ...[79, 4].flatMap((template, i) => [
+        played(template, 2.4 + i * 1.7, OWN, OWN),
+        hit(4.1 + i * 1.7, OWN, light.gold),
       ]),
     ),
   () =>
     film(
-      '连击阶段，防守方需要打出更多防守牌',
-      standing(7, OWN, 5.4),
-      standing(14, ENEMY),
-      played(78, 0.6, ENEMY, OWN, 100),
-      played(79, 1.6, OWN, OWN, -60),
-      played(78, 3.6, ENEMY, OWN, 100),
-      hit(5.4, OWN),
-      lost(5.4, OWN, 1),
+      '每张牌使攻击力+1，连击结束时一并命中',
+      standing(7, OWN),
+      standing(14, ENEMY, 5.4),
+      ...[79, 4].flatMap((template, i) => [
+        played(template, 0.5 + i * 1.7, OWN, OWN),
+        hit(2.2 + i * 1.7, OWN, light.gold),
+      ]),
+      hit(5.4, ENEMY),
+      lost(5.4, ENEMY, 4),
     ),
   () =>
     film(
@@ -174,11 +176,9 @@ const films: readonly (() => Film)[] = [
     ),
   () =>
     film(
-      '主属性达到要求时，神灵觉醒',
+      '从第三轮起，主属性技能觉醒',
       standing(13, OWN),
       standing(2, ENEMY),
-      played(4, 0.6, OWN, OWN),
-      hit(2.3, OWN, light.gold),
       glowOf(OWN, 2.6, 4.4, light.gold),
       hit(3.4, OWN, light.gold),
       hit(4.4, OWN, light.orange),
