@@ -98,7 +98,7 @@ test('only an item that is new in the store gets the mark', () => {
 test.each([
   [90, '1分'],
   [30, '30秒'],
-  [-30, '该道具已过期'],
+  [-30, '已过期'],
 ])('with %i seconds left it reads %s', (left, text) => {
   expect(show({ item: chest(1, GameCore.serverTimeStamp + left) }).countdownLabel.text).toBe(text);
 });

@@ -58,7 +58,7 @@ export const qualityHexOf = (itemId: number): string =>
 export function expiryOf(item: ItemRecord | undefined, short = false): string {
   if (!item?.expire_time) return '';
   const left = item.expire_time - GameCore.serverTimeStamp;
-  if (left <= 0) return words_ch.item_expired;
+  if (left <= 0) return short ? words_ch.btn_expire : words_ch.item_expired;
   const time = DateUtils.timeRemainDesc(left, !short);
   return short ? time : StringUtils.Format(words_ch.item_expireTime, time);
 }
