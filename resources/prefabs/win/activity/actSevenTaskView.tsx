@@ -1,5 +1,5 @@
-import { asset, Label, Layout, Node, ref, Sprite, ToggleGroup } from '#engine';
-import { colors, ScrollList, Text } from '#kit';
+import { Label, Layout, Node, ref, ToggleGroup } from '#engine';
+import { colors, FixedPicture, ScrollList, Text } from '#kit';
 import { words_ch } from '#src/shell/words.ts';
 import { ListViewCtrl } from '#src/ui/lists/listViewCtrl.ts';
 import { ActSevenTaskView } from '#src/windows/activity/actSevenTaskView.ts';
@@ -15,7 +15,8 @@ export default () => {
   };
   return (
     <node name="actSevenTaskView" y={-34} {...SIZE}>
-      <Sprite picture={asset('picture', 'kit/note')} />
+      {/* Down to the frame: what the window is painted with would shine through beside it. */}
+      <FixedPicture y={-10} width={1326} height={678} path="kit/note" />
       <ActSevenTaskView {...parts} />
       <node x={-572} y={254}>
         <Text text={words_ch.l_sevenDaysScore} y={28} size={20} color={colors.soft} />
