@@ -57,15 +57,15 @@ export function ItemView({ ref: item, flags, children, ...place }: ItemViewProps
   );
 }
 
-export type PriceProps = NodeAttributes & Pick<Attributes<PriceViewComp>, 'ref' | 'showOwnCount' | 'ink'>;
+export type PriceProps = NodeAttributes & Pick<Attributes<PriceViewComp>, 'ref' | 'showOwnCount' | 'ink' | 'lackInk'>;
 
 /** What something costs: the currency or item, and how much of it. */
-export function Price({ ref: price, showOwnCount, ink, ...place }: PriceProps) {
+export function Price({ ref: price, showOwnCount, ink, lackInk, ...place }: PriceProps) {
   const parts = { currencyIcon: ref(RuntimeImg), priceLabel: ref(RichText) };
   return (
     <node name="priceview" height={32} {...place}>
       <Layout kind="row" spacing={6} align="center" fit="width" />
-      <PriceViewComp ref={price} {...parts} showOwnCount={showOwnCount} ink={ink} />
+      <PriceViewComp ref={price} {...parts} showOwnCount={showOwnCount} ink={ink} lackInk={lackInk} />
       <LoadedPicture ref={parts.currencyIcon} width={32} height={32} />
       <node>
         <RichText ref={parts.priceLabel} size={22} color={0xffffff} />

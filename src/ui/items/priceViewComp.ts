@@ -17,6 +17,8 @@ export class PriceViewComp extends Component {
   showOwnCount = false;
   /** Of a price that can be paid. */
   ink: string = hex_text_white;
+  /** Of one that can't. */
+  lackInk: string = hex_text_red;
 
   private _price = 0;
   private _currencyType: gameconf.CurrencyType = 0;
@@ -68,7 +70,7 @@ export class PriceViewComp extends Component {
     const { isEnough, owned, price } = this;
     this.priceLabel.text = this.showOwnCount
       ? `<color=${isEnough ? hex_text_green : hex_text_red}>${owned}</color>/${price}`
-      : `<color=${isEnough ? this.ink : hex_text_red}>${price}</color>`;
+      : `<color=${isEnough ? this.ink : this.lackInk}>${price}</color>`;
   }
 
   private get owned(): number {

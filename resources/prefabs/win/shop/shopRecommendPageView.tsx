@@ -124,7 +124,7 @@ export default () => {
           word={buyWord}
         >
           <Text ref={buyWord} size={26} color={0xffffff} />
-          <Price ref={parts.priceview} ink="#3b2208" scaleX={1.25} scaleY={1.25} />
+          <Price ref={parts.priceview} ink="#3b2208" lackInk="#a8002a" scaleX={1.25} scaleY={1.25} />
         </Press>
       </node>
     </node>
