@@ -28,7 +28,8 @@ function nextTouch({ Animation, CommonBtn, GameCore, GuideConf, Label, UserDataM
   if (guide?.active && pointer) {
     const row = GuideConf.getGuideDataByIndexedId(step);
     const words = guide.find('guideDialogView/words');
-    const hasSpoken = !row?.dialogType || (words?.activeInTree && words.component(Label)?.text === row.dialog);
+    const hasSpoken =
+      !row?.dialogType || (words?.activeInTree && words.component(Label)?.visible === row.dialog?.length);
     const isShown = hasSpoken && (row?.guideType || pointer.child('guideArrow')?.active);
     return isShown ? { step, place: pointer.toWorld(middle), where: 'guide' } : undefined;
   }

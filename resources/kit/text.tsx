@@ -5,7 +5,7 @@ import { colors } from './colors.ts';
 
 type LabelAttributes = Pick<
   Attributes<Label>,
-  'text' | 'size' | 'color' | 'box' | 'widest' | 'align' | 'valign' | 'lineHeight' | 'outline'
+  'text' | 'size' | 'color' | 'box' | 'widest' | 'align' | 'valign' | 'lineHeight' | 'outline' | 'balanced'
 >;
 export type TextProps = NodeAttributes &
   LabelAttributes & {
@@ -18,7 +18,20 @@ export type TextProps = NodeAttributes &
 
 /** A text by itself. `outline` where it lies on a picture; `anchorX={0}` keeps its left end in place. */
 export const Text = (props: TextProps) => {
-  const { ref, text, size = 20, color = colors.text, box, widest, align, valign, lineHeight, outline, ...rest } = props;
+  const {
+    ref,
+    text,
+    size = 20,
+    color = colors.text,
+    box,
+    widest,
+    align,
+    valign,
+    lineHeight,
+    outline,
+    balanced,
+    ...rest
+  } = props;
   const { addFontSize, legible, ...place } = rest;
   return (
     <node {...place}>
@@ -32,6 +45,7 @@ export const Text = (props: TextProps) => {
         align={align}
         valign={valign}
         lineHeight={lineHeight}
+        balanced={balanced}
         outline={outline}
         outlineColor={colors.rim}
       />

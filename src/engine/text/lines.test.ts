@@ -1,10 +1,10 @@
 import { expect, test } from 'vitest';
-import { breakLines } from './lines.ts';
+import { breakBalanced, breakLines } from './lines.ts';
 
 /** Lines of a text whose letters are 10 units high, and so wide if they are Chinese. */
-function linesOf(text: string, wrapWidth?: number): string[] {
+function linesOf(text: string, wrapWidth?: number, breakText = breakLines): string[] {
   const style = { size: 10, color: 0, bold: false, italic: false, underline: false };
-  const { lines, starts } = breakLines({ text, runs: [{ end: text.length, style }] }, wrapWidth);
+  const { lines, starts } = breakText({ text, runs: [{ end: text.length, style }] }, wrapWidth);
   return lines.map((line) => text.slice(starts[line.first], starts[line.end]));
 }
 
@@ -20,3 +20,11 @@ test.each([
   ['a break at the end opens no line', '天\n', undefined, ['天']],
   ['an emoji of several signs stays whole', '天👨‍👩‍👧地', 20, ['天👨‍👩‍👧', '地']],
 ])('lines break: %s', (_, text, width, expected) => expect(linesOf(text, width)).toEqual(expected));
+
+test.each([
+  ['from the others', '天地玄黄宇宙', 50, ['天地玄黄', '宇宙']],
+  ['nothing that took a further line', '天地玄黄\n宇', 50, ['天地玄黄', '宇']],
+  ['nothing from a single character', '天\n\n', 50, ['天', '']],
+])('a short last line gets %s', (_, text, width, expected) =>
+  expect(linesOf(text, width, breakBalanced)).toEqual(expected),
+);

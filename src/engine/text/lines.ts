@@ -88,3 +88,17 @@ export function breakLines({ text, runs }: StyledText, wrapWidth = Number.POSITI
   if (first < count) close(first, count, false);
   return { lines, starts, widths, width: widest };
 }
+
+const endsShort = ({ lines, width }: TextLines) => (lines.at(-1)?.width ?? 0) < width / 3;
+
+/** Where the last line would hold only a sign or two: in narrower lines, unless that takes one more. */
+export function breakBalanced(text: StyledText, wrapWidth?: number): TextLines {
+  const usual = breakLines(text, wrapWidth);
+  let laid = usual;
+  while (endsShort(laid)) {
+    const narrower = breakLines(text, laid.width - 1);
+    if (narrower.lines.length > usual.lines.length || narrower.width >= laid.width) return usual;
+    laid = narrower;
+  }
+  return laid;
+}

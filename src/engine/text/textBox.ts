@@ -1,7 +1,7 @@
 import type { Color } from '../core/color.ts';
 import { Change } from '../tree/changes.ts';
 import { type TextBlock, type TextStyle, TextView } from './block.ts';
-import { breakLines } from './lines.ts';
+import { breakBalanced, breakLines } from './lines.ts';
 import { type LinkArea, placeText, type TextAlign, type TextVerticalAlign } from './place.ts';
 import type { StyledText } from './styled.ts';
 
@@ -22,6 +22,7 @@ export abstract class TextBox extends TextView {
   private across: TextAlign = 'left';
   private upright: TextVerticalAlign = 'middle';
   private shown = Number.POSITIVE_INFINITY;
+  private isBalanced = false;
 
   protected styled = NO_TEXT;
   private laid = NO_LINES;
@@ -109,6 +110,15 @@ export abstract class TextBox extends TextView {
     this.upright = value;
     this.placeAnew();
   }
+  /** Whether the other lines give some of their length away, where the last would be left with a sign or two. */
+  get balanced(): boolean {
+    return this.isBalanced;
+  }
+  set balanced(value: boolean) {
+    if (value === this.isBalanced) return;
+    this.isBalanced = value;
+    this.layOut();
+  }
   /** For texts that are typed: only so many UTF-16 units of what is shown appear, each in its final place. */
   get visible(): number {
     return this.shown;
@@ -156,7 +166,7 @@ export abstract class TextBox extends TextView {
   /** Breaks the lines. */
   protected layOut() {
     this.wrappedAt = this.wrapWidth;
-    this.laid = breakLines(this.styled, this.wrappedAt);
+    this.laid = (this.isBalanced ? breakBalanced : breakLines)(this.styled, this.wrappedAt);
     this.settle();
   }
 

@@ -14,7 +14,6 @@ export class GuideDialogView extends Component {
   dialogLabel!: Label;
   avatarImg!: RuntimeImg;
 
-  private text = '';
   private typed = 0;
 
   /** The player's hero speaks from the left, the enemy from the right. */
@@ -25,7 +24,9 @@ export class GuideDialogView extends Component {
     this.avatarImg.node.setPosition(isEnemy ? -64 : 64, 8);
     this.clear();
     this.avatarImg.load(`guide/avatar/${avatarId}`);
-    this.text = text;
+    this.dialogLabel.text = text;
+    this.bubble.height = Math.max(LEAST_HEIGHT, Math.trunc(this.dialogLabel.node.height + PADDING));
+    this.type(0);
   }
 
   /** Hangs it from the edge at that height; higher or lower if it would cover what it speaks of. */
@@ -40,17 +41,15 @@ export class GuideDialogView extends Component {
 
   clear() {
     this.avatarImg.unLoad();
-    this.text = '';
-    this.type(0);
+    this.dialogLabel.text = '';
   }
 
   override update() {
-    if (this.typed < this.text.length) this.type(this.typed + 1);
+    if (this.typed < this.dialogLabel.text.length) this.type(this.typed + 1);
   }
 
   private type(count: number) {
     this.typed = count;
-    this.dialogLabel.text = this.text.slice(0, count);
-    this.bubble.height = Math.max(LEAST_HEIGHT, Math.trunc(this.dialogLabel.node.height + PADDING));
+    this.dialogLabel.visible = count;
   }
 }

@@ -190,12 +190,15 @@ test('a step with a time ends after it, or at a touch that reaches nothing and i
 test("the player's hero speaks from the left, the enemy from the right, a character a frame", () => {
   const spoken = vi.spyOn(AudioMgr.inst, 'playDub');
   const hero = HeroDataMgr.getHeroCard(progress().headHeroId ?? 0);
-  const dialog = () => ({
-    x: nodeNamed('guideDialogView').x,
-    avatar: nodeNamed('avatar').component(RuntimeImg)?.resName,
-    words: nodeNamed('words').component(Label)?.text,
-    height: nodeNamed('bubble').height,
-  });
+  const dialog = () => {
+    const { text, visible } = nodeNamed('words').component(Label)!;
+    return {
+      x: nodeNamed('guideDialogView').x,
+      avatar: nodeNamed('avatar').component(RuntimeImg)?.resName,
+      words: text.slice(0, visible),
+      height: nodeNamed('bubble').height,
+    };
+  };
   GameCore.showGuide(2001);
   for (let frame = 0; frame < 4; frame++) step();
   expect(dialog()).toEqual({ x: 800, avatar: 'guide/avatar/100003', words: '又来一', height: 100 });

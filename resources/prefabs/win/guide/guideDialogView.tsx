@@ -10,7 +10,7 @@ export default ({ ref: dialog }: { ref?: Ref<GuideDialogView> } = {}) => {
   return (
     <node name="guideDialogView">
       <GuideDialogView ref={dialog} {...parts} />
-      <node ref={parts.bubble} name="bubble" y={-9} width={532} height={100} anchorY={1}>
+      <node ref={parts.bubble} name="bubble" y={-9} width={556} height={100} anchorY={1}>
         {/* Its near end lies beyond the screen. */}
         <node>
           <Widget left={-44} right={-44} top={-16} bottom={-16} />
@@ -21,11 +21,12 @@ export default ({ ref: dialog }: { ref?: Ref<GuideDialogView> } = {}) => {
       <Text
         ref={parts.dialogLabel}
         name="words"
-        width={360}
+        width={384}
         anchorX={0}
         anchorY={1}
         box="grow"
         align="left"
+        balanced
         {...words}
       />
     </node>
