@@ -34,6 +34,10 @@ export const needsNoEvent = (type: WorkShopSpellType) =>
 const partsOf = ({ ecaData }: LocalSpell) =>
   [ecaData.event, ecaData.condition, ecaData.action, ecaData.child_action].filter((part) => !!part);
 
+/** What isn't chosen yet in its sentence. */
+export const openParametersOf = (spell: LocalSpell) =>
+  partsOf(spell).flatMap(({ params }) => params.filter(({ value }) => !value));
+
 /** What a spell may still lack, in the order in which the editor asks for it. */
 export type Lack = 'name' | 'event' | 'condition' | 'action' | 'value';
 export function lacksOf(spell: LocalSpell): Lack[] {
@@ -43,7 +47,7 @@ export function lacksOf(spell: LocalSpell): Lack[] {
     event: !!event || needsNoEvent(spell.client_spell_type),
     condition: !!condition,
     action: !!action,
-    value: partsOf(spell).every(({ params }) => params.every(({ value }) => !!value)),
+    value: !openParametersOf(spell).length,
   };
   return (Object.keys(has) as Lack[]).filter((lack) => !has[lack]);
 }

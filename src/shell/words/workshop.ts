@@ -87,7 +87,6 @@ export const workshop = {
   herodesign_finish: '完成设计',
   herodesign_lack: '{0}还缺：{1}',
   herodesign_lack_name: '名称',
-  herodesign_lack_value: '金色词的选择',
   herodesign_lack_numbers: '神灵属性还缺：攻击力、生命值或三项属性',
   addEca_choose: '选择左侧的动作',
   addEca_empty: '选好后，这里显示它的内容',

@@ -96,7 +96,7 @@ test('a hero is paid for, designed link by link and submitted, and reads the sam
   choose('红桃');
   tapLink('action', 1);
   choose('治疗', '回复生命值', '你');
-  expect([spellCtrl.finishBtn.interactable, spellCtrl.lackLabel.text]).toEqual([false, '技能一还缺：金色词的选择']);
+  expect([spellCtrl.finishBtn.interactable, spellCtrl.lackLabel.text]).toEqual([false, '技能一还缺：设定数值']);
   tapLink('followUp', 0);
   choose('3');
   expect(spellCtrl.lackLabel.text).toBe('');
