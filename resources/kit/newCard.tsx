@@ -65,7 +65,15 @@ export function NewCardPanel({ ref: info, ...place }: NodeAttributes & { ref?: R
         <Layout kind="column" spacing={22} align="center" fit="height" />
         <Heading text={words_ch.effect} size={36} />
         <node>
-          <RichText ref={parts.richText} size={24} lineHeight={38} maxWidth={560} color={colors.text} outline={1.3} />
+          <RichText
+            ref={parts.richText}
+            size={24}
+            lineHeight={38}
+            maxWidth={560}
+            color={colors.text}
+            outline={1.3}
+            balanced
+          />
         </node>
       </node>
       <LoadedSkeleton ref={parts.cardRuntime} name="flash" {...ART_PLACE} scaleX={1.5} scaleY={1.5} />
