@@ -13,7 +13,7 @@ export default () => {
   return (
     <FullWindow name="bagWin" title={words_ch.lobby_bag} onBack={call(win, 'onClose')} tabs={tabs}>
       <BagWin ref={win} {...parts} />
-      <ScrollList ref={parts.ctrl} list={{ itemWidth: 118, itemHeight: 118, spacingx: 18, spacingy: 18 }}>
+      <ScrollList ref={parts.ctrl} list={{ itemWidth: 118, itemHeight: 118, spacingx: 16, spacingy: 16 }}>
         <Widget left={22} right={450} top={26} bottom={30} />
       </ScrollList>
       <ItemDetails ref={parts.itemInfo} onSell={call(win, 'sellClick')} onUse={call(win, 'useClick')}>
