@@ -12,24 +12,24 @@ const TAB = { width: 108, height: 60 };
 export default ({ ref: view = ref(RecordWordsView) }: { ref?: Ref<RecordWordsView> } = {}) => {
   const parts = { ctrl: ref(ListViewCtrl), tabContainer: ref(Node), content: ref(Node) };
   return (
-    <node name="recordView" anchorX={0} y={167} active={false}>
+    <node name="recordView" anchorX={0} y={173} active={false}>
       <Widget left={4} />
       <RecordWordsView ref={view} {...parts} />
       <node ref={parts.content} name="content">
-        <node name="panel" x={WIDTH / 2} width={WIDTH} height={556}>
+        <node name="panel" x={WIDTH / 2} width={WIDTH} height={544}>
           <Sprite picture={asset('picture', 'battle/ui/record_bg')} />
           <InputBlocker />
-          <Text y={231} text={words_ch.battle_record} size={30} color={colors.title} />
-          <CloseButton name="closeRecord" x={264} y={231} silent={false} onClick={call(view, 'clickHide')} />
-          <node y={197}>
+          <Text y={225} text={words_ch.battle_record} size={30} color={colors.title} />
+          <CloseButton name="closeRecord" x={264} y={225} silent={false} onClick={call(view, 'clickHide')} />
+          <node y={191}>
             <Rule width={INSIDE} />
           </node>
-          <node y={183} anchorY={1} width={INSIDE}>
+          <node y={177} anchorY={1} width={INSIDE}>
             <Layout kind="column" spacing={10} align="center" fit="height" />
             <node ref={parts.tabContainer} name="tabs" width={INSIDE} height={TAB.height}>
               <Layout kind="grid" columns={5} cell={TAB} spacing={6} fit="height" />
             </node>
-            <ScrollList ref={parts.ctrl} width={INSIDE} height={362} list={{ spacingy: 4 }} />
+            <ScrollList ref={parts.ctrl} width={INSIDE} height={350} list={{ spacingy: 4 }} />
           </node>
         </node>
       </node>

@@ -53,10 +53,10 @@ export function crowdedLayout(others: number, screen: Size): SeatLayout {
     return { place: 'top', direction: index > Math.floor(count / 2) ? left : right, pos };
   });
   const [next, previous] = sideSlots(screen, cardWidth, SIDE_Y.crowded);
-  // Left of the prompt, below the cards on the table: on the right a spirit may have its spells.
+  // Left of the prompt, between the cards on the table and four spells: on the right a spirit may have its own.
   const toasts = {
     x: 20 - screen.width / 4,
-    top: screen.height / 2 + 112,
+    top: screen.height / 2 + 100,
     widest: Math.min(screen.width / 2 - 490, TOASTS_AT_TOP.widest),
     besideWindow: TOASTS_AT_TOP,
   };

@@ -1,5 +1,5 @@
 import { afterEach, expect, test } from 'vitest';
-import { type Box, host, type Node, RichText, stage } from '#engine';
+import { type Box, host, Label, type Node, RichText, stage } from '#engine';
 import { gameconf, logicmsg } from '#proto';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import { TableDataMgr } from '#src/data/tableDataMgr.ts';
@@ -194,14 +194,17 @@ test('what is told for a moment covers neither the question nor the cards on the
   }
 });
 
-test('at a full table, toasts stand below the open log', () => {
+test("at a full table, toasts stand between the open log and a king's four skills", () => {
   fillTable(scriptSeats(IDENTITY, { count: 8 }));
+  receive('CNotifyAddSpell', { role_id: ME, spells: [{ spell_id: 200_097 }, { spell_id: 200_100 }] });
   tap('recordBtn');
   for (const card of ['摧毁', '窃取']) GameCore.addActionInfo(`阿蒙拉(我)对赫拉克勒斯(敌)使用【${card}】`);
   pass(1);
-  const log = nodeNamed('panel', nodeNamed('recordView')).worldBox();
+  const skills = nodeNamed('spellAreaSelf').componentsBelow(Label);
+  const kept = [nodeNamed('panel', nodeNamed('recordView')), ...skills.map(({ node }) => node)];
   const lines = nodeNamed('actionInfo').componentsBelow(RichText);
-  expect(lines.map(({ node }) => overlap(node.worldBox(), log))).toEqual([false, false]);
+  const covered = lines.map(({ node }) => kept.filter((other) => overlap(node.worldBox(), other.worldBox())).length);
+  expect([skills.length, covered]).toEqual([4, [0, 0]]);
 });
 
 test('cards fly to the seat that gets them, and from there to the middle', () => {
