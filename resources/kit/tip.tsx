@@ -22,7 +22,15 @@ export const TipPanel = ({ picture = 'kit/note', ground, children, ...place }: T
 /** The running text of a tooltip. */
 export const TipText = ({ ref, maxWidth }: { ref: Ref<RichText>; maxWidth?: number }) => (
   <node name="text">
-    <RichText ref={ref} size={20} lineHeight={30} maxWidth={maxWidth} color={colors.text} pictures="lobby/ui" />
+    <RichText
+      ref={ref}
+      size={20}
+      lineHeight={30}
+      maxWidth={maxWidth}
+      color={colors.text}
+      pictures="lobby/ui"
+      balanced
+    />
     <LabelSizeChangeComponent isRichText isRun addFontSize={2} />
   </node>
 );

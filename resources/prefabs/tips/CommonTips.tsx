@@ -9,7 +9,7 @@ export default () => {
     <TipPanel name="CommonTips">
       <CommonTips content={content} />
       <node name="content">
-        <RichText ref={content} size={20} lineHeight={30} color={colors.text} pictures="lobby/ui" />
+        <RichText ref={content} size={20} lineHeight={30} color={colors.text} pictures="lobby/ui" balanced />
         <LabelSizeChangeComponent isRichText isRun addFontSize={4} />
       </node>
     </TipPanel>

@@ -41,7 +41,7 @@ export default ({ ref: tips, ...place }: NodeAttributes & { ref?: Ref<ItemNative
       </node>
       <Rule width={INNER} />
       <node name="desc">
-        <RichText ref={parts.descLabel} size={20} lineHeight={30} maxWidth={INNER} color={colors.text} />
+        <RichText ref={parts.descLabel} size={20} lineHeight={30} maxWidth={INNER} color={colors.text} balanced />
         <LabelSizeChangeComponent isRichText addFontSize={2} />
       </node>
       <Text ref={parts.sourceLabel} {...line} color={colors.quiet} />

@@ -25,5 +25,8 @@ export function writeLine(line: Label | RichText, text = '') {
 /** Leaves a text as narrow as it is, and breaks it where it would be wider than this. */
 export function wrapAt(text: RichText, widest: number) {
   text.maxWidth = 0;
-  if (text.textWidth > widest) text.maxWidth = widest;
+  if (text.textWidth <= widest) return;
+  text.maxWidth = widest;
+  // Its lines may all be shorter.
+  text.maxWidth = text.textWidth;
 }
