@@ -22,6 +22,11 @@ const state = () => ({
   reconnecting: net().IsReconnect,
 });
 
+const shownToasts = () =>
+  nodeNamed('actionInfo')
+    .componentsBelow(RichText)
+    .map(({ text }) => text);
+
 /** The line breaks, and so many seconds pass. */
 function drop({ session }: Account, seconds = 6) {
   session?.drop();
@@ -149,8 +154,7 @@ test.each<[string, string, (account: Account) => unknown, string[]]>([
 ])('back at the title one reads why, if %s', (_, name, end, reasons) => {
   end(signIn(name));
   pass(1);
-  const shown = nodeNamed('actionInfo').componentsBelow(RichText);
-  expect([state().scene, shown.map(({ text }) => text)]).toEqual(['loginscene', reasons]);
+  expect([state().scene, shownToasts()]).toEqual(['loginscene', reasons]);
 });
 
 test("the server's reason for a log-out is kept, that of a refused sign-in only for a minor", () => {
@@ -193,12 +197,12 @@ test('so is one that the player has logged out from', () => {
   expect(state()).toEqual({ ...IN_THE_LOBBY, scene: 'battlescene1v1' });
 });
 
-test('a table that cannot be resumed is given up, and the player is back in the lobby', () => {
+test('a table that cannot be resumed is given up, and the player reads why in the lobby', () => {
   const account = startGame();
   server.answerNext('CReqReconnect', 40000);
-  drop(account, 20);
+  drop(account, 7);
   expect(sent('CReqReconnect')).toMatchObject([{ reconnect: true }, { reconnect: false }]);
-  expect([state(), account.room]).toEqual([IN_THE_LOBBY, undefined]);
+  expect([state(), account.room, shownToasts()]).toEqual([IN_THE_LOBBY, undefined, ['房间不存在']]);
 });
 
 test.each([

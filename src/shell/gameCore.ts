@@ -151,6 +151,8 @@ export class GameCore extends GameEvents {
   }
   /** For whoever didn't ask for it. The reason is shown there, as the lobby clears what was said before. */
   static sendToLobby(reason: string) {
+    // A toast that has just told it would go along, be cleared there, and keep the same text from coming again.
+    GameCore.clearActionInfo();
     GameCore.gotoLobby();
     stage.once('scene', () => GameCore.addActionInfo(reason));
   }
@@ -193,7 +195,10 @@ export class GameCore extends GameEvents {
     GameCore.actionInfo?.clearAllBubble();
   }
   static showErrorMsg(code: number) {
-    GameCore.addActionInfo(GameCore.errorCodeMap.get(code) || StringUtils.Format(words_ch.unknowError, code));
+    GameCore.addActionInfo(GameCore.errorText(code));
+  }
+  static errorText(code: number): string {
+    return GameCore.errorCodeMap.get(code) || StringUtils.Format(words_ch.unknowError, code);
   }
   static showGuide(stepKey: number, target?: Node) {
     GameCore.currentScene?.showGuide(stepKey, target);

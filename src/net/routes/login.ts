@@ -80,7 +80,7 @@ function onReconnectResp({ error_code, reconnect }: cmsg.CRespReconnect) {
   if (!error_code) return;
   WebSocketMgr.instance.ReqReconnect(false);
   // No message would ever lead out of the battle that is still on the screen.
-  if (!GameCore.currentSceneIsLobby) GameCore.gotoLobby();
+  if (!GameCore.currentSceneIsLobby) GameCore.sendToLobby(GameCore.errorText(error_code));
 }
 
 function onReconnectFinish() {
