@@ -207,6 +207,12 @@ test('nothing is sent to nobody once the partner is a friend no longer', () => {
   expect([partner(), sent('CReqSendChatMessage')]).toEqual([undefined, []]);
 });
 
+test("the speaker's window opens once, though the friend list has come over it", () => {
+  for (const button of ['speaker', 'friends', 'speaker']) tap(button, 0.5);
+  WinMgr.closeWin();
+  expect(WinMgr.hasPopup).toBe(false);
+});
+
 test("a battle's button shows and hides a lower panel above the player's cards", () => {
   startBattle();
   const chat = () => stage.world.componentsBelow(ChatViewPC).find(({ node }) => node.activeInTree);

@@ -212,6 +212,8 @@ export class ChatViewPC extends Component {
     WinMgr.showFriendWinPC();
   }
   onClickTrumpet() {
+    // The friend list makes way for any window; the speaker's may already lie below it.
+    if (WinMgr.isPopWin(WinMgr.FRIEND_WIN_PC)) WinMgr.closeWin();
     WinMgr.showTrumpetWinPC();
   }
 }
