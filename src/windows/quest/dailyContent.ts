@@ -40,6 +40,8 @@ export class DailyContent extends Component {
   /** What has stood in the list since it was built. */
   private readonly listed = new Set<number>();
   private isOutdated = false;
+  /** What the button has asked for last, until all is drawn anew: that may be after a lost line. */
+  private claimed: readonly number[] = [];
 
   override onLoad() {
     this.bindChests(this.dailyContainer, 'dailyScore', DAILY_SCORE_QUESTIds);
@@ -51,6 +53,7 @@ export class DailyContent extends Component {
 
   /** Draws everything anew. */
   redraw() {
+    this.claimed = [];
     for (const chest of this.chests.values()) chest.udpateView();
     for (const id of DAILY_SCORE_QUESTIds)
       this.chests.get(id)?.node.setPosition(this.progressBg.width * shareOf(id), 0);
@@ -84,10 +87,16 @@ export class DailyContent extends Component {
   /** No answer follows that one could wait for, so the button only rests for a moment. */
   getAllRewards() {
     const ids = UserDataMgr.questData.dailyCompleteIds;
+    this.claimed = ids;
     if (!ids.length) return;
     WebSocketMgr.instance.ReqQuestsReward(ids);
     this.getAllBtn.interactable = false;
     this.scheduleOnce(this.updateCompleteDataView, REST_OF_BUTTON);
+  }
+  /** The chests that the claimed scores have filled belong to the same tap, once all that it asked for has come. */
+  onGain() {
+    const { dailyCompleteIds } = UserDataMgr.questData;
+    if (this.claimed.length && !this.claimed.some((id) => dailyCompleteIds.includes(id))) this.getAllRewards();
   }
 
   onNotifyQuestData(questId: number) {

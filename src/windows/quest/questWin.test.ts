@@ -51,15 +51,15 @@ test('a claimed quest comes back at the bottom, and its score moves bar and ches
   expect([list()[0], list().at(-1), score()]).toEqual(['38 complete', '35 rewarded', '70']);
 
   tap('getAll');
-  leaveRewards();
-  // The claimed scores have completed another chest.
-  tap('getAll');
-  leaveRewards();
+  pass(0.5);
+  // The claimed scores have filled another chest.
   expect(sent('CReqMultiQuestReward').map(({ quest_ids }) => quest_ids)).toEqual([
     expect.arrayContaining([11, 13, 38]),
     [14],
   ]);
-  expect([canPress('getAll'), list()[0]]).toEqual([false, '32 incomplete']);
+  tap('take');
+  pass(0.5);
+  expect([WinMgr.lastPopup, canPress('getAll'), list()[0]]).toEqual([root(), false, '32 incomplete']);
 });
 
 test('the seconds online run, and complete their quest without the server', () => {
@@ -83,6 +83,8 @@ test('the list is whole after a reconnect, and a refused claim can be tried agai
   server.world.account('normal').session?.drop();
   pass(7);
   expect(list()).toEqual(before);
+  server.answerNext('CReqMultiQuestReward', 10451);
+  tap('getAll');
   server.answerNext('CReqQuestReward', 10451);
   for (const requests of [1, 2]) {
     finger.tap(rowOf(35).getBtn.node);
@@ -90,7 +92,8 @@ test('the list is whole after a reconnect, and a refused claim can be tried agai
     expect(sent('CReqQuestReward')).toHaveLength(requests);
   }
   leaveRewards();
-  expect(list().at(-1)).toBe('35 rewarded');
+  // That single reward doesn't bring the others of the refused tap.
+  expect([list().at(-1), sent('CReqMultiQuestReward').length]).toEqual(['35 rewarded', 1]);
 });
 
 test('a level has a free gift and one to buy; the daily tab then knows what happened meanwhile', () => {

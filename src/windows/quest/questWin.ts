@@ -32,6 +32,7 @@ export class QuestWin extends BaseWindow {
     GameCore.on(GameCore.UPDATE_REWARDED_QUEST, this.onRewarded, this);
     GameCore.on(GameCore.NOTIFY_QUESTDATA, this.onQuestData, this);
     GameCore.on(GameCore.NOTIFY_QUESTCOMPLETE_DATA, this.onCompleteChanged, this);
+    GameCore.on(GameCore.GET_ITEM, this.dailyContent.onGain, this.dailyContent);
     GameCore.onDataRestored(this.onDataRestored, this);
     this.tabGroup.node.on('onTabChanged', this.onTabChanged, this);
     const tabs = [
