@@ -69,6 +69,8 @@ export class MessageHold {
   }
 
   private passes({ protoID }: ProtoVO): boolean {
+    // A match may be over before its scene is there to hear of it.
+    if (protoID === ProtoBufId.CMSG_CNOTIFYUSERPERSONALGAMEREWARD && GameCore.isLoadingScene) return false;
     if (protoID !== ProtoBufId.LOGICMSG_CNOTIFYPREVIEWSPELL) return PASSING.has(protoID);
     return !this.waiting.some((earlier) => BEFORE_PREVIEW.includes(earlier.protoID));
   }

@@ -84,6 +84,13 @@ test.each([
   GameCore.autoMatch = false;
 });
 
+test('the result has its rewards, too, if the match was over before its scene was there', () => {
+  signIn();
+  server.startBattle('normal', 3, { heroes: [2, 5] });
+  endBattle();
+  expect(itemsOf(shown().rewardContainer)[0]).toEqual([GameCore.goldID, 200, 0]);
+});
+
 test('a drop on the result ends in the lobby, and the next match runs as usual', () => {
   startBattle();
   endBattle();
