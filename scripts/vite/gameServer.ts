@@ -1,3 +1,4 @@
+import { type EventEmitter, errorMonitor } from 'node:events';
 import { readFileSync } from 'node:fs';
 import type { IncomingMessage } from 'node:http';
 import type { Plugin, ViteDevServer } from 'vite';
@@ -100,6 +101,11 @@ function serveGame({ config, httpServer, middlewares, ssrLoadModule }: ViteDevSe
     }
     return game;
   }
+
+  // Windows keeps whole ranges of ports for virtual machines. Vite gives up there, but not where one is in use.
+  (httpServer as EventEmitter | null)?.on(errorMonitor, (error: NodeJS.ErrnoException) => {
+    if (process.platform === 'win32' && error.code === 'EACCES') error.code = 'EADDRINUSE';
+  });
 
   // Loading it takes seconds, and a player's first press mustn't wait for them. Who presses sees what is wrong.
   if (process.env.BUNDLED_GAME) httpServer?.once('listening', () => running().catch(() => {}));
