@@ -18,7 +18,12 @@ const complaintOf = (command) =>
         printed += text;
       });
     run.on('error', (error) => resolve(String(error)));
-    run.on('close', (code) => resolve(code === 0 ? '' : printed || `${command} ended with ${code}`));
+    run.on('close', (code) => {
+      // So Windows ends a program that misses a library. A new machine lacks one that Biome needs.
+      if (code === 0xc0000135)
+        printed = `"${command}" needs the Visual C++ Redistributable: https://learn.microsoft.com/cpp/windows/latest-supported-vc-redist`;
+      resolve(code === 0 ? '' : printed || `${command} ended with ${code}`);
+    });
   });
 
 /** @param {string[]} projects */
