@@ -1,6 +1,6 @@
 // Cuts the game's font from Noto Serif SC, a small one for the first screens, and writes the table of advances:
 // node scripts/font/cut.mjs
-import { execFileSync } from 'node:child_process';
+import { execSync } from 'node:child_process';
 import { mkdtempSync, readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
@@ -65,8 +65,8 @@ function firstTexts() {
 
 const folder = mkdtempSync(join(tmpdir(), 'font-'));
 try {
-  execFileSync('npm', ['pack', PACKAGE, '--silent', '--pack-destination', folder], { stdio: 'inherit' });
-  execFileSync('tar', ['xzf', readdirSync(folder)[0]], { cwd: folder });
+  execSync(`npm pack ${PACKAGE} --silent --pack-destination "${folder}"`, { stdio: 'inherit' });
+  execSync(`tar xzf ${readdirSync(folder)[0]}`, { cwd: folder });
   const whole = readFileSync(join(folder, 'package', WEIGHT, `NotoSerifSC_${WEIGHT}.ttf`));
   const font = opentype.parse(new Uint8Array(whole).buffer);
   const characters = [...wanted].filter((c) => c >= ' ' && font.charToGlyphIndex(c)).sort();
@@ -85,7 +85,7 @@ try {
     TABLE,
     table(characters, (c) => Math.round((font.charToGlyph(c).advanceWidth * 1000) / font.unitsPerEm)),
   );
-  execFileSync('npx', ['biome', 'format', '--write', TABLE]);
+  execSync(`npx biome format --write ${TABLE}`);
   console.log(
     `${characters.length} characters, ${fonts.map(({ length }) => `${Math.round(length / 1000)} kB`).join(' and ')}`,
   );
