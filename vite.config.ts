@@ -36,8 +36,12 @@ export default defineConfig({
     // The oldest that have all that the code calls: `toSorted`, `Intl.Segmenter`, look-behind in expressions.
     target: ['chrome110', 'edge110', 'firefox125', 'safari16.4'],
     license: { fileName: 'licenses/code.md' },
-    // Prefabs and log lines know classes by their names.
-    rolldownOptions: { output: { keepNames: true } },
+    rolldownOptions: {
+      // Prefabs and log lines know classes by their names.
+      output: { keepNames: true },
+      // On a slow machine a table of them would greet the player.
+      checks: { bundlerTimings: false },
+    },
     // The start imports all prefabs at once, so what they share is on its way anyway: to list it for each took long.
     modulePreload: { resolveDependencies: (_, files, { hostType }) => (hostType === 'html' ? files : []) },
   },
