@@ -28,7 +28,10 @@ const complaintOf = (command) =>
 
 /** @param {string[]} projects */
 async function runTests(...projects) {
-  const { startVitest } = await import('vitest/node');
+  // In a folder that was entered as "c:" on Windows, tests would meet a second Vitest, that of "C:", and all fail.
+  const place = import.meta.resolve('vitest/node').replace(/\/[a-z]:/, (drive) => drive.toUpperCase());
+  /** @type {typeof import('vitest/node')} */
+  const { startVitest } = await import(place);
   const vitest = await startVitest('test', [], { watch: false, project: projects });
   failed += vitest.state.getUnhandledErrors().length;
   for (const file of vitest.state.getTestModules()) {
