@@ -7,28 +7,30 @@ import { WebSocketMgr } from './webSocketMgr.ts';
  */
 export class OneRequest {
   private readonly answers: readonly MessageId[];
-  /** The connection's count when the request left. Nothing subscribes, so nothing has to end with the owner. */
-  private sentAt: number | undefined;
-  /** The number of that connection, and how many answers are to come on it. */
-  private line = 0;
-  private awaited = 1;
+  /**
+   * The connection's count when the last request left, the number of that connection, and how many answers are to come on
+   * it. Nothing subscribes, so nothing has to end with the owner.
+   */
+  private last: { sentAt: number; line: number; awaited: number } | undefined;
 
   constructor(...answers: MessageId[]) {
     this.answers = answers;
   }
 
   get isUnderWay(): boolean {
+    const { last } = this;
     const connection = WebSocketMgr.instance;
-    if (this.sentAt === undefined || !connection.IsConnected || this.line !== connection.countNews([])) return false;
-    return connection.countNews(this.answers) < this.sentAt + this.awaited;
+    if (!last || !connection.IsConnected || last.line !== connection.countNews([])) return false;
+    return connection.countNews(this.answers) < last.sentAt + last.awaited;
   }
 
   /** The line was lost before the answer: the server may have done it or not. */
   get isLost(): boolean {
-    if (this.sentAt === undefined) return false;
+    const { last } = this;
+    if (!last) return false;
     const connection = WebSocketMgr.instance;
-    const heardSince = connection.countNews(this.answers) - connection.countNews([]) - (this.sentAt - this.line);
-    return connection.countNews([]) !== this.line && heardSince < this.awaited;
+    const heardSince = connection.countNews(this.answers) - connection.countNews([]) - (last.sentAt - last.line);
+    return connection.countNews([]) !== last.line && heardSince < last.awaited;
   }
 
   /** Runs `request` unless the one before still waits, and tells whether it did. */
@@ -39,20 +41,18 @@ export class OneRequest {
     request();
     // What has never left gets no answer.
     if (connection.sentCount === sentCount) return true;
-    this.sentAt = connection.countNews(this.answers);
-    this.line = connection.countNews([]);
-    this.awaited = 1;
+    this.last = { sentAt: connection.countNews(this.answers), line: connection.countNews([]), awaited: 1 };
     return true;
   }
   /** The same for as many requests as `requests` sends: it is free when each has its answer. */
   sendAll(requests: () => void): boolean {
     const { sentCount } = WebSocketMgr.instance;
     const isSent = this.send(requests);
-    if (isSent) this.awaited = WebSocketMgr.instance.sentCount - sentCount;
+    if (isSent && this.last) this.last.awaited = WebSocketMgr.instance.sentCount - sentCount;
     return isSent;
   }
 
   free() {
-    this.sentAt = undefined;
+    this.last = undefined;
   }
 }

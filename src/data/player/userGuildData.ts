@@ -59,6 +59,7 @@ export class UserGuildData {
     this.recommentUserData = { nextReqTime: 0, data: [] };
     const { members, logUsers, applications, invitations, shopItems, otherGuilds, memberships } = this;
     for (const map of [members, logUsers, applications, invitations, shopItems, otherGuilds, memberships]) map.clear();
+    this.candidateRequest.free();
   }
   forgetAccount() {
     this.isJoin = false;

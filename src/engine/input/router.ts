@@ -27,12 +27,12 @@ export type PointerReport = {
  */
 export const input = new Emitter();
 
-let reports: PointerReport[] = [];
-
 /** What is under way in one world; the next one begins anew. */
 class Pointer {
   readonly world = stage.world;
   readonly hover = new Hover();
+  /** What the page has reported since the last step. */
+  reports: PointerReport[] = [];
   touch: Touch | undefined;
   last: Point | undefined;
 }
@@ -45,21 +45,23 @@ function running(): Pointer {
 
 /** Takes a report of the page; it is delivered in the next step. */
 export function pushInput(report: PointerReport) {
-  reports.push(report);
+  running().reports.push(report);
 }
 
 /** One step of input: hands all reports to the nodes. */
 export function deliverInput() {
-  running().hover.refresh();
-  const due = reports;
-  reports = [];
+  const pointer = running();
+  pointer.hover.refresh();
+  const due = pointer.reports;
+  pointer.reports = [];
   for (const report of due) handOver(report);
 }
 
 /** The nodes that would be tapped if the finger were lifted at this place now, between frames. */
 export function tappedAt(place: Point): Node[] {
+  const { reports, touch } = running();
   const press = reports.filter((report) => report.kind === 'down' && report.button === 0).at(-1);
-  const owners = press ? nodesAt(press, TOUCH).slice(0, 1) : (running().touch?.owners ?? []);
+  const owners = press ? nodesAt(press, TOUCH).slice(0, 1) : (touch?.owners ?? []);
   return owners.filter((node) => node.activeInTree && covers(node, place));
 }
 

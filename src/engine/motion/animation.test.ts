@@ -1,4 +1,4 @@
-import { beforeEach, expect, test } from 'vitest';
+import { afterEach, beforeEach, expect, test } from 'vitest';
 import { Picture } from '../assets/asset.ts';
 import { setLogSink } from '../core/log.ts';
 import { step } from '../loop.ts';
@@ -41,6 +41,7 @@ beforeEach(() => {
   animation.clips = [open, glow, exit];
   node.on('finished', (_: Animation, name: string) => finished.push(name));
 });
+afterEach(() => node.destroy());
 
 test('a clip played on load shows its first frame at once, moves what it names and finishes once, on time', () => {
   animation.playOnLoad = true;

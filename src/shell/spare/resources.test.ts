@@ -13,15 +13,15 @@ test('opens another bundle when first asked, and removes it with its last folder
     list: () => [],
     read: (_: unknown, path: string) => new JsonAsset(path, 1),
   }));
-  offerBundle('extra', open);
-  const loading = GameCore.res.loadAsync('extra', 'first', 'json');
+  offerBundle('spare', open);
+  const loading = GameCore.res.loadAsync('spare', 'first', 'json');
   const done = vi.fn();
-  ABMgr.getInstance().loadRes('extra', 'second', 'json', done);
+  ABMgr.getInstance().loadRes('spare', 'second', 'json', done);
   await vi.advanceTimersByTimeAsync(10);
   expect([(await loading)?.path, done.mock.lastCall?.[1].path, open.mock.calls.length]).toEqual(['first', 'second', 1]);
-  expect(GameCore.res.get('first', 'picture', 'extra')).toBeUndefined();
-  GameCore.res.releaseDir('', 'extra');
-  expect(getBundle('extra')).toBeUndefined();
+  expect(GameCore.res.get('first', 'picture', 'spare')).toBeUndefined();
+  GameCore.res.releaseDir('', 'spare');
+  expect(getBundle('spare')).toBeUndefined();
 });
 
 test('a bundle that nobody offers ends the request', async () => {
