@@ -23,6 +23,10 @@ function nextTouch({ Animation, CommonBtn, GameCore, GuideConf, Label, UserDataM
   const { currentIndexedId: step, isFinishAll } = UserDataMgr.instance.guideData;
   const middle = { x: 0, y: 0 };
   if (isFinishAll) return { step, place: middle, where: 'end' };
+  const top = WinMgr.lastPopup;
+  if (GameCore.isInGame && ![WinMgr.GAME_RESULT, WinMgr.NEWGET].some(WinMgr.isPopWin))
+    return { step, place: middle, where: 'match' };
+  if ([stage.scene?.root, top].some((node) => node?.component(Animation)?.playing)) return undefined;
   const guide = stage.scene?.root.child('guide');
   const pointer = guide?.child('pointer');
   if (guide?.active && pointer) {
@@ -33,10 +37,7 @@ function nextTouch({ Animation, CommonBtn, GameCore, GuideConf, Label, UserDataM
     const isShown = hasSpoken && (row?.guideType || pointer.child('guideArrow')?.active);
     return isShown ? { step, place: pointer.toWorld(middle), where: 'guide' } : undefined;
   }
-  const top = WinMgr.lastPopup;
-  if (GameCore.isInGame && ![WinMgr.GAME_RESULT, WinMgr.NEWGET].some(WinMgr.isPopWin))
-    return { step, place: middle, where: 'match' };
-  if (!top || top.component(Animation)?.playing) return undefined;
+  if (!top) return undefined;
   const buttons = top.componentsBelow(CommonBtn).filter(({ node }) => node.activeInTree);
   const button = buttons.find(({ node }) => node.name === 'create') ?? buttons[0];
   const { x, y, width, height } = (button?.node ?? top).worldBox();

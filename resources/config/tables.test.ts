@@ -175,6 +175,10 @@ test.each<[complaint: string, fault: (tables: Tables) => void]>([
   ],
   ['user LevelConf: row 3 is level 4', (tables) => void tables.user.LevelConf.splice(2, 1)],
   [
+    "user LevelFunctionOpen 8: without it the tutorial can't go on",
+    change('user', 'LevelFunctionOpen', { BtnId: 8 }, { LevelOpen: 1 }),
+  ],
+  [
     'user BattlePassSeasonConf: 2026-01-25 lies in 0 seasons',
     (tables) => void tables.user.BattlePassSeasonConf.splice(11, 1),
   ],

@@ -64,6 +64,19 @@ test('a new player comes to the end by touching only what the tutorial shows', (
   expectFreeLobby();
 });
 
+test('quick taps beside the way never lead out of the tutorial', () => {
+  const random = seeded(1);
+  signIn('guide:1');
+  const { guideData } = UserDataMgr.instance;
+  for (let step = 0; !guideData.isFinishAll; step++) {
+    expect(step, `stuck at ${guideData.currentIndexedId}`).toBeLessThan(50_000);
+    if (step % 10 === 0) touchOn(random);
+    if (GameCore.currentSceneIsLobby && !WinMgr.hasPopup) finger.tap(nodeNamed('图鉴'));
+    pass(0.02);
+    expect(WinMgr.lastPopupName).not.toBe(WinMgr.ILLUSTRATEDBOOK);
+  }
+});
+
 test('who loses the line in a match of the tutorial signs in again, and starts another at once', () => {
   const random = seeded(1);
   const { session } = signIn('guide:3');
@@ -175,8 +188,8 @@ test.each([
   const { guideData } = UserDataMgr.instance;
   server.delay = 700;
   passUntil(() => guideData.currentIndexedId === key || touchOn(random));
-  // For a moment nothing covers the lobby.
-  if (!WinMgr.hasPopup) finger.tap(nodeNamed('背包'));
+  // Some steps begin while their window is still on its way.
+  passUntil(() => WinMgr.hasPopup);
   passUntil(() => !WinMgr.hasPopup || WinMgr.lastPopup?.component(BaseWindow)?.onClose());
   pass(1);
   const isPointed = () => stage.scene?.root.child('guide')?.child('pointer')?.child('guideArrow')?.activeInTree;

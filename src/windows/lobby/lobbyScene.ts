@@ -1,4 +1,4 @@
-import type { Node } from '#engine';
+import { InputBlocker, type InputEvent, type Node } from '#engine';
 import { ModeDataMgr } from '#src/data/config/modeDataMgr.ts';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import { TableDataMgr } from '#src/data/tableDataMgr.ts';
@@ -9,6 +9,8 @@ import { WinMgr } from '#src/ui/window/winMgr.ts';
 import type { FunctionButtons } from './functionButtons.ts';
 import { LobbyDoors } from './lobbyDoors.ts';
 import type { LobbyHeader } from './lobbyHeader.ts';
+
+const TOUCH = ['touchStart', 'touchMove', 'touchEnd'];
 
 /** Where a player stands between games: how it receives them, and what waits for them there. */
 export class LobbyScene extends LobbyDoors {
@@ -27,6 +29,8 @@ export class LobbyScene extends LobbyDoors {
   /** Off while the windows of a game that has just ended are open. */
   private isNeedPopUpWin = false;
   private isPlayBackAnimtion = true;
+  /** The touch under way began between two steps of the tutorial. */
+  private isTooQuick = false;
 
   // ---- arriving and coming back ----
 
@@ -35,6 +39,7 @@ export class LobbyScene extends LobbyDoors {
     this.functions.init();
     this.updateBannerView();
     GameCore.clearActionInfo();
+    for (const type of TOUCH) this.node.on(type, this.keepToTutorial, this, true);
   }
 
   override start() {
@@ -96,16 +101,30 @@ export class LobbyScene extends LobbyDoors {
     return !!WinMgr.showWin(WinMgr.TABLE, WinMgr.Hide);
   }
 
+  // Without a player the progress says "unfinished" too.
+  private get isInTutorial(): boolean {
+    return GameCore.isLogin && !UserDataMgr.instance.guideData.isFinishAll;
+  }
+
   private joinTutorial() {
+    if (!this.isInTutorial) return;
     const guide = UserDataMgr.instance.guideData;
-    // Without a player the progress says "unfinished" too.
-    if (!GameCore.isLogin || guide.isFinishAll) return;
     guide.beginInLobby();
     const { match4_1, match7_1, eb3_1, eb6_1, recruitcard1, recruithero1, end } = GuideIndexedId;
     for (const step of [match4_1, match7_1]) guide.checkAndAddGuide(this.matchBtnNode, step);
     for (const step of [eb3_1, eb6_1]) guide.checkAndAddGuide(this.editBtnNode, step);
     for (const step of [recruitcard1, recruithero1]) guide.checkAndAddGuide(this.recruitNode, step);
     guide.checkAndAddGuide(this.guideBook, end);
+  }
+
+  /** Until the next step shows, one tap too many would open a window in which nothing leads on. */
+  private keepToTutorial(event: InputEvent) {
+    if (event.type === 'touchStart') {
+      const guide = this.node.child('guide');
+      const isLed = WinMgr.hasPopup || (guide?.active && guide.component(InputBlocker)?.enabled);
+      this.isTooQuick = this.isInTutorial && !isLed;
+    }
+    if (this.isTooQuick) event.stopImmediate();
   }
 
   private leadOn() {

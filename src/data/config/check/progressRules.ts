@@ -9,6 +9,9 @@ const PASS_LEVEL_EXP = 1000;
 const FIRST_DAY = Date.UTC(2026, 0, 1, 12);
 const LAST_DAY = Date.UTC(2035, 11, 31, 12);
 
+/** The lobby's buttons for recruiting, decks, matches and the guide book. */
+const USED_BY_TUTORIAL = [7, 8, 13, 23];
+
 /** Times of the tables are compared with each other only, so any zone will do. */
 const timeOf = (text: string) => Date.parse(`${text.replace(' ', 'T')}Z`);
 
@@ -110,6 +113,9 @@ export function* progressProblems(rows: Rows): Generator<string> {
   const sizes = [MaxCardCountInDeck, MaxDecksCount, ...rows('mode', 'ArenaConf').map((arena) => arena.BuildCardCount)];
   if (new Set(sizes).size > 1) yield `global_conf GlobalConf, mode ArenaConf: a deck has ${sizes.join(' or ')} cards`;
 
-  for (const { BtnId, LevelOpen = 0 } of rows('user', 'LevelFunctionOpen'))
+  for (const { BtnId, LevelOpen = 0 } of rows('user', 'LevelFunctionOpen')) {
     if (LevelOpen > 100) yield `user LevelFunctionOpen ${BtnId}: nobody reaches level ${LevelOpen}`;
+    if (LevelOpen && USED_BY_TUTORIAL.includes(BtnId))
+      yield `user LevelFunctionOpen ${BtnId}: without it the tutorial can't go on, so it needs no level`;
+  }
 }
