@@ -1,6 +1,9 @@
 import type { MessageId } from '#proto';
 import { WebSocketMgr } from './webSocketMgr.ts';
 
+/** Seconds until a request that has no answer of its own may be sent again: more than a slow line takes. */
+export const REST_WITHOUT_ANSWER = 5;
+
 /**
  * Lets a window or component have one request under way. It is free again when one of its answers comes, be it a
  * refusal, and before any handler hears that; when the line is lost; and when its owner says so.

@@ -1,6 +1,7 @@
 import { Component, type Label, type Node } from '#engine';
 import { QuestDataMgr } from '#src/data/config/questDataMgr.ts';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
+import { REST_WITHOUT_ANSWER } from '#src/net/oneRequest.ts';
 import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
 import type { CommonBtn } from '#src/ui/controls/commonBtn.ts';
 import { RewardItemComp } from '#src/ui/items/rewardItemComp.ts';
@@ -11,8 +12,6 @@ import { DailyQuestItemComp } from './dailyQuestItemComp.ts';
 const { DAILY_SCORE_QUESTIds, WEEKLY_SCORE_QUESTIds } = QuestDataMgr;
 /** The chests that ask for the most show the scores. */
 const [LAST_DAILY, LAST_WEEKLY] = [DAILY_SCORE_QUESTIds, WEEKLY_SCORE_QUESTIds].map((ids) => ids.at(-1) as number);
-
-const REST_OF_BUTTON = 1;
 
 const isCommonDaily = (id: number) => {
   const quest = QuestDataMgr.getQuestData(id);
@@ -84,14 +83,14 @@ export class DailyContent extends Component {
     this.getAllBtn.interactable = UserDataMgr.questData.dailyCompleteIds.length > 0;
   }
 
-  /** No answer follows that one could wait for, so the button only rests for a moment. */
+  /** If nothing can be had, nobody says so: the button rests until a reward comes, or for a while. */
   getAllRewards() {
     const ids = UserDataMgr.questData.dailyCompleteIds;
     this.claimed = ids;
     if (!ids.length) return;
     WebSocketMgr.instance.ReqQuestsReward(ids);
     this.getAllBtn.interactable = false;
-    this.scheduleOnce(this.updateCompleteDataView, REST_OF_BUTTON);
+    this.scheduleOnce(this.updateCompleteDataView, REST_WITHOUT_ANSWER);
   }
   /** The chests that the claimed scores have filled belong to the same tap, once all that it asked for has come. */
   onGain() {

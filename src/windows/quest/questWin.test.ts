@@ -50,8 +50,9 @@ test('a claimed quest comes back at the bottom, and its score moves bar and ches
   leaveRewards();
   expect([list()[0], list().at(-1), score()]).toEqual(['38 complete', '35 rewarded', '70']);
 
-  tap('getAll');
-  pass(0.5);
+  server.delay = 700;
+  for (const _ of [1, 2]) tap('getAll', 1.2);
+  pass(2);
   // The claimed scores have filled another chest.
   expect(sent('CReqMultiQuestReward').map(({ quest_ids }) => quest_ids)).toEqual([
     expect.arrayContaining([11, 13, 38]),

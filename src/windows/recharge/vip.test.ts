@@ -105,14 +105,14 @@ describe('the page', () => {
     expect([sent('CReqGetVipReward').length, Object.keys(vip_info.rewards)]).toEqual([2, ['2']]);
   });
 
-  test('of refused weekly gifts nothing comes back: a second later the button answers again', () => {
+  test('of refused weekly gifts nothing comes back: the button answers again after a while, longer than a slow line takes', () => {
     open(2);
     receive('CNotifyUpdateQuestData', { quest_datas: { quest_id: 96, status: 2 } });
     for (const turn of ['previousPage', 'nextPage']) tap(turn, 1);
     server.answerNext('CReqMultiQuestReward', 10451);
     const weekly = () => shownBelow(WinMgr.lastPopup!).findLast(({ name }) => name === 'getReward')!;
     for (const requests of [1, 2]) {
-      tapTwice(weekly(), 1.2);
+      for (const seconds of [2, 3.2]) tapTwice(weekly(), seconds);
       expect(sent('CReqMultiQuestReward')).toHaveLength(requests);
     }
   });

@@ -2,7 +2,7 @@ import { Component, type Label } from '#engine';
 import { gamedef, ProtoBufId } from '#proto';
 import type { ItemPack } from '#src/data/config/sheets/sheet.ts';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
-import { OneRequest } from '#src/net/oneRequest.ts';
+import { OneRequest, REST_WITHOUT_ANSWER } from '#src/net/oneRequest.ts';
 import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
 import { VipRewardType } from '#src/shell/gameEnum.ts';
 import { StringUtils } from '#src/shell/stringUtils.ts';
@@ -17,7 +17,6 @@ import { vipNameOf } from './privileges.ts';
 
 const { QUEST_STATUS_INCOMPLETE } = gamedef.QuestStatus;
 const ITEM_SCALE = 0.9;
-const REST_OF_BUTTON = 1;
 
 const LOOKS = {
   [VipRewardType.Week]: { title: words_ch.vip_weekreward, button: words_ch.btl_getAll },
@@ -77,7 +76,7 @@ export class VipRewardComp extends Component {
       const ids = UserDataMgr.questData.vipCompleteIds;
       if (!ids.length || !this.weekly.send(() => instance.ReqQuestsReward(ids))) return;
       // Nothing comes back of what couldn't be claimed.
-      this.scheduleOnce(() => this.weekly.free(), REST_OF_BUTTON);
+      this.scheduleOnce(() => this.weekly.free(), REST_WITHOUT_ANSWER);
     } else if (this.kind === VipRewardType.Exclusive) {
       this.exclusive.send(() => instance.ReqGetVipReward(this.level));
     } else {
