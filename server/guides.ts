@@ -22,9 +22,6 @@ export function finishGuides(world: World, account: Account, lastGuide: number) 
   if (rewards.length) gain(world, account, rewards, ICR_GUIDE_REWARD);
 }
 
-export const isGuided = ({ data }: Account) =>
-  rows('guide', 'GuideConf').some(({ guideId }) => guideId > data.user.guide_step);
-
 export const heroOfHead = ({ avatar_data }: gamedef.UserInfoForClient) =>
   rows('heroes', 'HeroCardConf').find((hero) => hero.AvatarHeadId === avatar_data?.head_item_id)?.Id;
 

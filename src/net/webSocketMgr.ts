@@ -48,8 +48,8 @@ export class WebSocketMgr {
   private connectCount = 0;
   private readonly heardCounts = new Map<number, number>();
   private client: ProtoSocketClient | undefined;
-  private connectting = false;
-  private begunAt = 0;
+  /** When the attempt to connect that is under way began. */
+  private openingSince: number | undefined;
   private readonly bus = new Emitter();
   private readonly hold = new MessageHold((message) => this.notifyPbData(message));
   private readonly reconnect: Reconnect = new Reconnect(this);
@@ -85,11 +85,12 @@ export class WebSocketMgr {
     return this.client?.Closed ?? true;
   }
   get Connectting(): boolean {
-    return this.connectting;
+    return this.openingSince !== undefined;
   }
   /** A connection is on its way, and may still open. */
   get isOpening(): boolean {
-    return this.connectting && !this.Closed && device.elapsed() - this.begunAt < MOST_TO_OPEN_MS;
+    const { openingSince } = this;
+    return openingSince !== undefined && !this.Closed && device.elapsed() - openingSince < MOST_TO_OPEN_MS;
   }
 
   /** Opens a new connection. The one before raises nothing any more, not even the close of an earlier `Close`. */
@@ -107,8 +108,7 @@ export class WebSocketMgr {
     this.client.once('open', () => this.Client_OnConnect(onConnected));
     this.client.on('error', this.Client_OnError, this);
     this.client.on('close', this.Client_OnClose, this);
-    this.connectting = true;
-    this.begunAt = device.elapsed();
+    this.openingSince = device.elapsed();
     this.client.Connect();
   }
 
@@ -192,19 +192,19 @@ export class WebSocketMgr {
 
   private Client_OnConnect(onConnected?: () => void) {
     this.reconnect.closeBySelf = false;
-    this.connectting = false;
+    this.openingSince = undefined;
     onConnected?.();
     if (this.IsReconnect) GameCore.reLogin();
     else this.bus.emit('open');
   }
 
   private Client_OnError() {
-    this.connectting = false;
+    this.openingSince = undefined;
     this.bus.emit('error');
   }
 
   private Client_OnClose() {
-    this.connectting = false;
+    this.openingSince = undefined;
     this.bus.emit('close');
     this.hold.dropWaiting();
     this.reconnect.isDue = true;
@@ -233,7 +233,7 @@ export class WebSocketMgr {
     this.client?.destroySelf();
     this.client?.dropListeners();
     this.client = undefined;
-    this.connectting = false;
+    this.openingSince = undefined;
     this.reconnect.isDue = false;
     this.hold.dropWaiting();
   }

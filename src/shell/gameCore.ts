@@ -187,6 +187,10 @@ export class GameCore extends GameEvents {
   static hideLoading(isReconnect = false) {
     GameCore.currentScene?.hideLoading(isReconnect);
   }
+  /** Each further press on the title would begin anew: on a slow line, nobody impatient would ever get in. */
+  static coverSignIn() {
+    GameCore.showLoading(false, false, words_ch.logining);
+  }
   /** Shows a toast. */
   static addActionInfo(text: string) {
     GameCore.actionInfo?.addInfo(text);

@@ -2,11 +2,11 @@ import { gameconf, logicmsg } from '#proto';
 import { refuse } from '../../feature.ts';
 import { TUTORIAL_MODE } from '../../gathering/admission.ts';
 import type { Room } from '../../gathering/room.ts';
-import { isGuided } from '../../guides.ts';
 import type { Messages } from '../../messages.ts';
 import { looksOf } from '../../people/looks.ts';
 import type { FinishedGame } from '../../records/finishedGame.ts';
 import type { Session } from '../../session.ts';
+import { LAST_GUIDE } from '../../startingData.ts';
 import type { World } from '../../world.ts';
 import { createMatch, type Match, type Move, type Reply, type Told } from '../match.ts';
 import { modeOf } from '../modes/index.ts';
@@ -283,7 +283,10 @@ export class Battle {
   /** The tutorial's mode stays open to all: later its robots play as well as any. */
   private get isLesson(): boolean {
     const { mode } = this.game;
-    return mode.ModeId === TUTORIAL_MODE && this.contestants.some(({ account }) => account && isGuided(account));
+    return (
+      mode.ModeId === TUTORIAL_MODE &&
+      this.contestants.some(({ account }) => account && account.data.user.guide_step < LAST_GUIDE)
+    );
   }
 
   private robotMove(one: Contestant): Told[] {

@@ -74,9 +74,6 @@ export function coverReconnect() {
   if (WebSocketMgr.instance.IsReconnect) GameCore.showLoading(true);
 }
 
-/** Each further press on the title would begin anew: on a slow line, nobody impatient would ever get in. */
-export const coverSignIn = () => GameCore.showLoading(false, false, words_ch.logining);
-
 /** A new connection silences the close of the one before: a login that had begun on that one ends here. */
 export function beforeNewSignIn() {
   if (!GameCore.isLogin) return;
@@ -104,7 +101,7 @@ export function askForPhone() {
   // The player was on the way into the game already: the next sign-in scene asks.
   if (GameCore.isLogin && GameCore.isLoadingScene) return leaveAccount();
   // Giving up, the cover would take away what has been typed.
-  if (!WinMgr.isPopWinShow(WinMgr.LoginPhoneWin)) coverSignIn();
+  if (!WinMgr.isPopWinShow(WinMgr.LoginPhoneWin)) GameCore.coverSignIn();
   // After a `Close` too: the new connection silences the old one, so no log-out takes the window away again.
   WebSocketMgr.instance.Connect(false, () => {
     GameCore.hideLoading();

@@ -1,6 +1,5 @@
 import { type Button, type Label, type Node, stopTweensOf, tween } from '#engine';
 import { type cmsg, gamedef, ProtoBufId } from '#proto';
-import { coverSignIn } from '#src/net/session/loginState.ts';
 import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
 import { Platform } from '#src/shell/gameEnum.ts';
@@ -69,7 +68,7 @@ export class LoginHomeWin extends BaseWindow {
     const token = LocalDataMgr.getStrogeValueByKey(LocalDataMgr.GameToken);
     if (!token || GameCore.isDebug) return GameCore.relogin();
     const account = LocalDataMgr.getStrogeValueByKey(LocalDataMgr.Account);
-    coverSignIn();
+    GameCore.coverSignIn();
     WebSocketMgr.instance.Connect(false, () => {
       AudioMgr.inst.playClick();
       WebSocketMgr.instance.ReqAccountAuth(account, ALT_PHONE_TOKEN, token);
@@ -100,7 +99,7 @@ export class LoginHomeWin extends BaseWindow {
   private onSteamLogin() {
     const api = GameCore.nativeAPI;
     if (!api?.getToken) return GameCore.addActionInfo(words_ch.steam_login_error);
-    coverSignIn();
+    GameCore.coverSignIn();
     GameCore.on(GameCore.NOTIFY_NATIVE_ONTOKEN, this.onSteamToken, this);
     api.getToken();
   }
@@ -124,7 +123,7 @@ export class LoginHomeWin extends BaseWindow {
     const app = NativePhoneApi.instance;
     const [adultToken, age, token] = [app.taptapGetAdultToken(), app.taptapGetAge(), app.getToken()];
     const connection = WebSocketMgr.instance;
-    coverSignIn();
+    GameCore.coverSignIn();
     connection.Connect(false, () => {
       const user = app.getUserInfo();
       if (!user || !token) {

@@ -1,5 +1,4 @@
 import { type cmsg, ProtoBufId } from '#proto';
-import { coverSignIn } from '#src/net/session/loginState.ts';
 import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
 import { Platform } from '#src/shell/gameEnum.ts';
@@ -41,7 +40,7 @@ export class LoginScene extends SceneBase {
   }
 
   private logIn(userId: number) {
-    coverSignIn();
+    GameCore.coverSignIn();
     WebSocketMgr.instance.ReqLogin(userId);
   }
 
