@@ -111,6 +111,25 @@ test.each([
   expectFreeLobby();
 });
 
+test('who has lost the last step with his line does it again', () => {
+  const { session } = signIn('guide:8');
+  server.answerNext('CReqSaveGuideStep', 1000);
+  const doLastStep = () => ['宝典', 'back'].forEach(tap);
+  doLastStep();
+  session?.drop();
+  pass(10);
+  expect(UserDataMgr.instance.guideData.isFinishAll).toBe(false);
+  doLastStep();
+  expectFreeLobby();
+});
+
+test('a lobby that has no step to show takes touches again after a moment', () => {
+  signIn('guide:9');
+  UserDataMgr.instance.guideData.initGuide(8);
+  for (let seconds = 0; seconds < 4; seconds++) tap('背包');
+  expect(WinMgr.lastPopupName).toBe(WinMgr.BAG);
+});
+
 test.each([2, 5])('after guide %i the common deck is filled and saved, and the lobby points at the match', (saved) => {
   const { data } = signIn(`guide:${saved}`);
   for (const name of ['备战', 'edit', 'fill', 'save', 'back']) {

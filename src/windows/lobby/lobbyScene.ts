@@ -1,4 +1,4 @@
-import { InputBlocker, type InputEvent, type Node } from '#engine';
+import { clock, InputBlocker, type InputEvent, type Node } from '#engine';
 import { ModeDataMgr } from '#src/data/config/modeDataMgr.ts';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import { TableDataMgr } from '#src/data/tableDataMgr.ts';
@@ -11,6 +11,8 @@ import { LobbyDoors } from './lobbyDoors.ts';
 import type { LobbyHeader } from './lobbyHeader.ts';
 
 const TOUCH = ['touchStart', 'touchMove', 'touchEnd'];
+/** Seconds within which the tutorial's next step shows. */
+const LONGEST_GAP = 3;
 
 /** Where a player stands between games: how it receives them, and what waits for them there. */
 export class LobbyScene extends LobbyDoors {
@@ -31,6 +33,8 @@ export class LobbyScene extends LobbyDoors {
   private isPlayBackAnimtion = true;
   /** The touch under way began between two steps of the tutorial. */
   private isTooQuick = false;
+  /** The clock's step at the first such touch since the last step of the tutorial. */
+  private gapSince: number | undefined;
 
   // ---- arriving and coming back ----
 
@@ -49,6 +53,8 @@ export class LobbyScene extends LobbyDoors {
     this.foldBookMenu();
     GameCore.on(GameCore.NOTIFY_LOBBYSCENEBASE, this.foldBookMenu, this);
     GameCore.on(GameCore.NOTIFY_BACK_LOBBYSCENE, this.updatePopWin, this);
+    // The server may not have heard of the last step that was taken before the line was lost.
+    GameCore.onDataRestored(this.joinTutorial, this);
     const reopened = [this.reopenLadder(), this.reopenRoom()];
     this.isNeedPopUpWin = !reopened.includes(true);
     this.joinTutorial();
@@ -117,12 +123,16 @@ export class LobbyScene extends LobbyDoors {
     guide.checkAndAddGuide(this.guideBook, end);
   }
 
-  /** Until the next step shows, one tap too many would open a window in which nothing leads on. */
+  /**
+   * Until the next step shows, one tap too many would open a window in which nothing leads on. If none shows, for whatever
+   * reason, the lobby is free.
+   */
   private keepToTutorial(event: InputEvent) {
     if (event.type === 'touchStart') {
       const guide = this.node.child('guide');
       const isLed = WinMgr.hasPopup || (guide?.active && guide.component(InputBlocker)?.enabled);
-      this.isTooQuick = this.isInTutorial && !isLed;
+      this.gapSince = this.isInTutorial && !isLed ? (this.gapSince ?? clock.step) : undefined;
+      this.isTooQuick = this.gapSince !== undefined && clock.since(this.gapSince) < LONGEST_GAP;
     }
     if (this.isTooQuick) event.stopImmediate();
   }
