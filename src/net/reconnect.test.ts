@@ -213,3 +213,10 @@ test.each([
   receive('CNotifyReconnectInfo', { table_id: 7, mode_id });
   expect(sent('CReqReconnect')).toMatchObject([{ reconnect: false }]);
 });
+
+test('on a slow line the way back may take longer than the cover waits for one of its steps', () => {
+  const account = signIn();
+  server.delay = 2500;
+  drop(account, 30);
+  expect(state()).toEqual(IN_THE_LOBBY);
+});

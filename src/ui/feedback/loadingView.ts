@@ -1,4 +1,5 @@
 import { Component, type Label } from '#engine';
+import { ProtoBufId } from '#proto';
 import { RECONNECT_WAIT_MS } from '#src/net/reconnect.ts';
 import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
@@ -7,6 +8,13 @@ import { words_ch } from '#src/shell/words.ts';
 /** Longer than the wait of a reconnect, which it covers. */
 const PATIENCE_MS = 2 * RECONNECT_WAIT_MS;
 const FRAMES_A_DOT = 6;
+/** What leads into the game. On a slow line all of it may take longer than the patience, but not one of its steps. */
+const STEPS = [
+  'open',
+  ProtoBufId.CMSG_CRESPACCOUNTAUTH,
+  ProtoBufId.CMSG_CRESPLOGIN,
+  ProtoBufId.CMSG_CNOTIFYUSERDATA,
+] as const;
 
 /**
  * Covers the screen while the client waits for the server, and gives up after ten seconds. During a reconnect it is that
@@ -21,17 +29,24 @@ export class LoadingView extends Component {
   private backToLobby = false;
   private isReconnect = false;
 
+  override onLoad() {
+    for (const step of STEPS) WebSocketMgr.instance.on(step, this.countAnew, this);
+  }
+
   /** Begins to count anew. Giving up leads to the lobby if asked for, else to the sign-in. */
   show(isReconnect = false, backToLobby = false, text = '') {
     if (this.isReconnect && !isReconnect) return;
     this.isReconnect = isReconnect;
     this.infoStr = text || (isReconnect ? words_ch.reconnecting : words_ch.loading);
     this.totalFrame = 0;
-    this.millisecondsLeft = PATIENCE_MS;
+    this.countAnew();
     this.backToLobby = backToLobby;
     // The text keeps its place in the middle while the dots come and go.
     this.infoLabel.text = this.infoStr;
     this.infoLabel.node.x = -this.infoLabel.textWidth / 2;
+  }
+  private countAnew() {
+    this.millisecondsLeft = PATIENCE_MS;
   }
   hide(isReconnect = false) {
     if (this.isReconnect && !isReconnect) return;

@@ -217,6 +217,16 @@ test('the files of the next scene may take longer than that', () => {
   expect(state().scene).toBe('lobbyscene');
 });
 
+test('so may the whole way into the game on a slow line', () => {
+  atTitle();
+  // To open a connection takes several messages to and fro.
+  server.delay = 9000;
+  tap(ENTER, 0.1);
+  server.delay = 1500;
+  pass(30);
+  expect(state().scene).toBe('lobbyscene');
+});
+
 test.each([
   ['a code', bySms, `${NUMBER}, 欢迎进入游戏`, 255],
   ['the token', byToken, '', 0],
