@@ -77,6 +77,15 @@ test('on a slow line further taps ask for no second code, and send none twice', 
   expect(state().scene).toBe('lobbyscene');
 });
 
+test('a server that leaves a request without an answer can be asked again', () => {
+  tap('agree');
+  write('editPhone', NUMBER);
+  server.silent.add('CRespSendSmsCode');
+  tap('btnCode', 11);
+  tap('btnCode');
+  expect(sent('CReqSendSmsCode')).toHaveLength(2);
+});
+
 test('a code that is corrected while a new line opens is the one that counts', () => {
   tap('agree');
   write('editPhone', NUMBER);
@@ -103,4 +112,14 @@ test('a developer is in with two taps', () => {
   tap('fillIn');
   tap('btnLogin');
   expect(state().scene).toBe('lobbyscene');
+});
+
+test('a refusal shortens no later wait: the next request, on a slow line, is sent once', () => {
+  tap('agree');
+  write('editPhone', NUMBER);
+  server.answerNext('CReqSendSmsCode', 3121);
+  tap('btnCode', 8);
+  server.delay = 1500;
+  for (const seconds of [2.5, 1]) tap('btnCode', seconds);
+  expect(sent('CReqSendSmsCode')).toHaveLength(2);
 });
