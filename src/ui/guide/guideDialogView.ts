@@ -1,12 +1,13 @@
 import { Component, type Label, type Node, type Size } from '#engine';
 import { GuideDialogType } from '#src/shell/gameEnum.ts';
 import type { RuntimeImg } from '../runtime/runtimeImg.ts';
+import type { GuidePointer } from './guidePointer.ts';
 
 const DEFAULT_AVATAR = 100001;
 const LEAST_HEIGHT = 100;
 const PADDING = 30;
-/** Of the bubble, round its words. */
-const FRAME = 16;
+/** How far the bubble's picture reaches beyond its node. */
+const FRAME = { x: 44, y: 16 };
 
 /** What somebody says in the tutorial, typed a character a frame. Its origin belongs on the speaker's edge of the screen. */
 export class GuideDialogView extends Component {
@@ -30,10 +31,11 @@ export class GuideDialogView extends Component {
   }
 
   /** Hangs it from the edge at that height; higher or lower if it would cover what it speaks of. */
-  place(x: number, y: number, target: { x: number; top: number; bottom: number } | undefined, screen: Size) {
+  place(x: number, y: number, target: (GuidePointer['extent'] & { x: number }) | undefined, screen: Size) {
     const { width, height } = this.bubble;
-    const depth = height + 2 * FRAME;
-    const isClear = !target || Math.abs(target.x - x) > width + FRAME || target.bottom > y || target.top < y - depth;
+    const depth = height + 2 * FRAME.y;
+    const isBeside = !!target && Math.abs(target.x - x) > width + FRAME.x + target.side;
+    const isClear = !target || isBeside || target.bottom > y || target.top < y - depth;
     const above = (target?.top ?? 0) + depth;
     const free = above <= screen.height / 2 ? above : (target?.bottom ?? 0);
     this.node.setPosition(x, isClear ? y : free);

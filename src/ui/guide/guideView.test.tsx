@@ -151,6 +151,7 @@ test.each([
 test.each([
   [-600, 260],
   [-600, 60],
+  [-225, 60],
   [-600, 430],
   [780, -420],
 ])('with a target at %i, %i the dialog covers neither it nor its arrow, and the prompt stays on the screen', (x, y) => {

@@ -155,8 +155,8 @@ export class GuideView extends Component {
 
   private placeDialog({ dialogType, dialogPos }: GuideStep, at: Point | undefined) {
     const side = dialogType === GuideDialogType.enemy ? 1 : -1;
-    const { top, bottom } = this.pointer.extent;
-    const target = at && { x: at.x, top: at.y + top, bottom: at.y + bottom };
+    const { extent } = this.pointer;
+    const target = at && { ...extent, x: at.x, top: at.y + extent.top, bottom: at.y + extent.bottom };
     // Its speaker would look out from under the notch.
     this.dialog.place(side * (this.node.width / 2 - notchWidth()), dialogPos?.y ?? DIALOG_Y, target, this.node);
   }
