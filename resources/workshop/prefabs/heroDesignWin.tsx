@@ -292,12 +292,13 @@ function Spell({ ref: ctrl, win }: { ref: Ref<HeroDesignSpellCtrl>; win: Ref<Her
           </node>
         </ScrollArea>
       </node>
-      <node name="lack" width={560} height={88}>
+      <node name="lack" width={560} height={88} anchorX={0}>
         <Widget left={36} bottom={13} />
         <Text
           ref={parts.lackLabel}
           width={560}
           height={88}
+          anchorX={0}
           box="wrap"
           valign="middle"
           size={22}

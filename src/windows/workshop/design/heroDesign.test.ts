@@ -193,3 +193,17 @@ test('the type of a spell decides about its event; unknown parts can be taken ou
   spellCtrl.spellTypeBox.selectedValue = WorkShopSpellType.ActiveLimit;
   expect([spell.ecaData.event, spellCtrl.eventItem.node.active]).toEqual([undefined, false]);
 });
+
+test('all that two spells lack has room beside the buttons', () => {
+  // The longest lists that the tables allow.
+  for (const spell of [0, 1].map((index) => store.getDesignHeroSpell(HERO, index))) {
+    spell.client_spell_type = WorkShopSpellType.Trigger;
+    addPart(spell, WorkShopConfMgr.getCondition(20102)!, false);
+    addPart(spell, WorkShopConfMgr.getAction(3060117)!, false);
+    addPart(spell, WorkShopConfMgr.getAction(3060324)!, true);
+  }
+  store.getDesignHeroData(HERO).hero_base_data.atk = 0;
+  const { spellCtrl } = openEditor();
+  spellCtrl.spellIndex = 1;
+  expect(spellCtrl.lackLabel.lineCount).toBe(3);
+});

@@ -68,6 +68,8 @@ export class HeroDesignSpellCtrl extends Component {
     // Announces the spell's own type.
     this.spellTypeBox.init(words_ch.herodesign_spelltype, entries, spell.client_spell_type);
     this.addSpellNode.active = store.getDesignHeroData(this.heroId).spells.length < MOST_SPELLS;
+    // With a second spell there is a line more to say, and a button less beside it.
+    this.lackLabel.node.width = this.addSpellNode.active ? 560 : 812;
     this.refresh();
     this.sentence.scrollTo(0, 1);
   }
