@@ -1,6 +1,6 @@
 // The whole game without a page: real tables, prefabs and services on fake time, and the local server in memory.
 import { afterEach, beforeAll, beforeEach, expect, vi } from 'vitest';
-import { assets, Button, device, EditBox, type Node, setLogSink, stage } from '#engine';
+import { assets, Button, device, EditBox, type Node, type Point, setLogSink, stage } from '#engine';
 import { GameServer, type GameServerOptions } from '../server/gameServer.ts';
 import { Line } from '../server/line.ts';
 import {
@@ -213,6 +213,14 @@ export function tap(name: string, seconds = 0.5) {
 export function tapTwice(target: string | Node, seconds = 0.6) {
   const node = typeof target === 'string' ? nodeNamed(target) : target;
   for (const _ of [1, 2]) finger.tap(node);
+  pass(seconds);
+}
+
+/** A player's double tap: by the second one, the first has brought something else under the finger. */
+export function doubleTap(target: string | Node | Point, seconds = 0.6) {
+  finger.tap(typeof target === 'string' ? nodeNamed(target) : target);
+  pass(0.15);
+  finger.tap();
   pass(seconds);
 }
 

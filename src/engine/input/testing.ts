@@ -30,7 +30,8 @@ class TestPointer {
   release(place: Place = this.place, button = 0) {
     this.report('up', place, button);
   }
-  tap(place: Place) {
+  /** Without a place, where the last touch was. */
+  tap(place: Place = this.place) {
     this.press(place);
     this.release();
   }

@@ -2,7 +2,7 @@ import { describe, expect, test } from 'vitest';
 import { ShopDataMgr } from '#src/data/config/shopDataMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
 import { words_ch } from '#src/shell/words.ts';
-import { finger, nodeNamed, pass, sent, server, signIn, tap, useGame } from '#src/testing.ts';
+import { doubleTap, finger, nodeNamed, pass, sent, server, signIn, tap, useGame } from '#src/testing.ts';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
 import { refusalForMinor } from './minors.ts';
 import { RechargeItemComp } from './rechargeItemComp.ts';
@@ -62,6 +62,16 @@ test('the confirm button orders once even while its window leaves', () => {
   finger.tap(confirm);
   win.clickPay();
   expect(sent('CReqPayCreateOrder')).toHaveLength(1);
+});
+
+test('a double tap on a pack only asks how to pay', () => {
+  signIn();
+  for (const { node } of openPacks()) {
+    doubleTap(node);
+    expect(WinMgr.lastPopupName).toBe(WinMgr.rechargeChannelWin);
+    tap('close');
+  }
+  expect(sent('CReqPayCreateOrder')).toEqual([]);
 });
 
 test('a drag of the packs opens nothing', () => {

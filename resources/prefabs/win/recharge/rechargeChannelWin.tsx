@@ -2,6 +2,7 @@ import { asset, call, Label, Node, type Ref, ref, Sprite } from '#engine';
 import { colors, Dialog, FixedPicture, Press, type PressProps, PrimaryButton, Rule, Text } from '#kit';
 import { words_ch } from '#src/shell/words.ts';
 import { CommonBtn } from '#src/ui/controls/commonBtn.ts';
+import { SecondTapGuard } from '#src/ui/controls/secondTapGuard.ts';
 import { RechargeChannelWin } from '#src/windows/recharge/rechargeChannelWin.ts';
 
 const WIDTH = 600;
@@ -40,6 +41,7 @@ export default () => {
       buttons={pay}
     >
       <RechargeChannelWin ref={win} {...parts} />
+      <SecondTapGuard />
       <Text ref={parts.itemName} x={-WIDTH / 2} y={164} anchorX={0} size={28} color={colors.title} />
       <Text ref={parts.uidLabel} x={WIDTH / 2} y={164} anchorX={1} size={20} color={colors.soft} />
       <node y={130}>
