@@ -4,13 +4,17 @@ import { swallowTap } from './swallowTap.ts';
 /** As long as a window takes to open: once it rests, a touch is meant for it. */
 const OPENING_SECONDS = 0.25;
 
-/** For windows that open where another has just closed: the second tap of a double tap was meant for that one. */
+/** For what a tap brings under the finger: the second tap of a double tap was meant for what was there before. */
 export class SecondTapGuard extends Component {
   override onEnable() {
+    this.close();
+  }
+
+  /** For buttons that change their meaning in place, too. */
+  close() {
     this.node.on('touchEnd', swallowTap, this, true);
     this.scheduleOnce(this.open, OPENING_SECONDS);
   }
-
   private open() {
     this.node.off('touchEnd', swallowTap, this, true);
   }

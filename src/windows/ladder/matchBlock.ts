@@ -4,6 +4,7 @@ import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import { DateUtils } from '#src/shell/dateUtils.ts';
 import { words_ch } from '#src/shell/words.ts';
 import type { CommonBtn } from '#src/ui/controls/commonBtn.ts';
+import type { SecondTapGuard } from '#src/ui/controls/secondTapGuard.ts';
 import { ViewUtil } from '#src/ui/view/viewUtil.ts';
 import type { StartState } from './startRules.ts';
 import { Team2v2MatchViewComp } from './team2v2MatchViewComp.ts';
@@ -29,12 +30,13 @@ export class MatchBlock extends Component {
   matchMask!: Node;
   cancelMatchBtn!: CommonBtn;
   matchTimeingLabel!: Label;
+  guard!: SecondTapGuard;
 
   private _team22MatchViewComp: Team2v2MatchViewComp | undefined;
 
   showRules({ label, canStart, canTeamUp, lacks, condition, penalty }: StartState) {
     const { startMatchBtn } = this;
-    startMatchBtn.labelstring = label;
+    this.rename(startMatchBtn, label);
     startMatchBtn.labelActive = !penalty;
     startMatchBtn.interactable = canStart;
     this.gotoTeamBtn.interactable = canTeamUp;
@@ -59,11 +61,17 @@ export class MatchBlock extends Component {
     const isInTeam = UserDataMgr.teamData.isInTeam(modeId);
     this.startPlace.y = isForTwo ? TEAM_LIFT : 0;
     this.gotoTeamBtn.node.active = isForTwo;
-    this.gotoTeamBtn.labelstring = isInTeam ? words_ch.ladder_leaveTeam : words_ch.ladder_gotoTeam;
+    this.rename(this.gotoTeamBtn, isInTeam ? words_ch.ladder_leaveTeam : words_ch.ladder_gotoTeam);
     if (isInTeam) this._team22MatchViewComp ??= this.createTeamPanel();
     const panel = this._team22MatchViewComp;
     if (panel) panel.node.active = isInTeam;
     if (isInTeam) panel?.updateView();
+  }
+
+  /** A double tap must not form a team and leave it, or say that a guest is ready and then that he isn't. */
+  private rename(button: CommonBtn, word: string) {
+    if (button.label?.text !== word) this.guard.close();
+    button.labelstring = word;
   }
 
   private createTeamPanel(): Team2v2MatchViewComp | undefined {

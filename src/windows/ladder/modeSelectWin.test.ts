@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest';
 import { ModeDataMgr } from '#src/data/config/modeDataMgr.ts';
 import { ModeFilterType } from '#src/shell/gameEnum.ts';
-import { nodeNamed, pass, shownBelow, signIn, tap, toasts, useGame } from '#src/testing.ts';
+import { doubleTap, nodeNamed, pass, shownBelow, signIn, tap, toasts, useGame } from '#src/testing.ts';
 import { textsOf } from '#src/ui/testing.tsx';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
 import { signInAtLevel } from '../lobby/testing.ts';
@@ -43,8 +43,9 @@ test('a locked card says why and is deaf; an open one leads to its mode', () => 
   expect(textsOf(nodeNamed('势力战'))).toContain('20级解锁');
   tap('势力战');
   expect([WinMgr.lastPopupName, toasts()]).toEqual([WinMgr.MODESELECTWIN, []]);
-  tap('双人匹配');
-  expect([ladderWin().title.text, win.node.active]).toEqual(['双人匹配', false]);
+  // The list of modes comes under the finger.
+  doubleTap('单人匹配');
+  expect([ladderWin().title.text, win.node.active]).toEqual(['单人匹配', false]);
 });
 
 test('a red dot leads on to the ladder on which something can be claimed', () => {

@@ -4,7 +4,19 @@ import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
 import { ModeFilterType } from '#src/shell/gameEnum.ts';
 import { words_ch } from '#src/shell/words.ts';
-import { finger, nodeNamed, pass, receive, sent, server, signIn, tap, toasts, useGame } from '#src/testing.ts';
+import {
+  doubleTap,
+  finger,
+  nodeNamed,
+  pass,
+  receive,
+  sent,
+  server,
+  signIn,
+  tap,
+  toasts,
+  useGame,
+} from '#src/testing.ts';
 import { artOf, textsOf } from '#src/ui/testing.tsx';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
 import { CASUAL, DUO, DUO_LADDER, ladderShows, ladderWin, openLadder, ownRecord, startSight } from './testing.ts';
@@ -30,7 +42,7 @@ const getsReady = (user_id: number, is_prepare = true) =>
 function formTeam(modeId = DUO) {
   openLadder(modeId);
   finger.tap(nodeNamed('gotoTeam'));
-  tap('gotoTeam');
+  doubleTap('gotoTeam');
 }
 
 test('the leader invites, and may start only while his partner is ready', () => {
@@ -95,6 +107,8 @@ test('a guest gets one new ladder window, says whether he is ready, and can neit
     finger.tap(nodeNamed('startMatch'));
     tap('startMatch');
     getsReady(me, isReady);
+    // Meant for the word before.
+    tap('startMatch');
   }
   expect(sent('CReqTeamPrepare')).toMatchObject([{ is_prepare: true }, { is_prepare: false }]);
 

@@ -2,6 +2,7 @@ import { asset, call, Label, Layout, Node, type Ref, ref, ScrollView, Skeleton, 
 import { colors, FixedPicture, LoadedBackdrop, ScrollArea, Text, WindowFrame, WindowHeader } from '#kit';
 import { WidgetPlatform } from '#src/shell/view/widgetPlatform.ts';
 import { words_ch } from '#src/shell/words.ts';
+import { SecondTapGuard } from '#src/ui/controls/secondTapGuard.ts';
 import { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
 import { CasualBlock } from '#src/windows/ladder/casualBlock.ts';
 import { LadderEntries } from '#src/windows/ladder/ladderEntries.ts';
@@ -31,6 +32,7 @@ function Modes({ ref: list }: { ref: Ref<ModeList> }) {
       {/* The chat stays below it. */}
       <WidgetPlatform left={14} leftPc={14} top={88} topPc={88} bottom={124} bottomPc={210} clearsIsland />
       <ModeList ref={list} {...parts} />
+      <SecondTapGuard />
       <node ref={parts.sheet} width={MODE_BUTTON.width}>
         <FixedPicture ref={parts.selectedBorder} active={false} {...MODE_BUTTON} path="kit/ladder/tabOn" />
         <node name="buttons" width={MODE_BUTTON.width}>

@@ -12,6 +12,7 @@ import {
 } from '#kit';
 import { words_ch } from '#src/shell/words.ts';
 import { CommonBtn } from '#src/ui/controls/commonBtn.ts';
+import { SecondTapGuard } from '#src/ui/controls/secondTapGuard.ts';
 import { MatchBlock } from '#src/windows/ladder/matchBlock.ts';
 
 const BELOW_START = { y: -362, width: 250 };
@@ -38,11 +39,13 @@ export default ({ ref: block, onStart, onTeam, onCancel }: Props = {}) => {
     matchMask: ref(Node),
     cancelMatchBtn: ref(CommonBtn),
     matchTimeingLabel: ref(Label),
+    guard: ref(SecondTapGuard),
   };
   return (
     <node name="matchContent">
       <FillsParent />
       <MatchBlock ref={block} {...parts} />
+      <SecondTapGuard ref={parts.guard} />
       <node ref={parts.startPlace}>
         <StartButton
           button={parts.startMatchBtn}

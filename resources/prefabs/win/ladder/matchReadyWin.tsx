@@ -2,6 +2,7 @@ import { asset, call, Label, Node, type NodeAttributes, type Ref, ref, Skeleton,
 import { colors, Dim, LoadedPicture, PlainButton, PrimaryButton, Rule, Text, WindowFrame } from '#kit';
 import { words_ch } from '#src/shell/words.ts';
 import { CommonBtn } from '#src/ui/controls/commonBtn.ts';
+import { SecondTapGuard } from '#src/ui/controls/secondTapGuard.ts';
 import { NumLabel } from '#src/ui/display/numLabel.ts';
 import { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
 import { RuntimeSpine } from '#src/ui/runtime/runtimeSpine.ts';
@@ -37,7 +38,11 @@ export default () => {
     alarm: ref(Node),
   };
   return (
-    <WindowFrame name="matchReadyWin" growth={0.15} content={<MatchReadyWin ref={win} {...parts} />}>
+    <WindowFrame
+      name="matchReadyWin"
+      growth={0.15}
+      content={[<MatchReadyWin ref={win} {...parts} />, <SecondTapGuard />]}
+    >
       {/* Once more than under a dialog: the ladder window's own emblem lies right behind the ring. */}
       <Dim />
       <node name="foot" y={-400} height={520}>
