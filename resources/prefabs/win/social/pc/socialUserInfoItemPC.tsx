@@ -1,6 +1,7 @@
 import { call, Layout, Node, ref } from '#engine';
 import { AddFriendButton, ListRow, PlainButton, PlayerRow, PrimaryButton } from '#kit';
 import { words_ch } from '#src/shell/words.ts';
+import { SecondTapGuard } from '#src/ui/controls/secondTapGuard.ts';
 import { AddFriendBtn } from '#src/ui/player/addFriendBtn.ts';
 import { SocialUserItem } from '#src/ui/player/socialUserItem.ts';
 import { SocialUserInfoItemPC } from '#src/windows/social/friends/desktop/socialUserInfoItemPC.ts';
@@ -16,6 +17,8 @@ export default () => {
   return (
     <ListRow name="socialUserInfoItemPC" {...ASKED_ROW}>
       <SocialUserInfoItemPC ref={row} {...parts} />
+      {/* Whoever is answered leaves, and the next one moves up. */}
+      <SecondTapGuard />
       <PlayerRow ref={parts.social} x={-334} widestName={276} guild={{}} title={TITLE} rank={{ x: 434 }} />
       <node ref={parts.answers} x={252} height={54}>
         <Layout kind="row" spacing={10} fit="width" />

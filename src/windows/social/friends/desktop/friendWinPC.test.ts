@@ -5,6 +5,7 @@ import { drop } from '#src/battle/testing.ts';
 import { SocialDataMgr } from '#src/data/social/socialDataMgr.ts';
 import { enterText } from '#src/engine/controls/testing.ts';
 import {
+  doubleTap,
   finger,
   mouse,
   nodeNamed,
@@ -14,7 +15,6 @@ import {
   server,
   signIn,
   tap,
-  tapTwice,
   toasts,
   useGame,
 } from '#src/testing.ts';
@@ -102,7 +102,8 @@ test.each<[string, () => unknown]>([
 
 test('a request is answered once, and the new friend joins his group', () => {
   tap('requestList');
-  tapTwice('agree');
+  // The next one's row moves up.
+  doubleTap(nodeNamed('agree', WinMgr.getWin(WinMgr.FRIEND_WIN_PC)!.accpet.ctrl.items[0]));
   expect(sent('CReqFriendRequestReply')).toMatchObject([{ agree: true }]);
   expect([toasts().at(-1), users().length]).toEqual(['好友添加成功', 6]);
 });

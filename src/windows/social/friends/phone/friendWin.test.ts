@@ -4,7 +4,20 @@ import { drop } from '#src/battle/testing.ts';
 import { SocialDataMgr } from '#src/data/social/socialDataMgr.ts';
 import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
-import { enterLobby, pass, sent, server, signIn, tap, tapTwice, toasts, useGame, windows } from '#src/testing.ts';
+import {
+  doubleTap,
+  enterLobby,
+  nodeNamed,
+  pass,
+  sent,
+  server,
+  signIn,
+  tap,
+  tapTwice,
+  toasts,
+  useGame,
+  windows,
+} from '#src/testing.ts';
 import { textsOf } from '#src/ui/testing.tsx';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
 import { DUEL, enterRoom, otherPlayer } from '../../../table/testing.ts';
@@ -96,13 +109,14 @@ test('requests are answered once, and whoever is accepted is among the friends',
   const [first, second] = friendRequests;
   tap('requests', 1);
   expect([popRows(), SocialDataMgr.instance.isAcceptFriend]).toEqual([2, false]);
-  tapTwice('agree');
+  // The next one's row moves up.
+  doubleTap(nodeNamed('agree', WinMgr.getWin(WinMgr.ACCEPTFRIEND)!.ctrl.items[0]));
   tapTwice('remove');
   expect(sent('CReqFriendRequestReply')).toMatchObject([
-    { user_id: second, agree: true },
-    { user_id: first, agree: false },
+    { user_id: first, agree: true },
+    { user_id: second, agree: false },
   ]);
-  expect([friends.includes(second), friendRequests, toasts()]).toEqual([true, [], ['好友添加成功']]);
+  expect([friends.includes(first), friendRequests, toasts()]).toEqual([true, [], ['好友添加成功']]);
   expect(textsOf(WinMgr.lastPopup)).toContain('暂无申请');
   tap('back', 1);
   expect(rows()).toHaveLength(6);
