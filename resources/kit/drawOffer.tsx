@@ -1,6 +1,7 @@
 import { type Attributes, asset, Label, Layout, Node, type Ref, ref, Sprite, Widget } from '#engine';
 import { words_ch } from '#src/shell/words.ts';
 import type { CommonBtn } from '#src/ui/controls/commonBtn.ts';
+import { SecondTapGuard } from '#src/ui/controls/secondTapGuard.ts';
 import { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
 import { DrawOffer } from '#src/windows/recruit/drawOffer.ts';
 import { RoundButton } from './buttons.tsx';
@@ -86,6 +87,8 @@ export function DrawOfferView(props: DrawOfferProps) {
       </TabsPlace>
       <node name="draws" height={96}>
         <Widget bottom={80} />
+        {/* They lie where the lobby has the button that leads here. */}
+        <SecondTapGuard />
         <DrawButton
           name="single"
           x={-APART}

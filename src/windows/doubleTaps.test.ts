@@ -6,6 +6,7 @@ useGame();
 /** The buttons on a way from the lobby, of which the last is tapped twice, and the windows to which it leads. */
 test.each([
   ['首充 recharge', 'rechargeWin'],
+  ['公会', 'guildWin'],
   ['开始对战 双人匹配 startMatch', 'modeSelectWin ladderWin matchReadyWin'],
 ])('a double tap at the end of %s acts on nothing that it has just opened', (way, open) => {
   enterLobby();

@@ -2,7 +2,19 @@ import { expect, test, vi } from 'vitest';
 import { gameconf } from '#proto';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
-import { enterLobby, finger, nodeNamed, pass, sent, server, signIn, tap, tapTwice, useGame } from '#src/testing.ts';
+import {
+  doubleTap,
+  enterLobby,
+  finger,
+  nodeNamed,
+  pass,
+  sent,
+  server,
+  signIn,
+  tap,
+  tapTwice,
+  useGame,
+} from '#src/testing.ts';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
 import { RecruitTabComp } from './recruitTabComp.ts';
 
@@ -20,6 +32,14 @@ const open = (category = RCTHero) => {
   pass(0.5);
   return account;
 };
+
+test('who taps twice in the lobby has drawn nothing yet', () => {
+  enterLobby();
+  const { x, y, width, height } = nodeNamed('招募').worldBox();
+  // There the window has its first button.
+  doubleTap({ x: x + 0.9 * width, y: y + 0.9 * height });
+  expect([WinMgr.lastPopupName, sent('CReqRecruit')]).toEqual([WinMgr.RECRUIT, []]);
+});
 
 test('a double tap on a free draw draws once, and the next one has to be waited for', () => {
   open();

@@ -14,6 +14,7 @@ import {
 } from '#kit';
 import { words_ch } from '#src/shell/words.ts';
 import { CommonBtn } from '#src/ui/controls/commonBtn.ts';
+import { SecondTapGuard } from '#src/ui/controls/secondTapGuard.ts';
 import { TabGroup } from '#src/ui/controls/tabGroup.ts';
 import { GuildInfoComp } from '#src/ui/guild/guildInfoComp.ts';
 import { ListViewCtrl } from '#src/ui/lists/listViewCtrl.ts';
@@ -66,6 +67,8 @@ export default () => {
           </ScrollList>
           <node ref={parts.foot} name="foot" width={GUILD_ROW.width} height={60}>
             <Widget centerX={-12} bottom={20} />
+            {/* It lies where the lobby has the button that leads here. */}
+            <SecondTapGuard />
             <node ref={parts.editbg} name="search" height={60}>
               <Widget left={0} />
               <Layout kind="row" spacing={10} fit="width" />
