@@ -7,6 +7,8 @@ useGame();
 test.each([
   ['首充 recharge', 'rechargeWin'],
   ['公会', 'guildWin'],
+  ['图鉴 category_1', 'mainWin'],
+  ['备战 edit', 'buildWin editBuildWin'],
   ['开始对战 双人匹配 startMatch', 'modeSelectWin ladderWin matchReadyWin'],
 ])('a double tap at the end of %s acts on nothing that it has just opened', (way, open) => {
   enterLobby();

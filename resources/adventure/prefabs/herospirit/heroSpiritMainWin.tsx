@@ -15,6 +15,7 @@ import {
 import { BookFilterTag, UserDataWarningType } from '#src/shell/gameEnum.ts';
 import { words_ch } from '#src/shell/words.ts';
 import { CheckBox } from '#src/ui/controls/checkBox.ts';
+import { SecondTapGuard } from '#src/ui/controls/secondTapGuard.ts';
 import { TabGroup } from '#src/ui/controls/tabGroup.ts';
 import { ListViewCtrl } from '#src/ui/lists/listViewCtrl.ts';
 import { HeroSpiritMainWin } from '#src/windows/adventure/spirits/heroSpiritMainWin.ts';
@@ -47,6 +48,7 @@ export default () => {
           list={{ itemWidth: SPIRIT_SIZE.width, itemHeight: SPIRIT_SIZE.height }}
         >
           <Widget centerX={12} top={156} bottom={26} />
+          <SecondTapGuard />
         </ScrollList>
         <node name="filters" width={LIST_WIDTH} height={44}>
           <Widget top={92} />

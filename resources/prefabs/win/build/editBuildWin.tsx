@@ -14,6 +14,7 @@ import {
 import { words_ch } from '#src/shell/words.ts';
 import { DeckHero } from '#src/ui/cards/deckHero.ts';
 import { CommonBtn } from '#src/ui/controls/commonBtn.ts';
+import { SecondTapGuard } from '#src/ui/controls/secondTapGuard.ts';
 import { EditBuildWin } from '#src/windows/deck/editBuildWin.ts';
 import { EditedPlaces } from '#src/windows/deck/editedPlaces.ts';
 import { OwnedCardList } from '#src/windows/deck/ownedCardList.ts';
@@ -104,6 +105,7 @@ export default () => {
       <Deck win={win} parts={parts} flightLayer={flightLayer} />
       <CardBrowser ref={parts.owned} onToggle={call(win, 'onToggle')}>
         <Widget left={DECK_WIDTH + 38} right={22} top={28} bottom={24} />
+        <SecondTapGuard />
       </CardBrowser>
       <node ref={flightLayer} name="flights" />
     </FullWindow>

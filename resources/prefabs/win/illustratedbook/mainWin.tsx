@@ -21,6 +21,7 @@ import { words_ch } from '#src/shell/words.ts';
 import { CheckBox } from '#src/ui/controls/checkBox.ts';
 import { ComboBox } from '#src/ui/controls/comboBox.ts';
 import { CommonBtn } from '#src/ui/controls/commonBtn.ts';
+import { SecondTapGuard } from '#src/ui/controls/secondTapGuard.ts';
 import { TabGroup } from '#src/ui/controls/tabGroup.ts';
 import { ListViewCtrl } from '#src/ui/lists/listViewCtrl.ts';
 import { RuntimeSpine } from '#src/ui/runtime/runtimeSpine.ts';
@@ -101,6 +102,7 @@ export default () => {
         <node ref={parts.content} name="content" active={false}>
           <FillsParent />
           <Animation clips={[comes]} />
+          <SecondTapGuard />
           <BookFilterBar ref={parts.filterBar} {...filters} {...boxes} />
           <HeroListView ref={parts.heroListView} {...list} />
           <BuildCardListView ref={parts.buildCardListView} {...list} />

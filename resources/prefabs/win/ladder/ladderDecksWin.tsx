@@ -1,6 +1,7 @@
 import { asset, call, InputBlocker, Node, ref, Sprite, Widget } from '#engine';
 import { AtSide, CloseButton, Heading, PlainButton, ScrollList, WindowFrame } from '#kit';
 import { words_ch } from '#src/shell/words.ts';
+import { SecondTapGuard } from '#src/ui/controls/secondTapGuard.ts';
 import { ListViewCtrl } from '#src/ui/lists/listViewCtrl.ts';
 import { LadderDecksWin } from '#src/windows/ladder/decks/ladderDecksWin.ts';
 import { LADDER_SLOT_SIZE } from './ladderBuildItem.tsx';
@@ -33,6 +34,7 @@ export default () => {
           </node>
           <ScrollList ref={parts.ctrl} width={LADDER_SLOT_SIZE.width + 24} list={PITCH}>
             <Widget left={32} top={104} bottom={26} />
+            <SecondTapGuard />
           </ScrollList>
         </node>
       </node>
