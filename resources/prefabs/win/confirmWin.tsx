@@ -3,6 +3,7 @@ import { Dialog, PlainButton, PrimaryButton, TickBox } from '#kit';
 import { words_ch } from '#src/shell/words.ts';
 import { CheckBox } from '#src/ui/controls/checkBox.ts';
 import { CommonBtn } from '#src/ui/controls/commonBtn.ts';
+import { SecondTapGuard } from '#src/ui/controls/secondTapGuard.ts';
 import { LabelSizeChangeComponent } from '#src/ui/display/labelSizeChangeComponent.ts';
 import { ConfirmWin } from '#src/ui/feedback/confirmWin.ts';
 
@@ -25,6 +26,7 @@ export default () => {
         closeBtn={parts.close}
         {...fields}
       />
+      <SecondTapGuard />
       <node ref={question} name="question" y={20} width={580}>
         <Layout kind="column" spacing={14} align="center" fit="height" />
         <node name="content">

@@ -1,6 +1,7 @@
 import { asset, call, Layout, Node, type NodeAttributes, type Ref, ref, Sprite, Widget } from '#engine';
 import { colors, Effect, PlainButton, PrimaryButton, RewardDialog, ScrollList, Text } from '#kit';
 import { words_ch } from '#src/shell/words.ts';
+import { SecondTapGuard } from '#src/ui/controls/secondTapGuard.ts';
 import { ListViewCtrl } from '#src/ui/lists/listViewCtrl.ts';
 import { GetItemWin } from '#src/windows/reward/getItemWin.ts';
 
@@ -35,6 +36,7 @@ export default () => {
   return (
     <RewardDialog name="getItem" title={words_ch.reward_title} buttons={take} parts={{ panel: parts.panel }}>
       <GetItemWin ref={win} {...parts} />
+      <SecondTapGuard />
       <node ref={parts.bg} name="light">
         <Effect skeleton="UI/reward/congratulation" loop y={ROW_Y} />
       </node>

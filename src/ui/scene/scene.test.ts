@@ -159,6 +159,7 @@ describe('a scene', () => {
     expect([during, windows()]).toEqual([false, ['confirmWin']]);
     const reload = vi.fn();
     vi.stubGlobal('location', { reload });
+    pass(0.1);
     tap('confirm');
     enter('lobbyscene');
     expect([reload.mock.calls.length, windows()]).toEqual([1, []]);

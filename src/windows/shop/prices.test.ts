@@ -99,6 +99,7 @@ test.each<[string, () => unknown, string, number?]>([
   expect(prices()).toEqual([SPECIAL]);
   pass(1.5);
   if (!isShown(button)) open();
+  pass(0.3);
   press(button);
   expect(prices()).toEqual([SPECIAL, then]);
 });
