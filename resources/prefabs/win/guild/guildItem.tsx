@@ -1,6 +1,7 @@
 import { asset, call, Label, Node, ref, Sprite } from '#engine';
 import { colors, Press, SmallButton, Text } from '#kit';
 import { words_ch } from '#src/shell/words.ts';
+import { SecondTapGuard } from '#src/ui/controls/secondTapGuard.ts';
 import { GuildItemComp } from '#src/windows/guild/finder/guildItemComp.ts';
 
 export const GUILD_ROW = { width: 812, height: 80 };
@@ -33,6 +34,8 @@ export default () => {
         <Text ref={labels.activeLabel} x={activity} size={24} />
         <Text ref={labels.joinTypeLabel} x={joining} size={24} color={colors.soft} />
         <node ref={operateNode} active={false} x={joining}>
+          {/* Whoever is answered leaves, and the next one moves up. */}
+          <SecondTapGuard />
           <SmallButton {...button} name="reject" x={-56} label={words_ch.btl_reject} onClick={call(row, 'btnReject')} />
           <SmallButton {...button} name="agree" x={56} label={words_ch.btl_agree} onClick={call(row, 'btnJoin')} />
         </node>

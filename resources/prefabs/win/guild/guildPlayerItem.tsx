@@ -2,6 +2,7 @@ import { call, Label, ref, Sprite } from '#engine';
 import { colors, ListRow, LoadedPicture, PlainButton, PrimaryButton, Text } from '#kit';
 import { words_ch } from '#src/shell/words.ts';
 import { CommonBtn } from '#src/ui/controls/commonBtn.ts';
+import { SecondTapGuard } from '#src/ui/controls/secondTapGuard.ts';
 import { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
 import { GuildPlayerItemComp } from '#src/windows/guild/members/guildPlayerItemComp.ts';
 
@@ -23,6 +24,8 @@ export default () => {
   return (
     <ListRow name="guildPlayerItem" {...PLAYER_ROW}>
       <GuildPlayerItemComp ref={row} {...parts} />
+      {/* Whoever is answered leaves, and the next one moves up. */}
+      <SecondTapGuard />
       <Text ref={parts.level} x={level} size={28} color={colors.value} />
       <Text ref={parts.nickname} x={name} anchorX={0} widest={rank - 110 - name} size={26} />
       <LoadedPicture ref={parts.rankRuntime} x={rank - 64} width={76} height={76} />

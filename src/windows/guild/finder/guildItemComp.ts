@@ -1,15 +1,14 @@
-import type { Label, Node } from '#engine';
+import { Component, type Label, type Node } from '#engine';
 import type { cmsg, gamedef } from '#proto';
 import { GuildDataMgr } from '#src/data/config/guildDataMgr.ts';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import { DateUtils } from '#src/shell/dateUtils.ts';
 import { findWord } from '#src/shell/words.ts';
-import { AnswerableRow } from '#src/ui/lists/answerableRow.ts';
 
 type Invitation = cmsg.CNotifyGuildInvite_InviteData;
 
 /** A guild in the finder: one that is recommended, or one that invites the player. Its node emits "select", "agree", "reject". */
-export class GuildItemComp extends AnswerableRow {
+export class GuildItemComp extends Component {
   levelLabel!: Label;
   nameLabel!: Label;
   memberLabel!: Label;
@@ -57,10 +56,9 @@ export class GuildItemComp extends AnswerableRow {
     this.node.emit('select', this);
   }
   btnJoin() {
-    if (this.canAnswer) this.node.emit('agree', this);
+    this.node.emit('agree', this);
   }
   btnReject() {
-    if (!this.canAnswer) return;
     UserDataMgr.guildData.deleteDataList(this.id);
     this.node.emit('reject', this);
   }

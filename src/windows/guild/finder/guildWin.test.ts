@@ -8,6 +8,7 @@ import { GameCore } from '#src/shell/gameCore.ts';
 import { words_ch } from '#src/shell/words.ts';
 import {
   canPress,
+  doubleTap,
   enterLobby,
   finger,
   nodeNamed,
@@ -139,17 +140,10 @@ test('the invitation that is accepted goes, whichever is selected; one that is r
   expect(win().activityTitle.text).toBe('上周活跃度');
   expect(names()).toEqual(['瓦尔哈拉', '奥林匹斯', '蓬莱仙岛']);
   pass(0.5);
-  const doubleTap = (button: string, row: number) => {
-    finger.tap(nodeNamed(button, rows()[row]));
-    pass(0.1);
-    // Another guild may have come into its place.
-    finger.tap(nodeNamed(button, rows()[row]));
-    pass(0.5);
-  };
-  doubleTap('agree', 1);
+  doubleTap(nodeNamed('agree', rows()[1]));
   expect(sent('CReqGuildJoinApply').map((apply) => apply.guild_id)).toEqual([guildNamed('奥林匹斯').guild_id]);
   expect([names(), toasts()]).toEqual([['瓦尔哈拉', '蓬莱仙岛'], [words_ch.guildjoinApply_resp]]);
-  doubleTap('reject', 0);
+  doubleTap(nodeNamed('reject', rows()[0]));
   expect([names(), sent('CReqGuildJoinApply').length]).toEqual([['蓬莱仙岛'], 1]);
   finger.tap(nodeNamed('reject', rows()[0]));
   expect(textsOf(win().node)).toContain(words_ch.guildListInviteEmpty);

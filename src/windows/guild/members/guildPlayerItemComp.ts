@@ -1,11 +1,10 @@
-import { assets, type Label, type Sprite } from '#engine';
+import { assets, Component, type Label, type Sprite } from '#engine';
 import { type cmsg, ProtoBufId } from '#proto';
 import { ModeDataMgr } from '#src/data/config/modeDataMgr.ts';
 import { OneRequest } from '#src/net/oneRequest.ts';
 import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
 import { words_ch } from '#src/shell/words.ts';
 import type { CommonBtn } from '#src/ui/controls/commonBtn.ts';
-import { AnswerableRow } from '#src/ui/lists/answerableRow.ts';
 import type { RuntimeImg } from '#src/ui/runtime/runtimeImg.ts';
 import { ViewUtil } from '#src/ui/view/viewUtil.ts';
 
@@ -13,7 +12,7 @@ export type Applicant = cmsg.CRespGuildJoinApplyList_GuildApplyInfo;
 export type Recruit = cmsg.CRespGuildRecommendRecruit_UserInfo;
 
 /** A player who wants to join the guild, or one who could be invited. */
-export class GuildPlayerItemComp extends AnswerableRow {
+export class GuildPlayerItemComp extends Component {
   level!: Label;
   nickname!: Label;
   rankRuntime!: RuntimeImg;
@@ -56,6 +55,6 @@ export class GuildPlayerItemComp extends AnswerableRow {
     return this.player.$type === 'cmsg.CRespGuildRecommendRecruit.UserInfo';
   }
   private reply(agree: boolean) {
-    if (this.canAnswer) this.request.send(() => WebSocketMgr.instance.ReqGuildJoinReply(agree, this.player.user_id));
+    this.request.send(() => WebSocketMgr.instance.ReqGuildJoinReply(agree, this.player.user_id));
   }
 }
