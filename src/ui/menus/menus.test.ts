@@ -4,7 +4,7 @@ import { cmsg, gameconf, gamedef } from '#proto';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import { TableDataMgr } from '#src/data/tableDataMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
-import { enter, finger, mouse, nodeNamed, pass, receive, sent, signIn } from '#src/testing.ts';
+import { doubleTap, enter, finger, mouse, nodeNamed, pass, receive, sent, signIn } from '#src/testing.ts';
 import { layer, textsOf, useBareScene } from '#src/ui/testing.tsx';
 import { scriptedId } from '../../../server/people/people.ts';
 import { ViewUtil } from '../view/viewUtil.ts';
@@ -140,6 +140,16 @@ test.each<[number, string, () => unknown]>([
   prepare();
   TipsMgr.showMousePCTips(userId);
   expect(textsOf(TipsMgr.currentTip).join(' ')).toBe(lines);
+});
+
+test('no friend is lost by a double tap, though the question comes with its button under the finger', () => {
+  TipsMgr.showMousePCTips(FRIEND);
+  pass(0.6);
+  doubleTap('删除好友');
+  expect(sent('CReqFriendRemove')).toEqual([]);
+  choose('confirm');
+  pass(0.5);
+  expect(sent('CReqFriendRemove')).toMatchObject([{ user_id: FRIEND }]);
 });
 
 test('one on the blacklist is taken off it after a question', () => {
