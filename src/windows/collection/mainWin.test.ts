@@ -4,7 +4,18 @@ import type { HeroCardConf } from '#src/data/config/sheets/heroes.ts';
 import { UserDataMgr } from '#src/data/player/userDataMgr.ts';
 import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
-import { enterLobby, nodeNamed, pass, receive, server, shownBelow, tap, useGame } from '#src/testing.ts';
+import {
+  doubleTap,
+  enterLobby,
+  isShown,
+  nodeNamed,
+  pass,
+  receive,
+  server,
+  shownBelow,
+  tap,
+  useGame,
+} from '#src/testing.ts';
 import { HeroItemComp } from '#src/ui/heroes/heroItemComp.ts';
 import { artOf, textsOf } from '#src/ui/testing.tsx';
 import { WinMgr } from '#src/ui/window/winMgr.ts';
@@ -43,6 +54,12 @@ test('the entry view counts what is owned, and only developers see the skins', (
   WinMgr.showWin(WinMgr.ILLUSTRATEDBOOK, WinMgr.None);
   pass(1);
   expect(entries()).toEqual([-480, 0, 480]);
+});
+
+test("a double tap on the lobby's hero leads into no category", () => {
+  tap('back', 1);
+  doubleTap('heroCard', 1);
+  expect(isShown('category_1')).toBe(true);
 });
 
 test('heroes are filtered by force, attribute, rarity and ownership', () => {

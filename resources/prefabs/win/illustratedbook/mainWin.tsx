@@ -92,6 +92,7 @@ export default () => {
         <FillsParent />
         <node name="entries" y={-34}>
           <BookEntries ref={parts.entryNode} {...entries} />
+          <SecondTapGuard />
           <node ref={entries.light} y={34}>
             <Effect skeleton="UI/bg_battlepass/bg_battlepass" loop />
           </node>
