@@ -1,4 +1,4 @@
-import { Component } from '#engine';
+import { Component, type InputEvent, ScrollView } from '#engine';
 import { swallowTap } from './swallowTap.ts';
 
 /** As long as a window takes to open: once it rests, a touch is meant for it. */
@@ -12,10 +12,14 @@ export class SecondTapGuard extends Component {
 
   /** For buttons that change their meaning in place, too. */
   close() {
-    this.node.on('touchEnd', swallowTap, this, true);
+    this.node.on('touchEnd', this.swallow, this, true);
     this.scheduleOnce(this.open, OPENING_SECONDS);
   }
   private open() {
-    this.node.off('touchEnd', swallowTap, this, true);
+    this.node.off('touchEnd', this.swallow, this, true);
+  }
+  /** The end of a drag is the list's: without it, the list would stay held. */
+  private swallow(event: InputEvent) {
+    if (!event.target?.component(ScrollView)) swallowTap(event);
   }
 }

@@ -45,26 +45,29 @@ export default ({ ref: block, onStart, onTeam, onCancel }: Props = {}) => {
     <node name="matchContent">
       <FillsParent />
       <MatchBlock ref={block} {...parts} />
-      <SecondTapGuard ref={parts.guard} />
-      <node ref={parts.startPlace}>
-        <StartButton
-          button={parts.startMatchBtn}
-          tip={parts.punishTip}
-          countdown={parts.punishCountdown}
-          onClick={onStart}
+      {/* Without a size: closed, a guard takes all touches on its node's box, and this window's other buttons lie behind it. */}
+      <node>
+        <SecondTapGuard ref={parts.guard} />
+        <node ref={parts.startPlace}>
+          <StartButton
+            button={parts.startMatchBtn}
+            tip={parts.punishTip}
+            countdown={parts.punishCountdown}
+            onClick={onStart}
+          />
+          <Note ref={parts.noCommonDeck} name="noCommonDeck" active={false} y={START_PLACE.y + 68} width={460}>
+            <Text text={words_ch.ladder_noCommonDeck} size={24} color={ALARM} />
+          </Note>
+        </node>
+        <PlainButton
+          ref={parts.gotoTeamBtn}
+          name="gotoTeam"
+          active={false}
+          label={words_ch.btl_goteam}
+          {...BELOW_START}
+          onClick={onTeam}
         />
-        <Note ref={parts.noCommonDeck} name="noCommonDeck" active={false} y={START_PLACE.y + 68} width={460}>
-          <Text text={words_ch.ladder_noCommonDeck} size={24} color={ALARM} />
-        </Note>
       </node>
-      <PlainButton
-        ref={parts.gotoTeamBtn}
-        name="gotoTeam"
-        active={false}
-        label={words_ch.btl_goteam}
-        {...BELOW_START}
-        onClick={onTeam}
-      />
       <Note ref={parts.conditionNode} name="condition" active={false} y={-420} width={860}>
         <node>
           <RichText ref={parts.conditionText} size={24} color={colors.text} />
