@@ -204,6 +204,9 @@ test('all that two spells lack has room beside the buttons', () => {
   }
   store.getDesignHeroData(HERO).hero_base_data.atk = 0;
   const { spellCtrl } = openEditor();
-  spellCtrl.spellIndex = 1;
+  tap('技能二');
+  tap('confirm');
   expect(spellCtrl.lackLabel.lineCount).toBe(3);
+  const { x, width } = spellCtrl.lackLabel.node.worldBox();
+  expect(x + width).toBeLessThan(nodeNamed('上一步').worldBox().x);
 });
