@@ -292,7 +292,7 @@ function Spell({ ref: ctrl, win }: { ref: Ref<HeroDesignSpellCtrl>; win: Ref<Her
           </node>
         </ScrollArea>
       </node>
-      <node name="lack" width={560} height={88} anchorX={0}>
+      <node name="lack" height={88}>
         <Widget left={36} bottom={13} />
         <Text
           ref={parts.lackLabel}
