@@ -7,8 +7,10 @@ import { GameCore } from '#src/shell/gameCore.ts';
 import {
   doubleTap,
   enterLobby,
+  finger,
   nodeNamed,
   pass,
+  receive,
   sent,
   server,
   signIn,
@@ -102,6 +104,16 @@ test('a player is found by id or name, and asked once', () => {
   tapTwice('addFriend');
   expect(server.world.account('rich').friendRequests.at(-1)).toBe(server.world.account('normal').data.user.user_id);
   expect([sent('CReqFriendRequest').length, toasts().at(-1)]).toEqual([1, '已发送申请信息, 请等待对方同意']);
+});
+
+test('news of who asks to be a friend are shown, and cost the player no tap', () => {
+  const [asker] = open().friendRequests;
+  tap('requests', 1);
+  finger.press(nodeNamed('agree'));
+  receive('CNotifyUpdateFriendUserInfo', { datas: [{ user_id: asker, user_base_info: { nickname: '新名字' } }] });
+  finger.release();
+  expect(textsOf(WinMgr.lastPopup)).toContain('新名字');
+  expect(sent('CReqFriendRequestReply')).toHaveLength(1);
 });
 
 test('requests are answered once, and whoever is accepted is among the friends', () => {

@@ -6,6 +6,7 @@ import { AudioMgr } from '#src/shell/media/audioMgr.ts';
 import type { ListViewCtrl } from '#src/ui/lists/listViewCtrl.ts';
 import { ViewUtil } from '#src/ui/view/viewUtil.ts';
 import { BaseWindow } from '#src/ui/window/baseWindow.ts';
+import { showPlayers } from '../showPlayers.ts';
 import { SocialPopItem } from './socialPopItem.ts';
 
 /** A list over the friends window, which is drawn anew when the list closes. */
@@ -34,12 +35,6 @@ export abstract class UserPopWin extends BaseWindow {
   protected updateList() {
     const users = this.getUsers();
     ViewUtil.markEmpty(this.ctrl.node, !users.length, this.emptyText);
-    this.ctrl.removeAllItems(false);
-    this.ctrl.fillInSlices(users, (user) => {
-      const row = ViewUtil.createPrefabNode('prefabs/win/social/mobie/socialPopItem')?.component(SocialPopItem);
-      if (!row) return;
-      row.setData(user);
-      this.ctrl.addItem(row.node, SocialPopItem);
-    });
+    showPlayers(this.ctrl, users, SocialPopItem, 'prefabs/win/social/mobie/socialPopItem');
   }
 }
