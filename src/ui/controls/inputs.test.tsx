@@ -1,15 +1,17 @@
 import { expect, test } from 'vitest';
 import { assets, Component, call, ref, Sprite } from '#engine';
-import { Counter, colors, DropDown, PrimaryButton, TickBox } from '#kit';
+import { Counter, colors, DropDown, PrimaryButton, ScrollList, TickBox } from '#kit';
 import { GameStyles } from '#src/data/config/gameStyles.ts';
 import { HandlerData } from '#src/shell/handlerData.ts';
 import { finger, mouse, nodeNamed, pass, useGame } from '#src/testing.ts';
 import { hear, show, spyOnClicks } from '#src/ui/testing.tsx';
+import { ListViewCtrl } from '../lists/listViewCtrl.ts';
 import { CheckBox } from './checkBox.ts';
 import { ClickComponet } from './clickComponet.ts';
 import { ComboBox } from './comboBox.ts';
 import { CommonBtn } from './commonBtn.ts';
 import { CountSelect } from './countSelect.ts';
+import { SecondTapGuard } from './secondTapGuard.ts';
 
 useGame();
 
@@ -174,4 +176,15 @@ test.each([
     finger.release(place);
     expect(all.splice(0)).toEqual(calls);
   }
+});
+
+test('a list that is flicked while its guard is closed comes free again', () => {
+  const { scrollView } = show(
+    <ScrollList>
+      <SecondTapGuard />
+    </ScrollList>,
+    ListViewCtrl,
+  );
+  finger.drag({ x: 0, y: 0 }, { x: 0, y: 90 });
+  expect(scrollView.isScrolling).toBe(false);
 });

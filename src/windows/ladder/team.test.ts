@@ -45,6 +45,14 @@ function formTeam(modeId = DUO) {
   doubleTap('gotoTeam');
 }
 
+test('only the buttons that a new team changes wait for the end of a double tap', () => {
+  openLadder(DUO);
+  tap('gotoTeam', 0.1);
+  expect(textsOf(nodeNamed('gotoTeam'))).toEqual(['离开组队']);
+  tap(words_ch.ladder_records);
+  expect(WinMgr.lastPopupName).toBe(WinMgr.GAMERECORD);
+});
+
 test('the leader invites, and may start only while his partner is ready', () => {
   formTeam();
   expect(sent('CReqCreateTeam')).toMatchObject([{ mode_id: DUO }]);

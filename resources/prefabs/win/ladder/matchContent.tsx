@@ -45,7 +45,7 @@ export default ({ ref: block, onStart, onTeam, onCancel }: Props = {}) => {
     <node name="matchContent">
       <FillsParent />
       <MatchBlock ref={block} {...parts} />
-      {/* Without a size: closed, a guard takes all touches on its node's box, and this window's other buttons lie behind it. */}
+      {/* Without a size, as the window's other buttons lie behind it. */}
       <node>
         <SecondTapGuard ref={parts.guard} />
         <node ref={parts.startPlace}>
