@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { stage } from '#engine';
+import { STEP_SECONDS, stage } from '#engine';
 import { tapSomething } from '#src/battle/selfplay/player.ts';
 import { passUntil } from '#src/battle/testing.ts';
 import { GuideConf } from '#src/data/config/guideConf.ts';
@@ -30,6 +30,8 @@ function expectFreeLobby() {
   expect(WinMgr.lastPopupName).toBe(WinMgr.BAG);
 }
 
+const isPointed = () => stage.scene?.root.child('guide')?.child('pointer')?.child('guideArrow')?.activeInTree;
+
 /** Touches what the tutorial points at; in a match or a window without the tutorial whatever a player could. */
 function touchOn(random: () => number) {
   const overlay = stage.scene?.root.child('guide');
@@ -40,20 +42,23 @@ function touchOn(random: () => number) {
   else if (top) finger.tap(top.componentsBelow(CommonBtn).find(({ node }) => node.activeInTree)?.node ?? top);
 }
 
-test('a new player comes to the end by touching only what the tutorial shows', () => {
+test('a new player comes to the end by touching only what the tutorial shows, each target once and at once', () => {
   const random = seeded(1);
   const { data } = signIn('guide:0');
   const { guideData } = UserDataMgr.instance;
   const steps = new Set<number>();
   const windows = new Set<string>();
+  const touched: number[] = [];
   while (!guideData.isFinishAll) {
     expect(server.world.clock.now, `stuck at ${[...steps].at(-1)}`).toBeLessThan(NOW.getTime() / 1000 + 3600);
+    if (isPointed()) touched.push(guideData.currentIndexedId);
     touchOn(random);
-    pass(0.3);
+    for (let frames = 0; frames < 18 && !isPointed(); frames++) pass(STEP_SECONDS);
     windows.add(WinMgr.lastPopupName);
     steps.add(guideData.currentIndexedId);
   }
   expect([...steps]).toEqual([0, ...JsonUtil.rows('guide', 'GuideConf').map(GuideConf.getGuideIndexedId)]);
+  expect(touched, 'one touch each').toEqual([...new Set(touched)]);
   expect(sent('CReqSaveGuideStep').map(({ step }) => step)).toEqual([1, 2, 3, 4, 6, 7, 9]);
   // The first match lasts long enough for it.
   expect([...windows]).toContain(WinMgr.attriSpellIntroWin);
@@ -188,12 +193,11 @@ test.each([
   server.give('guide:3', [{ Id: 100099, Count: 5 }]);
   server.invite('guide:3', 'room');
   pass(1);
-  const pointer = nodeNamed('guide').child('pointer');
   for (const answer of ['reject', 'take']) {
-    expect(pointer?.child('guideArrow')?.active).toBe(false);
+    expect(isPointed()).toBe(false);
     tap(answer);
   }
-  expect([pointer?.child('guideArrow')?.active, UserDataMgr.instance.guideData.currentIndexedId]).toEqual([true, step]);
+  expect([isPointed(), UserDataMgr.instance.guideData.currentIndexedId]).toEqual([true, step]);
   tap(target);
   expect(UserDataMgr.instance.guideData.currentIndexedId).toBe(step + 1);
 });
@@ -211,7 +215,6 @@ test.each([
   passUntil(() => WinMgr.hasPopup);
   passUntil(() => !WinMgr.hasPopup || WinMgr.lastPopup?.component(BaseWindow)?.onClose());
   pass(1);
-  const isPointed = () => stage.scene?.root.child('guide')?.child('pointer')?.child('guideArrow')?.activeInTree;
   // Where the next sign-in would begin, too.
   const first = (data.user.guide_step + 1) * 1000 + 1;
   expect([guideData.currentIndexedId, WinMgr.hasPopup, isPointed()]).toEqual([first, false, true]);
