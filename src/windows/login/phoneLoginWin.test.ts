@@ -77,13 +77,13 @@ test('on a slow line further taps ask for no second code, and send none twice', 
   expect(state().scene).toBe('lobbyscene');
 });
 
-test('a server that leaves a request without an answer can be asked again', () => {
+test('a server that leaves all without an answer can be asked for another code, but is sent each code once', () => {
   tap('agree');
   write('editPhone', NUMBER);
-  server.silent.add('CRespSendSmsCode');
-  tap('btnCode', 11);
-  tap('btnCode');
-  expect(sent('CReqSendSmsCode')).toHaveLength(2);
+  write('editSmsCode', '246810');
+  for (const answer of ['CRespSendSmsCode', 'CRespAccountAuth'] as const) server.silent.add(answer);
+  for (const name of ['btnCode', 'btnCode', 'btnLogin', 'btnLogin']) tap(name, 11);
+  expect([sent('CReqSendSmsCode').length, sent('CReqAccountAuth').length]).toEqual([2, 1]);
 });
 
 test('a code that is corrected while a new line opens is the one that counts', () => {

@@ -14,7 +14,7 @@ import { isMobileNumber } from './inputChecks.ts';
 
 const AGREED = 'isAgree';
 const CODE_LENGTH = 6;
-/** Seconds after which a server that hasn't answered may be asked again. */
+/** Seconds after which a server that hasn't answered may be asked for another code. */
 const PATIENCE = 10;
 
 /** Signs in by a mobile number and the code that was sent to it. */
@@ -53,7 +53,13 @@ export class PhoneLoginWin extends BaseWindow {
     if (complaint) return GameCore.addActionInfo(complaint);
     const connection = WebSocketMgr.instance;
     const ask = () => connection.ReqSmsCode(Number(this.editPhone.text));
-    connection.whenConnected(() => this.sendOnce(this.codeRequest, ask));
+    connection.whenConnected(() => {
+      if (this.codeRequest.send(ask)) this.scheduleOnce(this.freeCodeRequest, PATIENCE);
+    });
+  }
+  /** Counted from the last request: an earlier one's time must not end while that is under way. */
+  private freeCodeRequest() {
+    this.codeRequest.free();
   }
 
   private onRespSmsCode({ error_code, phone_number }: cmsg.CRespSendSmsCode) {
@@ -97,16 +103,7 @@ export class PhoneLoginWin extends BaseWindow {
 
   /** The request reads the form once the line is open: until then it can be corrected. */
   private signIn(request: () => void) {
-    WebSocketMgr.instance.whenConnected(() => this.sendOnce(this.loginRequest, request));
-  }
-
-  private sendOnce(request: OneRequest, send: () => void) {
-    if (request.send(send)) this.scheduleOnce(this.freeRequests, PATIENCE);
-  }
-  /** Counted from the last request: an earlier one's time must not end while that is under way. */
-  private freeRequests() {
-    this.codeRequest.free();
-    this.loginRequest.free();
+    WebSocketMgr.instance.whenConnected(() => this.loginRequest.send(request));
   }
 
   private onRespAuthLoginCode({ error_code }: cmsg.CRespAccountAuth) {
