@@ -216,7 +216,10 @@ test.each([
 
 test('on a slow line the way back may take longer than the cover waits for one of its steps', () => {
   const account = signIn();
+  // To open a connection takes several messages to and fro.
+  server.delay = 9000;
+  drop(account);
   server.delay = 2500;
-  drop(account, 30);
+  pass(35);
   expect(state()).toEqual(IN_THE_LOBBY);
 });

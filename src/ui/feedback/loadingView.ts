@@ -5,8 +5,7 @@ import { WebSocketMgr } from '#src/net/webSocketMgr.ts';
 import { GameCore } from '#src/shell/gameCore.ts';
 import { words_ch } from '#src/shell/words.ts';
 
-/** Longer than the wait of a reconnect, which it covers. */
-const PATIENCE_MS = 2 * RECONNECT_WAIT_MS;
+const PATIENCE_MS = 10_000;
 const FRAMES_A_DOT = 6;
 /** What leads into the game. On a slow line all of it may take longer than the patience, but not one of its steps. */
 const STEPS = [
@@ -17,8 +16,8 @@ const STEPS = [
 ] as const;
 
 /**
- * Covers the screen while the client waits for the server, and gives up after ten seconds. During a reconnect it is that
- * reconnect's: whoever waits, or has waited, for something else leaves it as it is.
+ * Covers the screen while the client waits for the server, and gives up when nothing has led on for ten seconds. During a
+ * reconnect it is that reconnect's: whoever waits, or has waited, for something else leaves it as it is.
  */
 export class LoadingView extends Component {
   infoLabel!: Label;
@@ -31,6 +30,7 @@ export class LoadingView extends Component {
 
   override onLoad() {
     for (const step of STEPS) WebSocketMgr.instance.on(step, this.countAnew, this);
+    GameCore.on(GameCore.NOTIFY_NATIVE_ONTOKEN, this.countAnew, this);
   }
 
   /** Begins to count anew. Giving up leads to the lobby if asked for, else to the sign-in. */
@@ -40,6 +40,8 @@ export class LoadingView extends Component {
     this.infoStr = text || (isReconnect ? words_ch.reconnecting : words_ch.loading);
     this.totalFrame = 0;
     this.countAnew();
+    // It begins with a wait, and to open its connection may then take as long as to open any.
+    if (isReconnect && !WebSocketMgr.instance.IsConnected) this.millisecondsLeft += RECONNECT_WAIT_MS;
     this.backToLobby = backToLobby;
     // The text keeps its place in the middle while the dots come and go.
     this.infoLabel.text = this.infoStr;

@@ -39,16 +39,20 @@ function bySms(seconds?: number) {
   signInBySms(seconds);
 }
 
-function bySteam() {
+function atSteamTitle(seconds = 0) {
   let tell = (..._: unknown[]) => {};
   host.calls = {
     onToken: (callback: typeof tell) => {
       tell = callback;
     },
-    getToken: () => setTimeout(() => tell(undefined, 76561190000000001n, 'of steam')),
+    getToken: () => setTimeout(() => tell(undefined, 76561190000000001n, 'of steam'), seconds * 1000),
   };
   parseConfData({ value: Platform.steam });
   enter('loginscene');
+}
+
+function bySteam() {
+  atSteamTitle();
   tap(ENTER);
 }
 
@@ -217,11 +221,14 @@ test('the files of the next scene may take longer than that', () => {
   expect(state().scene).toBe('lobbyscene');
 });
 
-test('so may the whole way into the game on a slow line', () => {
-  atTitle();
+test.each<[string, number, () => unknown]>([
+  ['by the token', 0, atTitle],
+  ['by Steam, which takes its time too', 5, () => atSteamTitle(5)],
+])('so may the whole way into the game on a slow line %s', (_, seconds, prepare) => {
+  prepare();
   // To open a connection takes several messages to and fro.
   server.delay = 9000;
-  tap(ENTER, 0.1);
+  tap(ENTER, seconds + 0.1);
   server.delay = 1500;
   pass(30);
   expect(state().scene).toBe('lobbyscene');
