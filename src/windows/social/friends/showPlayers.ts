@@ -16,6 +16,8 @@ export function showPlayers(
   const rows = ctrl.items.flatMap((node) => node.component(rowClass) ?? []);
   if (rows.some(({ social }, i) => social.mId !== entries[i]?.userId)) ctrl.removeAllItems(false);
   else for (const [i, row] of rows.entries()) row.setData(entries[i]);
+  // After a reconnect their guilds have to be asked for again.
+  ctrl.refreshViewRect();
   ctrl.fillInSlices(entries.slice(ctrl.items.length), (entry) => {
     const row = ViewUtil.createPrefabNode(prefab)?.component(rowClass);
     if (!row) return;

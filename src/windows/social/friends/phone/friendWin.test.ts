@@ -172,3 +172,12 @@ test('opening asks for no recommendations while they must wait', () => {
   pass(1);
   expect([sent('CReqFriendRecommendList').length, toasts()]).toEqual([1, []]);
 });
+
+test('after a reconnect the guilds of those who ask are shown again', () => {
+  open();
+  tap('requests', 3);
+  const before = textsOf(WinMgr.lastPopup);
+  drop();
+  pass(10);
+  expect(textsOf(WinMgr.lastPopup)).toEqual(before);
+});
