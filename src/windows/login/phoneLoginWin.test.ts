@@ -123,3 +123,15 @@ test('a refusal shortens no later wait: the next request, on a slow line, is sen
   for (const seconds of [2.5, 1]) tap('btnCode', seconds);
   expect(sent('CReqSendSmsCode')).toHaveLength(2);
 });
+
+test('another code can be sent, though the server has left the first without an answer', () => {
+  tap('agree');
+  write('editPhone', NUMBER);
+  write('editSmsCode', '246810');
+  server.silent.add('CRespAccountAuth');
+  tap('btnLogin', 1);
+  server.silent.clear();
+  tap('btnCode', 1);
+  tap('btnLogin', 5);
+  expect(state().scene).toBe('lobbyscene');
+});

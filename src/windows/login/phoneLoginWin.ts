@@ -54,7 +54,10 @@ export class PhoneLoginWin extends BaseWindow {
     const connection = WebSocketMgr.instance;
     const ask = () => connection.ReqSmsCode(Number(this.editPhone.text));
     connection.whenConnected(() => {
-      if (this.codeRequest.send(ask)) this.scheduleOnce(this.freeCodeRequest, PATIENCE);
+      if (!this.codeRequest.send(ask)) return;
+      // The server may have left the last code without an answer.
+      this.loginRequest.free();
+      this.scheduleOnce(this.freeCodeRequest, PATIENCE);
     });
   }
   /** Counted from the last request: an earlier one's time must not end while that is under way. */
