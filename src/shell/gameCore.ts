@@ -179,7 +179,7 @@ export class GameCore extends GameEvents {
   }
 
   // ---- what the running scene offers; without one nothing happens ----
-  /** After ten seconds the view gives up, and logs out unless it is to go to the lobby. */
+  /** When the view gives up, it logs out unless it is to go to the lobby. */
   static showLoading(isReconnect = false, backToLobby = false, text = '') {
     GameCore.currentScene?.showLoading(isReconnect, backToLobby, text);
   }

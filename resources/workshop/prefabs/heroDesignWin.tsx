@@ -296,7 +296,6 @@ function Spell({ ref: ctrl, win }: { ref: Ref<HeroDesignSpellCtrl>; win: Ref<Her
         <Widget left={36} bottom={13} />
         <Text
           ref={parts.lackLabel}
-          width={560}
           height={88}
           anchorX={0}
           box="wrap"
